@@ -1,4 +1,4 @@
-// The soft darkness behind a window, which keeps letters readable over any place.
+// The soft shadow behind a window, which keeps text readable on any background.
 #pragma blend alpha
 #pragma depth off
 #include "Common"
@@ -6,9 +6,9 @@ uniform vec4 _Dark = vec4(0.0157, 0.0196, 0.0392, 0.5);
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 1;
 uniform float _NoGlow = 0;
-uniform vec4 _Scale = vec4(0);       // the window's size in pixels; 0 leaves it to the node's scale
-uniform vec4 _Dimensions = vec4(0);  // the last one: from the node up to the middle
-uniform float _Spread = 0.16;        // how far it reaches, by the height of the picture
+uniform vec4 _Scale = vec4(0);       // size of the window in pixels; 0 uses the node's scale
+uniform vec4 _Dimensions = vec4(0);  // w: distance from the node up to the window's centre, in pixels
+uniform float _Spread = 0.16;        // how far the shadow reaches, relative to the height of the screen
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
 vec2 Extent() { return _Scale.x > 0 ? _Scale.xy / 2 : vec2(length(World[0].xyz), length(World[1].xyz)) * _ScreenView.xy; }

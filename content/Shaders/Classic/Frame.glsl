@@ -1,11 +1,11 @@
-// A frame around a rectangle of the picture: the corners of its texture stand at the corners, and what is between them is stretched.
+// A frame around a rectangle. The corners of its texture keep their size, and the edges between them are stretched.
 #pragma blend alpha
 #pragma depth off
 #include "Common"
 uniform sampler2D _MainTex;
 uniform vec4 _Color = vec4(1);
-uniform vec4 _Extent = vec4(0);      // in pixels, from the middle to where the corners begin
-uniform vec4 _Dimensions = vec4(1);  // half the texture's size
+uniform vec4 _Extent = vec4(0);      // distance from the centre to the start of the corners, in pixels
+uniform vec4 _Dimensions = vec4(1);  // half the size of the texture, in pixels
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
 #ifdef VERTEX

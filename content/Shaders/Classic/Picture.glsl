@@ -1,10 +1,10 @@
-// A small picture on the Classic screen: one of its pixels is one of the picture's, unless it is stretched.
+// A small image on the Classic screen. One of its pixels is one pixel of the screen, unless it is stretched.
 #pragma blend alpha
 #pragma depth off
 #include "Common"
 uniform sampler2D _MainTex;
 uniform vec4 _Color = vec4(1);
-uniform vec4 _Dimensions = vec4(0);  // its size and where its lower left corner is, in pixels
+uniform vec4 _Dimensions = vec4(0);  // size, and offset of the lower left corner, in pixels
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
 #ifdef VERTEX

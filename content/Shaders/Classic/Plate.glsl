@@ -1,15 +1,15 @@
-// A dark plate with hard edges, and a small triangle that points at whom it belongs to. All by whole pixels of the picture.
+// The background of a window: dark, with hard edges and an arrow that points at the window's target. Everything is aligned to whole pixels.
 #pragma blend alpha
 #pragma depth off
 #include "Common"
 uniform vec4 _Plate = vec4(0.0275, 0.0314, 0.0549, 0.9);
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 1;
-uniform vec4 _Extent = vec4(0);      // half its size in pixels; 0 leaves it to the node's scale
-uniform vec4 _Triangle = vec4(0);    // heights of the one below and of the one above, and how far they are off the middle
-uniform vec4 _Sides = vec4(0);       // the same to the left and to the right, and how far up they are
-uniform vec4 _Dimensions = vec4(0);  // the last one: from the node up to the middle
-uniform float _Step = 1;             // steps of the triangle, as large as the pixels of its letters
+uniform vec4 _Extent = vec4(0);      // half the size in pixels; 0 uses the node's scale
+uniform vec4 _Triangle = vec4(0);    // height of the arrow below, height of the arrow above, and their offset from the centre, in pixels
+uniform vec4 _Sides = vec4(0);       // the same for the arrows on the left and on the right, whose offset is vertical
+uniform vec4 _Dimensions = vec4(0);  // w: distance from the node up to the window's centre, in pixels
+uniform float _Step = 1;             // size of the steps in the arrow's edges, in pixels; the same as in the glyphs
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
 vec2 Extent() { return _Extent.x > 0 ? _Extent.xy : vec2(length(World[0].xyz), length(World[1].xyz)) * _ScreenView.xy; }
@@ -24,7 +24,7 @@ void TransformVertex()
 #endif
 
 #ifdef FRAGMENT
-// How far the middle of a pixel is inside of a triangle that widens upwards from its tip.
+// Whether a pixel is inside an arrow that widens from its tip. "from" is the distance from the tip: sideways, and towards the window.
 bool Points(vec2 from, float height)
 {
     float wide = ceil(from.y / _Step) * _Step;

@@ -1,10 +1,10 @@
-// Flat parts of the radio. They stand on whole pixels, and may be some pixels larger than they are drawn.
+// Flat parts of the radio. They are aligned to whole pixels, and can be enlarged by some pixels.
 #pragma blend alpha
 #pragma depth off
 #pragma edges hard
 #include "Common"
 uniform vec4 _Color = vec4(1);
-uniform vec4 _Grow = vec4(0);        // to the left, down, to the right and up, in pixels
+uniform vec4 _Grow = vec4(0);        // on the left, below, on the right and above, in pixels
 uniform float _RadioAlpha = 1;
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 

@@ -1,4 +1,4 @@
-// One side or corner of the soft darkness around a menu: deepest at the plate's edge, which lies where _Across is 0.
+// One side or corner of the soft shadow around a menu. It is darkest at the menu's edge, where _Across is 0.
 #pragma blend alpha
 #pragma depth off
 #include "Common"
@@ -20,7 +20,7 @@ void main()
     float near = 1 - clamp(length(surface.uv.xyz), 0, 1);
     fragColour = _Dark;
     fragColour.a *= _Albedo * near * near * (3 - 2 * near);
-    // In the dark a step of brightness is many steps of opacity.
+    // On a dark background, one step of brightness takes several steps of opacity.
     fragColour.a += Dither() * 8 * near;
     if (fragColour.a <= 0) discard;
 }

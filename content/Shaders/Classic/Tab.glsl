@@ -1,14 +1,14 @@
-// A dark plate with its corners cut off. On each side a small triangle may come out and point at somebody. All by whole pixels of the picture.
+// The background of a tab: dark, with its corners cut off, and an arrow on each side that can point at the actor. Everything is aligned to whole pixels.
 #pragma blend alpha
 #pragma depth off
 #include "Common"
 uniform vec4 _Plate = vec4(0.0275, 0.0314, 0.0549, 0.9);
 uniform vec4 _Color = vec4(1);
-uniform vec4 _Extent = vec4(0);      // half its size in pixels
-uniform vec4 _Triangle = vec4(0);    // heights of the ones below, to the left, above and to the right
-uniform vec4 _Tips = vec4(0);        // how far they are from the middle: those below and above to the right, those at the sides upwards
-uniform float _Corner = 6;            // how much of them is cut off
-uniform float _Step = 1;             // of what is slanted, as large as the pixels of its letters
+uniform vec4 _Extent = vec4(0);      // half the size in pixels
+uniform vec4 _Triangle = vec4(0);    // heights of the arrows below, on the left, above and on the right, in pixels
+uniform vec4 _Tips = vec4(0);        // offsets of the tips from the centre, in pixels: x for the arrows below and above, y for those at the sides
+uniform float _Corner = 6;            // pixels that are cut off the corners
+uniform float _Step = 1;             // size of the steps in slanted edges, in pixels; the same as in the glyphs
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
 #ifdef VERTEX
@@ -21,7 +21,7 @@ void TransformVertex()
 #endif
 
 #ifdef FRAGMENT
-// A pixel so far outside of the edge, and so far aside of the tip.
+// Whether a pixel is inside an arrow: "outside" is its distance from the edge, "aside" its distance from the tip along the edge.
 bool Points(float outside, float aside, float height) { aside = abs(aside); return outside > 0 && outside < height && aside < ceil((height - outside) / _Step) * _Step; }
 
 void main()

@@ -1,15 +1,15 @@
-// Letters of a pixel font on the Classic screen: one of theirs is one of the picture's, wherever the text stands.
+// Pixel fonts on the Classic screen. One pixel of the font is one pixel of the screen, wherever the text is.
 #pragma blend alpha
 #pragma depth off
 #include "Common"
 uniform sampler2D _MainTex;
 uniform vec4 _Color = vec4(1);
 uniform vec4 _Offset = vec4(0);      // in pixels
-uniform vec4 _Clip = vec4(0);        // what is cut off below, above, left and right, in shares of the picture
+uniform vec4 _Clip = vec4(0);        // what is cut off below, above, on the left and on the right, as fractions of the screen
 uniform float _Fade = 0;
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
-// A look of its own, such as those in Classic/Letters, says by how many pixels a letter strays, and how its points are filled.
+// Shaders that define LOOKS, such as those in Classic/Letters, displace each letter by GlyphOffset, pass its position on in Hand, and call DrawGlyph themselves.
 #ifdef VERTEX
 vec2 GlyphOffset();
 void Hand(vec2 pixels);
@@ -20,7 +20,7 @@ void Hand(vec2 pixels) { }
 
 void TransformVertex()
 {
-    // What stands between two pixels goes to one of them, with all its corners.
+    // A text between two pixels moves to one of them as a whole.
     vec2 pixels = floor(World[3].xy * _ScreenView.xy + position.xy * 10 + _Offset.xy + 0.25) + floor(GlyphOffset() + 0.5);
     SetWorldPosition(vec3(pixels * _ScreenView.zw, World[3].z));
     Hand(position.xy * 10);

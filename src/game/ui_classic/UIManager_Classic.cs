@@ -1,11 +1,11 @@
 namespace Clv.UI;
 
-/// <summary>The older style, in typed letters. Its menu and its pages are components of their own: forms are not shown.</summary>
+/// <summary>The interface's Classic style. Its menu and popups are components of their own, so no <see cref="Form"/> is ever shown.</summary>
 public class UIManager_Classic : UIManager
 {
     public override void Init()
     {
-        // The overlay, and what lies on canvases in either style, is measured by the same settings.
+        // The overlay and all canvases are measured by the Modern settings in either style.
         ModernSettings.Init();
         ModernUtility.SetupSceneCameraLayers();
         TextEffectSettings.ClearDelegates();

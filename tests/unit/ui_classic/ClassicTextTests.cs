@@ -24,7 +24,7 @@ public class ClassicTextTests : ConversationStage
     [InlineData("a\u200Bb", 1, 0, "a\u200B\nb", 1)]
     [InlineData("ab", 9, 5, "ab", 7)]
     [InlineData("</b></i>ab", 9, 0, "</b></i>ab", 2)]
-    // a word in two looks is one word, also where a narrower window had parted it
+    // text in two styles without a space is one word, even if a narrower width has split it before
     [InlineData("aa <b>bb</b>cc", 6, 0, "aa <b></b>\n<b>bb</b>cc", 4)]
     public void LinesWrapWithTheirTagsAndSides(string text, int width, int offset, string wrapped, int end)
     {
@@ -85,13 +85,13 @@ public class ClassicTextTests : ConversationStage
         Stage.Play(0.1f);
         meta.SetText("<wave>again</wave> and <wave>again</wave>");
         Assert.Equal((installed, "<material=1>again</material> and <material=1>again</material>"), (meta.refreshed, meta.mesh.text));
-        // Of two that exclude each other one alone counts, whichever it is.
+        // Of two effects that exclude each other, either one works alone.
         meta.lookup["old"].mask = meta.lookup["wave"].mask;
         meta.SetText("<old>b</old>");
         Assert.Equal("<material=1>b</material>", meta.mesh.text);
         meta.SetText("<wave>a</wave> <old>b</old> <wave>a</wave>");
         Assert.Equal("<material=1>a</material> <material=0>b</material> <material=1>a</material>", meta.mesh.text);
-        // Who sleeps through a change of sizes catches up.
+        // An inactive text follows a change of the text size when it becomes active.
         meta.node.Active = false;
         TextSettings.Rescale(2);
         meta.node.Active = true;

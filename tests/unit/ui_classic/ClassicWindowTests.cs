@@ -15,7 +15,7 @@ public class ClassicWindowTests : InterfaceStage
 
     static Vector2 Pixels(Vector2 place) => place * new Vector2(View.width, View.height);
 
-    /// <summary>Somebody whose middle is seen there, in shares of the picture.</summary>
+    /// <summary>Creates a target whose centre appears at this point, as a fraction of the screen.</summary>
     Node Somebody(float x, float y, float height = 1)
     {
         var node = new Node("Somebody");
@@ -35,7 +35,7 @@ public class ClassicWindowTests : InterfaceStage
         return window;
     }
 
-    /// <summary>The plate in pixels of the picture, as it is drawn.</summary>
+    /// <summary>Returns the area of the window's background as it is drawn, in pixels.</summary>
     static Rect Plate(TextWindow window)
     {
         var look = window.render.Materials[1];
@@ -63,7 +63,7 @@ public class ClassicWindowTests : InterfaceStage
         Assert.InRange(plate.Y, TextWindow.margin - 1, View.height);
         Assert.InRange(plate.Top, 0, View.height - TextWindow.margin + 1);
         if (points) Assert.True(side == Placement.Above ? plate.Y > speaker.Top : plate.Top < speaker.Y, $"{plate} covers {speaker}");
-        // The text lies on the plate, and all of it on whole pixels.
+        // The text lies inside the window, on whole pixels.
         var text = Pixels(new Vector2(window.area.node.Position.X, window.area.node.Position.Y));
         Assert.InRange(text.X, plate.X, plate.Right - window.area.size.X * View.width);
         Assert.InRange(text.Y, plate.Y, plate.Top - window.area.size.Y * View.height);
@@ -81,7 +81,7 @@ public class ClassicWindowTests : InterfaceStage
         Stage.Step();
         Assert.Equal(before, window.node.Position.X);
         Assert.Equal(tip + 0.1f * View.width, window.render.Materials[1].GetVector("_Triangle").Z, 1f);
-        // It makes room, though, for who comes closer.
+        // But the window makes room for a target that comes closer.
         somebody.Position = camera.ViewportToWorld(new Vector3(0.55f, 0.4f, 5));
         Stage.Step();
         Assert.Equal(before, window.node.Position.X);
@@ -89,13 +89,13 @@ public class ClassicWindowTests : InterfaceStage
         window.continuous = true;
         Stage.Step();
         Assert.Equal(0.55f, window.node.Position.X, 0.001f);
-        // Who goes leaves it where it was.
+        // Without its target the window stays where it was.
         somebody.Destroy();
         Stage.Play(0.1f);
         Assert.Equal(0.55f, window.node.Position.X, 0.001f);
     }
 
-    /// <summary>A speaker and somebody else, both as high as that, and whether the plate still points at the speaker.</summary>
+    /// <summary>A speaker and another character of the same height, and whether the window still points at the speaker.</summary>
     [Theory]
     [InlineData(1920, 1080, 0.5f, 0.3f, 0.7f, 0.3f, 2, true)]
     [InlineData(1920, 1080, 0.5f, 0.35f, 0.5f, 0.85f, 1, true)]
@@ -126,7 +126,7 @@ public class ClassicWindowTests : InterfaceStage
         Stage.Play(2);
         Assert.Equal(before, Plate(window));
         other.Position = camera.ViewportToWorld(new Vector3(before.Center.X / View.width, before.Center.Y / View.height, 10));
-        // A finger that has just come down means what lies there.
+        // A finger that has just come down aims at what is there.
         Devices.TouchDown(1, before.Center);
         Stage.Play(1);
         Assert.Equal(before, Plate(window));
@@ -135,7 +135,7 @@ public class ClassicWindowTests : InterfaceStage
         Assert.False(Plate(window).Intersects(Frame.GetOrCreate(other).GetScreenRect()));
     }
 
-    /// <summary>Where somebody stood a moment ago he may come back to, and the plate goes higher. Another view has nothing to do with that, also while it is on its way.</summary>
+    /// <summary>A character may return to where it was a moment ago, so the window moves higher. After a change of the view this does not count, even if the camera is still moving.</summary>
     [Theory]
     [InlineData(0, true), InlineData(0.03f, false)]
     public void ATalkRemembersWhoStoodThereInTheSameView(float step, bool remembers)
@@ -158,7 +158,7 @@ public class ClassicWindowTests : InterfaceStage
         Vector3 Seen(Vector2 place) => camera.ViewportToWorld(new Vector3(place.X / View.width, place.Y / View.height, 10));
     }
 
-    /// <summary>Where the speaker's middle is seen, and the side on which the plate's triangle comes out: below, to the left, above, to the right, or nowhere.</summary>
+    /// <summary>Position of the speaker on the screen, and the side of the window on which the arrow appears: 0 below, 1 left, 2 above, 3 right, -1 nowhere.</summary>
     [Theory]
     [InlineData(0.5f, 0.2f, 0), InlineData(0.1f, 0.6f, 1), InlineData(0.5f, 0.9f, 2), InlineData(0.9f, 0.6f, 3)]
     [InlineData(0.02f, 0.05f, -1), InlineData(1.4f, 0.5f, -1)]
@@ -252,7 +252,7 @@ public class ClassicWindowTests : InterfaceStage
         Rect Shining() => new(View.width * (right ? 0.55f : 0.05f), View.height * 0.55f, View.width * 0.4f, View.height * 0.4f);
     }
 
-    /// <summary>On a shelf full of things the sky beside it would be free: but from there nobody could tell who speaks.</summary>
+    /// <summary>The sky beside a crowded shelf is free, but from there the window could not point at the speakers.</summary>
     [Fact]
     public void ATalkLooksForAPlaceFromWhichItCanPoint()
     {
@@ -446,7 +446,7 @@ public class ClassicWindowTests : InterfaceStage
         }
     }
 
-    // ---- frames and buttons
+    // ---- hints and buttons
 
     [Fact]
     public void OneFrameAtATimeClosesIn()
@@ -459,7 +459,7 @@ public class ClassicWindowTests : InterfaceStage
         Stage.Play(0.2f);
         Assert.False(first.Exists());
         Assert.Equal(0, late.focus);
-        // One that never came goes at once.
+        // A hint that has not appeared yet is removed at once.
         Hint.None();
         Stage.Step();
         Assert.Equal((false, null), (late.Exists(), Hint.current));
@@ -502,7 +502,7 @@ public class ClassicWindowTests : InterfaceStage
         Assert.Equal((false, true, false), (drawn.hover.Active, drawn.click.Active, Devices.Cursor.visible));
         Press(false);
         Assert.True(drawn.hover.Active);
-        // Whoever hides the pointer hides the hand, but not from a window that holds the input.
+        // Hiding the cursor hides the drawn one as well, except in a window that has the input.
         Cursor.hide = true;
         Stage.Play(0.3f);
         Assert.Equal((0, false), (drawn.opacity, Devices.Cursor.visible));
@@ -511,7 +511,7 @@ public class ClassicWindowTests : InterfaceStage
         Assert.Equal((1, false), (drawn.opacity, Devices.Cursor.visible));
         InputManager.Return();
         Cursor.hide = false;
-        // Where pictures come slowly the hand would limp behind.
+        // At a low frame rate the drawn cursor would lag.
         for (int i = 0; i < 40; i++) Stage.Step(0.1f);
         Assert.Equal((0, true), (drawn.opacity, Devices.Cursor.visible));
         Stage.Play(2);

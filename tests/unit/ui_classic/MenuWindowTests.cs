@@ -113,7 +113,7 @@ public class MenuWindowTests : ConversationStage
     [InlineData("Top Page Ask Page", "Page", "top -top page")]
     [InlineData("Top Page Top", "Top", "top -top top")]
     [InlineData("Top Page exit", null, "top -top")]
-    // Closed while the menu changes, and opened again at once: the next one is there, and does not wait for ever.
+    // A window that was closed during a change of menus and is opened again at once shows the next menu.
     [InlineData("Top Page exit Top", "Top", "top -top top")]
     [InlineData("Top exit exit Page", "Page", "top -top page")]
     public void WhoeverIsInHasteGetsTheLastMenuThatHeAskedFor(string requests, string shown, string told)
@@ -141,11 +141,11 @@ public class MenuWindowTests : ConversationStage
         Heard();
         Click("7_Button");
         Assert.Equal("next", Heard());
-        // Its menu is on its way out by now.
+        // Its menu is already fading out.
         Click("7_Button");
         Wait();
         Assert.Equal("-top page", Heard());
-        // Also beside the word, in its row.
+        // The row also accepts presses beside its text.
         Click(Row("Close").GetHintRect() is var row ? new Vector2(row.X + row.Width * 0.1f, row.Center.Y) : default);
         Wait();
         Assert.Equal(("Top", "-page top"), (window.menu.name, Heard()));
@@ -163,7 +163,7 @@ public class MenuWindowTests : ConversationStage
     [Fact]
     public void WhatHasJustComeTakesNoPress()
     {
-        // Only a question: rows without one answer as soon as they can be seen.
+        // Only questions are protected: other rows react as soon as they are visible.
         window.Enter("Top");
         Wait(0.1f);
         Heard();
@@ -252,11 +252,11 @@ public class MenuWindowTests : ConversationStage
         window.Enter("Page");
         Wait();
         Assert.Equal("sound=false -top page", Heard());
-        // Its box stands at the end of the widest row.
+        // The checkbox is at the end of the widest row.
         Assert.Equal(window.menus.lookup["Top"].span, sound.text.text.Length);
     }
 
-    // Settings may hold what the menu does not offer.
+    // Settings may have values that the menu does not offer.
     [Theory, InlineData("7", "Human"), InlineData("-1", "Bug"), InlineData("none", "Bug"), InlineData("2", "Human")]
     public void AValueOutsideItsListShowsItsNeighbourAndStaysWhatItIs(string value, string shown)
     {

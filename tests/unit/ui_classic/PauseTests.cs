@@ -4,7 +4,7 @@ using Tests.State;
 
 namespace Tests.Classic;
 
-/// <summary>The pause menu of the Classic style with the game's own pages, in a scene of the game.</summary>
+/// <summary>The Classic pause menu with the game's own pages, in a scene of the game.</summary>
 public class PauseTests : StoryStage
 {
     static VexelMenu Pause => VexelMenu.main;
@@ -23,7 +23,7 @@ public class PauseTests : StoryStage
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Only what was written down is there.</summary>
+    /// <summary>Starts the game anew. Only what was saved remains.</summary>
     static void Restart(string language = null, string scene = "TabGallery")
     {
         Stage.Reset();
@@ -205,7 +205,7 @@ public class PauseTests : StoryStage
         Devices.Display.Resize(1280, 720);
     }
 
-    /// <summary>Nobody expects that there is more of it.</summary>
+    /// <summary>Players would not expect that the page continues.</summary>
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(720, 1280)]
@@ -308,7 +308,7 @@ public class PauseTests : StoryStage
         Choice("1").SelectNext();
         Assert.Equal(0.5f, GraphicsManager.brightness);
         Answer(false);
-        // Whoever is very quick has not chosen anything either.
+        // Closing a page very quickly changes nothing either.
         Pause.window.Enter("Video");
         while (Page.name != "Video") Stage.Step();
         VexelMenu.paused = false;
@@ -417,7 +417,7 @@ public class PauseTests : StoryStage
         Assert.Empty(cut);
     }
 
-    // ---- what is wrong with a file
+    // ---- file errors
 
     static string Question() => SystemPopupMenus.popupMenu.window.menu.visibleWidgets.OfType<MenuText>().First().text.text.Replace('\n', ' ');
 

@@ -27,7 +27,7 @@ public class TabTests : InterfaceStage
         return tab;
     }
 
-    /// <summary>A place on the plate, from left to right.</summary>
+    /// <summary>Returns a point on the tab, from 0 (left) to 1 (right).</summary>
     static Vector2 On(Tab tab, float share) => (tab.GetViewportPosition() + new Vector2((share - 0.5f) * tab.area.X * View.frag.X, 0)) * Canvas.Size;
 
     [Fact]
@@ -50,7 +50,7 @@ public class TabTests : InterfaceStage
         Assert.Equal("focused left focused chosen ", lift.heard);
     }
 
-    /// <summary>Ground that fills the picture behind everything.</summary>
+    /// <summary>An object that fills the screen behind everything.</summary>
     class Background : Behaviour
     {
         public int pressed;
@@ -97,7 +97,7 @@ public class TabTests : InterfaceStage
 
     static Rect Plate(Tab tab) => TabPositioner.Around(tab.GetViewportPosition() / View.frag, tab.area);
 
-    /// <summary>Beside Joseph, so many metres to the right.</summary>
+    /// <summary>Opens a tab for another actor, this many metres to the right of Joseph.</summary>
     (Node node, Tab tab) Neighbour(float metres)
     {
         var node = new Node("Neighbour") { Position = actor.Position + new Vector3(metres, 0, 0) };
@@ -287,7 +287,7 @@ public class TabTests : InterfaceStage
         Click(place);
         Layer.Decrement(Layer.Popups);
         Assert.Equal(1, pressed);
-        // In another window they stand as they do when the game begins there.
+        // After a resize, the positions are the same as if the game had started at that size.
         Devices.Display.Resize(720, 1280);
         Stage.Play(0.2f);
         float narrow = readout.Position.X - sign.Position.X;
@@ -295,7 +295,7 @@ public class TabTests : InterfaceStage
         Assert.Equal(narrow, readout.Position.X - sign.Position.X);
         Devices.Display.Resize(1920, 1080);
         Stage.Play(0.2f);
-        // A longer text moves away from its neighbour.
+        // A longer text moves away from the button beside it.
         float before = readout.Position.X;
         label.SetLabel("1700 AM", true);
         Stage.Step();

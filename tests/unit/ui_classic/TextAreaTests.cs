@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.UI;
 
-/// <summary>A column of typed text: it comes, stays, is taken back, wrapped anew, and answered.</summary>
+/// <summary>Typing, committing, removing and wrapping a column of text, and choosing its links.</summary>
 public class TextAreaTests : ConversationStage
 {
     TextArea area;
@@ -39,7 +39,7 @@ public class TextAreaTests : ConversationStage
         area.Write(text);
         Stage.Step();
         Assert.Equal(covered, Covers(area.lines[0]));
-        // Each letter stands in the cells that answer for it.
+        // The last glyph is drawn in a cell of its link.
         var mesh = area.meta.mesh;
         float left = mesh.Glyphs.Max(l => mesh.mesh.positions[l.Vertex].X) * 10 / area.glyph.X;
         Assert.Equal('b', covered[(int)left]);
@@ -88,7 +88,7 @@ public class TextAreaTests : ConversationStage
         area.Commit();
         area.Write("!");
         Assert.Equal("<b>Joseph:</b> /Well?!", Lines);
-        // A long word reaches beyond the last column.
+        // A long word may exceed the last column.
         area.Write("\nUnaccustomed");
         area.Commit();
         area.Write("<link=a>?</link>");
@@ -133,7 +133,7 @@ public class TextAreaTests : ConversationStage
             Type();
             Assert.Equal(whole, Lines);
         }
-        // Larger letters, too, say the same in the same columns.
+        // With a larger text size, the lines still break at the same places.
         TextSettings.Rescale(0);
         Stage.Step();
         var before = area.glyph;
@@ -144,7 +144,7 @@ public class TextAreaTests : ConversationStage
         TextSettings.Rescale(0);
     }
 
-    // ---- answers
+    // ---- links
 
     Vector2 Cell(int column, int line) => new(
         Devices.Display.Width * area.node.Position.X + area.glyph.X * (column + 0.5f),
@@ -175,7 +175,7 @@ public class TextAreaTests : ConversationStage
         Assert.Equal(["*0", "*1", "a", "b"], area.links.Select(l => l.attr));
         Click(Cell(2, 0), Cell(2, 1));
         Assert.Null(area.Response());
-        // Whole lines answer, and so does a single letter at the very end.
+        // Options accept presses on their whole lines, and a single letter at the very end can be pressed as well.
         foreach (var (column, line, answer) in new[] { (18, 0, "*0"), (19, 1, "*1"), (19, 2, "*1"), (0, 3, "a"), (2, 3, null), (5, 3, "b"), (6, 3, null) })
         {
             Click(Cell(column, line), Cell(column, line));
@@ -213,11 +213,11 @@ public class TextAreaTests : ConversationStage
         Stage.Play(0.5f);
         area.OnGamepadCycle(1);
         Assert.Equal("b1", At());
-        // Its frame goes along, and whoever takes the gamepad away takes the frame as well.
+        // The hint follows the selection. It disappears when the text loses the gamepad.
         Assert.True(Hint.current.Exists());
         area.OnGamepadAction();
         Assert.Equal("b1", area.Response());
-        // Who has read back far scrolls down to the answers again.
+        // A player who has scrolled back far has to scroll down to the links first.
         area.Write(string.Concat(Enumerable.Repeat("\n", 9)) + "<link=end>End</link>");
         Stage.Play(1);
         for (int i = 0; i < 9; i++) area.OnGamepadScroll(Vector2.UnitY);
@@ -256,7 +256,7 @@ public class TextAreaTests : ConversationStage
         }
     }
 
-    /// <summary>A button that is held while somebody takes the mouse is not held for ever: links light up under the pointer again.</summary>
+    /// <summary>A button that is still held when the player takes the mouse must not speed up the text for ever, and links are highlighted under the pointer again.</summary>
     [Fact]
     public void HasteEndsWithTheGamepad()
     {

@@ -2,10 +2,10 @@ using Clv;
 
 namespace Tests.UI;
 
-/// <summary>A text as it is typed out, letter by letter.</summary>
+/// <summary>Typing a text letter by letter.</summary>
 public class TextPrinterTests : ConversationStage
 {
-    /// <summary>Each letter, and its wait in twentieths of a unit.</summary>
+    /// <summary>Returns each letter with its delay, as a multiple of the ordinary one.</summary>
     static string Waits(TextPrinter printer)
     {
         var typed = new List<string>();
@@ -13,7 +13,7 @@ public class TextPrinterTests : ConversationStage
         return string.Join(' ', typed);
     }
 
-    /// <summary>Halves of a letter do not live alone.</summary>
+    /// <summary>Half of a surrogate pair cannot be shown alone.</summary>
     static char Shown(char c) => c == '\n' ? '/' : char.IsHighSurrogate(c) ? '<' : char.IsLowSurrogate(c) ? '>' : c;
 
     [Theory]

@@ -1,4 +1,4 @@
-// A body on the table that is turned in the hand. Few tones, and each side has one.
+// The die on the table, which the player can turn. It has few tones, and each side has a single one.
 #pragma blend alpha
 #pragma depth write
 #pragma edges hard
@@ -13,7 +13,7 @@ void TransformVertex()
 {
 #ifdef LINES
     width = _ZiruvodoPixel / (_Width * Resolution.z);
-    // An edge lies on its sides.
+    // Edges lie slightly in front of the sides.
     SetWorldPosition((World * vec4(position, 1)).xyz - vec3(0, 0, 0.004));
 #else
     SetWorldPosition((World * vec4(position, 1)).xyz);
@@ -27,7 +27,7 @@ void main()
     if (Coverage() < 0.5) discard;
     fragColour = surface.colour * _Color;
 #ifdef FACES
-    // The picture's shape has pressed it together; the light must not know.
+    // The screen's aspect ratio has compressed the model, which must not affect the light.
     vec3 wide = vec3(_ScreenView.x * _ScreenView.w, 1, 1), normal = normalize(cross(dFdx(surface.position * wide), dFdy(surface.position * wide)));
     normal *= -sign(normal.z);
     float light = dot(normal, normalize(vec3(-0.45, 0.6, -0.66)));

@@ -1,4 +1,4 @@
-// A pixel letter that has been put on a side, and turns with it.
+// A number in a pixel font on a side of the die, which turns with it.
 #pragma blend alpha
 #pragma depth test
 #pragma edges hard

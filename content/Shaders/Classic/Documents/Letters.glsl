@@ -1,4 +1,4 @@
-// Typed letters on a page: they end with it while it turns.
+// Text on a page. While the page turns, the text is cut off with it.
 #include "Classic/Documents/Page"
 uniform sampler2D _MainTex;
 uniform vec4 _Offset = vec4(0);      // in pixels

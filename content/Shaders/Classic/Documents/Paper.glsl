@@ -1,7 +1,7 @@
-// Flat paper. Shapes that are drawn around their own middle may be some fine pixels larger than they are: the thickness of a stack, a shadow.
+// Flat paper. Shapes that are drawn around their own centre can be enlarged by some fine pixels, for the thickness of a stack or for a shadow.
 #include "Classic/Documents/Page"
-uniform vec4 _Grow = vec4(0);        // to the left, down, to the right and up, in fine pixels
-uniform vec4 _Fine = vec4(0);        // moves by so many
+uniform vec4 _Grow = vec4(0);        // on the left, below, on the right and above, in fine pixels
+uniform vec4 _Fine = vec4(0);        // offset in fine pixels
 
 #ifdef VERTEX
 void TransformVertex()
@@ -9,7 +9,7 @@ void TransformVertex()
     vec2 place = Snapped((World * vec4(position, 1)).xy);
     vec2 larger = vec2(position.x < 0 ? -_Grow.x : _Grow.z, position.y < 0 ? -_Grow.y : _Grow.w) + _Fine.xy;
 #ifdef LINES
-    // As wide as the finest part of a letter, and in the middle of a pixel when that is one wide.
+    // As wide as a glyph's thinnest stroke. The offset of half a pixel centres lines that are one pixel wide.
     width = _ZiruvodoPixel / (_Width * Resolution.z);
     larger = vec2(0.5);
 #endif
@@ -25,7 +25,7 @@ void main()
     fragColour = surface.colour * _Color;
     fragColour.rgb *= _Albedo;
     fragColour.a *= _Alpha * _ZiruvodoAlpha * step(0.01, _Albedo);
-    // The page above throws a shadow with a hard edge.
+    // The page above casts a shadow with a hard edge.
     if (abs(_Flip) > 0.5 && beyond > -5) fragColour.rgb *= 0.72;
 }
 #endif

@@ -1,4 +1,4 @@
-// Lines to write on, or squares: as far from each other as typed ones.
+// Lines or squares on paper, as far apart as the lines of text.
 #include "Classic/Documents/Page"
 uniform vec4 _Glyph = vec4(7, 13, 0, 0);
 uniform float _Squares = 0;

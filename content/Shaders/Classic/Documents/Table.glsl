@@ -1,4 +1,4 @@
-// The table, and on it the light of one lamp: no soft edge, but points that lie ever closer.
+// The table in the light of a lamp, which fades in a dither pattern instead of a gradient.
 #include "Classic/Documents/Page"
 uniform vec4 _Dark = vec4(0.035, 0.032, 0.055, 1);
 uniform vec4 _Lit = vec4(0.2, 0.14, 0.17, 1);
@@ -8,7 +8,7 @@ void TransformVertex() { SetWorldPosition(vec3(position.xy + 0.5, World[3].z)); 
 #endif
 
 #ifdef FRAGMENT
-// In which of 16 turns a point of a square of four by four is lit.
+// Threshold of a pixel in a 4 x 4 dither pattern, 0 to 1.
 float Turn(ivec2 at)
 {
     ivec2 a = at & 1, b = (at >> 1) & 1;
@@ -21,7 +21,7 @@ void main()
     vec2 at = floor(surface.position.xy * _ScreenView.xy / fine);
     vec2 away = (at * fine - _ScreenView.xy * vec2(0.5, 0.56)) / _ScreenView.y;
     float light = clamp(1.12 - length(away * vec2(0.8, 1.1)) * 1.25, 0, 1);
-    // Boards, with a dark joint between them.
+    // Boards, with dark gaps between them.
     float board = floor(at.y * fine / _ScreenView.y * 5 + 0.35);
     float joint = fract(at.y * fine / _ScreenView.y * 5 + 0.35) * _ScreenView.y / 5 / fine;
     light -= 0.05 * mod(board, 2);

@@ -1,4 +1,4 @@
-// What the tube still shows of the letters behind it.
+// Afterglow of text on an old screen.
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX

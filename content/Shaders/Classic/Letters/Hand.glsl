@@ -1,4 +1,4 @@
-// Written by hand: the line rises and falls, and the pen is pressed or not.
+// Handwriting: the baseline rises and falls, and the strokes vary in strength.
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX

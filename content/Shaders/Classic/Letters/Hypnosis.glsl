@@ -1,7 +1,7 @@
-// The stronger it is, the less the words stay where they are.
+// The stronger the hypnosis, the more the letters move, and the more of them fades.
 #include "Classic/Letters/Look"
 uniform float _HypnosisTextIntensity = 0;
-uniform float _HypnosisTextTime = 0;            // once around
+uniform float _HypnosisTextTime = 0;            // phase of the movement, 0 to 2 pi
 
 #ifdef VERTEX
 vec2 GlyphOffset()

@@ -1,4 +1,4 @@
-// Letters on an old tube, drawn line by line.
+// Text on an old screen, with visible scan lines.
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX

@@ -1,4 +1,4 @@
-// A bad reception: the lines of the picture slip, and some are lost.
+// Bad reception: some scan lines are shifted, and others are nearly lost.
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX

@@ -1,4 +1,4 @@
-// Letters that cannot keep still, and what they leave behind.
+// Letters that move slightly and leave a faint trace.
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX

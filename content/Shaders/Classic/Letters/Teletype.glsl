@@ -1,10 +1,10 @@
-// Struck by a machine that never hits the same place twice.
+// Text of a worn teletype, which strikes each letter at a slightly different position.
 #include "Classic/Letters/Look"
-uniform vec4 _Displace = vec4(1, 3, 0, 0);     // within so many pixels
+uniform vec4 _Displace = vec4(1, 3, 0, 0);     // maximum displacement, in pixels
 uniform float _Ink = 1;
 
 #ifdef VERTEX
-// Most letters stand near their line, and a few far off: one can read it.
+// Most letters stay close to their line and only a few are far off, so that the text remains readable.
 vec2 GlyphOffset()
 {
     vec2 way = 2 * vec2(Own(TextPosition()), Own(TextPosition() + 31)) - 1;

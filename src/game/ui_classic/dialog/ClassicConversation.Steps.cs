@@ -1,6 +1,6 @@
 namespace Clv;
 
-// What is said, asked and answered.
+// Steps of a conversation: lines, links, buttons and options.
 public partial class ClassicConversation
 {
     static string Fixed(string text) => LocManager.main.FinalLocStringFixes(text);
@@ -18,7 +18,7 @@ public partial class ClassicConversation
             window.speaker = Faces.FindCharacter(line.speakerName);
             window.ReconsiderPlacement();
         }
-        // What is taken back with the links shall be this line alone.
+        // Commit the text so far: once a link is chosen, only this line must be cleared.
         if (line.hasHyperLinks) area.Commit();
         area.Queue(Fixed(speakerLabel + text));
         area.Queue("\n");
@@ -37,10 +37,10 @@ public partial class ClassicConversation
         yield return null;
     }
 
-    /// <summary>The line whose links wait to be chosen.</summary>
+    /// <summary>Text of the line whose links wait for the player's choice.</summary>
     string linkedText;
 
-    /// <summary>The words stay as they were said; their links go, and with them the name before them.</summary>
+    /// <summary>Waits until the player chooses a link, then writes the line again without links and without the speaker's name.</summary>
     public override IEnumerator<Wait> WaitForHyperlink(DialogLine line)
     {
         string answer;
@@ -59,7 +59,7 @@ public partial class ClassicConversation
     {
         WriteButton("*more", DialogManager.DEFAULT_MORE_BUTTON_TEXT);
         yield return null;
-        // A press that hurried the line is not one that goes on.
+        // The press that sped up the line must not continue the conversation as well.
         while (PressedAnywhere) yield return null;
         while (area.Response() == null && !PressedAnywhere && !(Touches.tapped && MayClickAnywhere)) yield return null;
         if (Pointer.enabled) AudioManager.PlayClickSound();
@@ -83,7 +83,7 @@ public partial class ClassicConversation
         while (area.Response() == null);
     }
 
-    // ---- answers
+    // ---- options
 
     public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
     {
@@ -117,7 +117,7 @@ public partial class ClassicConversation
         chosen = -1;
         if (area.Response() is not { } answer) return false;
         DebugManager.Log($"selected option '{answer}'.", DebugMask.Dialog);
-        // Whatever else can be chosen in the text is no answer.
+        // Only options have a number; other links in the text are no answer.
         return int.TryParse(answer[1..], out chosen);
     }
 
@@ -133,7 +133,7 @@ public partial class ClassicConversation
     {
         Choose(option);
         string text = Fixed(GetInsertedText(option));
-        // Words that name nobody stand between: whoever speaks next is named, also the same one again.
+        // Inserted text without a speaker's name interrupts the speaker, so the next name is shown even if it is the same.
         if (option.insertedText != null && !option.insertedTextIsMissingSpeakerName) lastSpeakerName = "";
         if (text == "") return text;
         string before = option.append ? " " : option.appendSingleSpace ? "\n" : !area.history.empty && lastPrintWasOption ? "\n\n" : "";

@@ -1,25 +1,25 @@
 namespace Clv;
 
-/// <summary>Types a conversation into a window that points at whoever speaks.</summary>
+/// <summary>Types a conversation into a window whose arrow points at the speaker.</summary>
 public partial class ClassicConversation : BaseConversation
 {
     const float depth = 0.1f;
-    /// <summary>Rows of the picture that the window never takes.</summary>
+    /// <summary>Rows of text by which the window stays lower than the screen.</summary>
     const int rowsKeptFree = 4;
 
     public TextWindow window;
     public TextArea area;
-    /// <summary>An answer stands last, and the next one keeps its distance.</summary>
+    /// <summary>Whether the last printed text was a chosen option. An empty line then separates the next one from it.</summary>
     public bool lastPrintWasOption;
 
     public override bool CanFocus { get; set; }
     public override bool IsFocused { get; set; }
-    /// <summary>One letter's cell, in pixels.</summary>
+    /// <summary>Size of a glyph's cell, in pixels.</summary>
     public Vector2 GlyphSize => area.glyph;
 
     protected static int RenderQueue => DialogManager.main.renderQueue >= 0 ? DialogManager.main.renderQueue : DialogManager.DEFAULT_RENDER_QUEUE;
 
-    // ---- the window
+    // ---- window
 
     public override void SetUpComponents()
     {
@@ -37,7 +37,7 @@ public partial class ClassicConversation : BaseConversation
         (window.arrow, window.continuous) = (wanted.arrow, wanted.continuous);
         (window.placement, window.locking) = (wanted.placement, wanted.locking);
         (window.position, window.arrowPosition) = (wanted.position, wanted.arrowPosition);
-        // What a Modern window leaves in sight, this one points at; where there is nothing and nobody, it points nowhere.
+        // Without a target of its own, the window follows the focal point of the Modern style. If there is none either, its arrow only points at speakers.
         bool anywhere = wanted.position.X < 0;
         window.track = wanted.track.OrNull() ?? (anywhere ? config.modern.focalPoint.target.OrNull() : null);
         window.pointsAtSpeakers = wanted.arrow || wanted.pointsAtSpeakers;
@@ -47,7 +47,7 @@ public partial class ClassicConversation : BaseConversation
         if (wanted.queue != -1) window.queue = wanted.queue;
     }
 
-    /// <summary>Everybody who has something to say, and in how many lines.</summary>
+    /// <summary>The scene's characters that have lines in this conversation, and how many.</summary>
     IEnumerable<(SkinnedMesh who, int lines)> Speakers => scenes.Values.SelectMany(scene => scene.lines).GroupBy(line => line.speakerName)
         .Select(own => (who: Faces.FindCharacter(own.Key), lines: own.Count())).Where(own => own.who != null);
 
@@ -82,7 +82,7 @@ public partial class ClassicConversation : BaseConversation
 
     public int GetAbsoluteMaxRows() => (int)(View.height / area.glyph.Y) - rowsKeptFree;
 
-    /// <summary>The window grows with what is said, and never shrinks.</summary>
+    /// <summary>Grows the window to fit this many lines. Shorter texts never shrink it.</summary>
     public virtual void UpdateWindowLines(int lineCount)
     {
         if (lineCount <= TextWindow.min.y) return;

@@ -1,10 +1,12 @@
 namespace Clv;
 
-/// <summary>One of two typed conversations that stand side by side, without a window of their own. Whoever holds them places their texts, and ends them together.</summary>
+/// <summary>One of two conversations that are shown side by side, without windows of their own. The location positions their texts and ends them together.</summary>
 public class ClassicGroveConversation : ClassicConversation
 {
-    /// <summary>What is left of the letters while the other one is read, and how fast they change.</summary>
-    const float dim = 0.5f, speed = 4;
+    /// <summary>Opacity of the text while the other conversation has the focus.</summary>
+    const float dim = 0.5f;
+    /// <summary>Change of that opacity per second.</summary>
+    const float speed = 4;
 
     protected override void Update()
     {
@@ -13,7 +15,7 @@ public class ClassicGroveConversation : ClassicConversation
 
     public override void SetUpComponents()
     {
-        // The text may fade when its conversation is over.
+        // On a node of its own, because the text still fades out after the conversation has been removed.
         area = new Node("Text").Add<GroveTextArea>();
         area.queue = RenderQueue;
         area.goToEndAfterReflow = true;
@@ -39,7 +41,7 @@ public class ClassicGroveConversation : ClassicConversation
         area.node.Destroy();
     }
 
-    /// <summary>What was said stays until the other one is done as well.</summary>
+    /// <summary>The text stays visible until the other conversation has ended as well.</summary>
     public override IEnumerator<Wait> End(bool debug)
     {
         area.Clear();
@@ -54,7 +56,7 @@ public class ClassicGroveConversation : ClassicConversation
         StartCoroutine(ClickOnceReleased());
     }
 
-    /// <summary>The touch that turns to a conversation does not go on in it as well.</summary>
+    /// <summary>Waits for the release of the press that gave this conversation the focus: it must not continue the conversation as well.</summary>
     IEnumerator<Wait> ClickOnceReleased()
     {
         do yield return null;

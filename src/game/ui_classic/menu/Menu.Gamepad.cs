@@ -1,17 +1,17 @@
 namespace Clv;
 
-// The gamepad goes from row to row.
+// Gamepad navigation between the rows.
 public partial class Menu
 {
-    /// <summary>The row that it is on, and which of the visible ones that is.</summary>
+    /// <summary>The row that the gamepad is on or that was pressed last, and its index among the visible rows.</summary>
     public MenuWidget selected;
     int _selected;
-    /// <summary>Somebody comes back to it, and is where he was.</summary>
+    /// <summary>Whether entering the menu keeps the selected row, because the player returns from a submenu or a page.</summary>
     public bool resumes;
-    /// <summary>Only a page was read meanwhile: what was ticked stays ticked.</summary>
+    /// <summary>Whether entering the menu keeps the values of its rows, because the player has only read a page in between.</summary>
     public bool keepsRows;
 
-    /// <summary>The gamepad stays on its row, unless that has gone.</summary>
+    /// <summary>Keeps the selected row, or selects the first interactive one if that row has been hidden.</summary>
     void SelectAgain() => Select(selected.Exists() && !selected.hidden ? selected : visibleWidgets.FirstOrDefault(widget => widget.interactive));
 
     internal void Select(MenuWidget widget)
@@ -27,7 +27,7 @@ public partial class Menu
         if (selected.Exists()) hint = Hint.Drop(selected.GetHintRect(), 0);
     }
 
-    /// <summary>The window may be moved.</summary>
+    /// <summary>Moves the hint along with the window.</summary>
     public void FollowHint()
     {
         if (hint.Exists() && hint == Hint.current && selected.Exists()) hint.rect = selected.GetHintRect();
@@ -70,7 +70,7 @@ public partial class Menu
 
     public void OnGamepadEnable()
     {
-        // Some rows are about the gamepad itself.
+        // Some rows depend on whether a gamepad is in use.
         Refresh();
         if (!selected.Exists()) return;
         foreach (var widget in widgets) widget.OnPointerExit();

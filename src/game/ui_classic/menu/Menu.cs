@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Clv;
 
-/// <summary>One menu of a <see cref="UI.Classic.MenuWindow"/>: rows below each other, one of which the gamepad may be on.</summary>
+/// <summary>One menu of a <see cref="UI.Classic.MenuWindow"/>: a column of rows for pointer and gamepad.</summary>
 public partial class Menu : VexelBehavior
 {
-    /// <summary>Marks an operation that menus may call, with no, one or two texts.</summary>
+    /// <summary>Marks a method that menus may call by name, with no, one or two texts as arguments.</summary>
     [AttributeUsage(AttributeTargets.Method)]
     public class MethodAttribute : Attribute
     {
@@ -14,7 +14,7 @@ public partial class Menu : VexelBehavior
             .Where(method => method.IsDefined(typeof(MethodAttribute), true));
     }
 
-    /// <summary>A menu's definition and the game do not fit together.</summary>
+    /// <summary>Thrown when a menu's definition refers to something that does not exist.</summary>
     public class Exception : System.Exception
     {
         public Exception() { }
@@ -22,27 +22,27 @@ public partial class Menu : VexelBehavior
         public Exception(string message, System.Exception inner) : base(message, inner) { }
     }
 
-    /// <summary>Before the name of a provider's operation.</summary>
+    /// <summary>Stands before the name of a provider's method.</summary>
     public const string methodPrefix = "|";
-    /// <summary>Pixels by which the rows stand above the window's middle.</summary>
+    /// <summary>Pixels by which the rows are raised above the window's centre.</summary>
     public const int offset = 2;
 
     public Menu parent;
     public MenuWidget[] widgets = [];
     public UI.Classic.MenuWindow window;
-    /// <summary>As the definition has them.</summary>
+    /// <summary>Commands that run when the menu is entered and left, as written in the definition.</summary>
     public string[] enter = [], exit = [];
     public Dictionary<string, string> macros = [];
-    /// <summary>The widest row but for titles, in columns.</summary>
+    /// <summary>Width of the widest row, not counting titles, in columns.</summary>
     public int span;
     public bool playerCanDismiss;
     readonly List<string> methodsEnter = [], methodsExit = [], blockingEnter = [], blockingExit = [];
 
-    /// <summary>In columns and rows.</summary>
+    /// <summary>Width in columns.</summary>
     public int width { get; private set; }
     public int height { get; private set; }
     public IEnumerable<MenuWidget> visibleWidgets => widgets.Where(widget => !widget.hidden);
-    /// <summary>The window shows this one.</summary>
+    /// <summary>Whether the window shows this menu.</summary>
     public bool current => window.Exists() && window.menu == this;
 
     public void Load(MenuData data)
@@ -61,7 +61,7 @@ public partial class Menu : VexelBehavior
             else script.Add(command);
     }
 
-    // ---- coming and going
+    // ---- enter and exit
 
     public void Enter()
     {
@@ -80,7 +80,7 @@ public partial class Menu : VexelBehavior
         if (Gamepad.enabled) selected?.OnGamepadFocus();
     }
 
-    /// <summary>Asks all rows again whether they are there and may be used.</summary>
+    /// <summary>Checks again which rows are visible and enabled. If rows appear or disappear, the menu is laid out again.</summary>
     public void Refresh()
     {
         bool changed = false;
@@ -117,7 +117,7 @@ public partial class Menu : VexelBehavior
 
     // ---- commands
 
-    /// <summary>"Name" or "Name:argument".</summary>
+    /// <summary>Calls a provider's method, given as "Name" or "Name:argument".</summary>
     public void Invoke(string method)
     {
         var pieces = (method.StartsWith(methodPrefix) ? method[methodPrefix.Length..] : method).Split(':');
@@ -127,7 +127,7 @@ public partial class Menu : VexelBehavior
 
     void Queue(List<string> lines) => BlockingManager.main.QueueList(ApplyMacros([.. lines], macros));
 
-    /// <summary>Fills "[MENU]", "[WINDOW]", "[PARENT]" and "[m]" in: "[m] Enter Sound" asks the window to enter that menu.</summary>
+    /// <summary>Replaces "[MENU]", "[WINDOW]", "[PARENT]" and "[m]". "[m] Enter Sound" makes the window enter that menu.</summary>
     public string[] ApplyMacros(string[] lines, Dictionary<string, string> macros)
     {
         string path = BlockingManager.GetAbsName(window.node);
@@ -135,16 +135,16 @@ public partial class Menu : VexelBehavior
         macros["WINDOW"] = path;
         macros["PARENT"] = parent.Exists() ? parent.name : "";
         macros["m"] = "Menu Message " + path;
-        // Player and actor are added to what it gets, and may be others the next time.
+        // The callee adds the player and the actor to its dictionary. Both may be others next time, so it gets a copy.
         return Array.ConvertAll(lines, line => BlockingManager.ApplyMacros(line, new Dictionary<string, string>(macros)));
     }
 
     // ---- layout
 
-    /// <summary>Puts the rows below each other, in the middle of the window.</summary>
+    /// <summary>Arranges the rows below each other, centred in the window.</summary>
     public void Layout()
     {
-        // Measured in the letters of the menu before, so that it does not matter which one that was.
+        // The window still has the text size of the previous menu. Measuring the rows at the same size makes the result independent of it.
         window.Dress(this, window.meta.scale);
         Measure();
         if (window.Fit(this)) Measure();

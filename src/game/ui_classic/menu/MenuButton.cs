@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>A row that does something when it is chosen.</summary>
+/// <summary>A row that runs an action when it is pressed.</summary>
 public class MenuButton : MenuWidget
 {
     public BitmapText text;
     public TextButton button;
     public string source = "", tid = "";
-    /// <summary>The gamepad is on it.</summary>
+    /// <summary>Whether the gamepad is on this row.</summary>
     bool focused;
 
     protected override void Create()
@@ -24,7 +24,7 @@ public class MenuButton : MenuWidget
         (source, tid) = (data.text, data.tid);
     }
 
-    /// <summary>In the player's language, before the last fixes.</summary>
+    /// <summary>The text in the player's language, before the language's final fixes.</summary>
     protected string Label() => Interpolate((string.IsNullOrEmpty(tid) ? (string)Expand(source) : LocManager.main.Loc(source, tid)) ?? "");
 
     public override void Enter()
@@ -36,7 +36,7 @@ public class MenuButton : MenuWidget
     public override int GetWidth() => Columns(text);
     public override int GetHeight() => (int)text.GetColsRows().Y;
 
-    /// <summary>A short word can be hit in all of its row.</summary>
+    /// <summary>Extends the area that can be pressed to the whole row, because short words are hard to hit.</summary>
     public override void SetRowHeight(float pixels)
     {
         base.SetRowHeight(pixels);
@@ -63,7 +63,7 @@ public class MenuButton : MenuWidget
         Fade(text);
     }
 
-    // The text button lights up for the pointer, and sounds.
+    // For the pointer, the text button plays the hover sound and sets the highlight.
     public override void OnPointerExit() => text.colour = ColorTheme.option;
     public override void OnPointerReleaseAsButton() => Choose();
 
@@ -92,7 +92,7 @@ public class MenuButton : MenuWidget
     }
 }
 
-/// <summary>Goes back to the parent menu, or closes the window.</summary>
+/// <summary>Returns to the parent menu, or closes the window if there is none.</summary>
 public class MenuClose : MenuButton
 {
     public static MenuWidget Create(Menu menu) => MenuWidgetData.Make(menu, "Close", "Close");
@@ -117,7 +117,7 @@ public class MenuClose : MenuButton
     }
 }
 
-/// <summary>On or off, with a box at the right end of the menu's widest row.</summary>
+/// <summary>Switches a value on or off, with a checkbox at the right end of the menu's widest row.</summary>
 public class MenuToggle : MenuButton
 {
     public static string selected = " [×]", unselected = " [ ]";
@@ -144,7 +144,7 @@ public class MenuToggle : MenuButton
 
     string Box => toggled ? selected : unselected;
 
-    /// <summary>Without the blanks before the box.</summary>
+    /// <summary>Does not count the padding before the checkbox.</summary>
     public override int GetWidth() => Columns(text, label + unselected);
 
     public override void SetRowHeight(float pixels)

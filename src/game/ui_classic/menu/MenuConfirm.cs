@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Yes and no beside each other. Whoever gives them no words gets some.</summary>
+/// <summary>Yes and no side by side. Without texts of its own the row uses a random pair.</summary>
 public class MenuConfirm : MenuWidget
 {
     const string dot = "•";
@@ -13,7 +13,7 @@ public class MenuConfirm : MenuWidget
     public BitmapText div, yea, nay;
     public TextButton yea_b, nay_b;
     public bool buttonsEnabled;
-    /// <summary>Where the gamepad is: false on yes, true on no.</summary>
+    /// <summary>The answer that the gamepad is on: false for yes, true for no.</summary>
     public bool selection;
     bool focused;
 

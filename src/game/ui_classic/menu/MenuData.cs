@@ -1,20 +1,20 @@
 namespace Clv;
 
-/// <summary>One menu: its rows from top to bottom, and what happens when it comes and goes.</summary>
+/// <summary>Definition of a menu: its rows from top to bottom, and what runs when it is entered and left.</summary>
 public class MenuData
 {
-    /// <summary>Windows enter it by this name.</summary>
+    /// <summary>Identifies the menu within its window.</summary>
     public string name = "";
     public string title = "", title_tid = "";
-    /// <summary>Where one gets back to; a top menu has none.</summary>
+    /// <summary>Name of the menu to return to; empty for a top-level menu.</summary>
     public string parent = "";
-    /// <summary>A template that is a complete menu, instead of title and rows.</summary>
+    /// <summary>Name of a template that contains the complete menu. It replaces title and rows.</summary>
     public string resource = "";
-    /// <summary>Ends with a row that goes back.</summary>
+    /// <summary>Adds a <see cref="MenuClose"/> row at the end.</summary>
     public bool close;
-    /// <summary>The player may leave by the cancel button, or by pressing beside the window.</summary>
+    /// <summary>Whether the player may leave the menu with the gamepad's Cancel button or by pressing outside the window.</summary>
     public bool playerCanDismiss = true;
-    /// <summary>Calls of providers, "|Name" or "|Name:argument", and lines of a script.</summary>
+    /// <summary>Provider methods, "|Name" or "|Name:argument", and script commands that run when the menu is entered and left.</summary>
     public string[] enter = [], exit = [];
     public MenuWidgetData[] widgets = [];
 
@@ -33,7 +33,7 @@ public class MenuData
 
     Menu FromTemplate()
     {
-        var copy = Templates.Make(resource) ?? throw new Menu.Exception($"\"{name}\" needs the template \"{resource}\"");
+        var copy = Templates.Make(resource) ?? throw new Menu.Exception($"Menu \"{name}\": there is no template \"{resource}\"");
         copy.name = name;
         var menu = copy.Get<Menu>();
         menu.Load(this);

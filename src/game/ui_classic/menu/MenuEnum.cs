@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>One of several values, between two arrows that stand at the ends of the menu's widest row.</summary>
+/// <summary>Selects one of several values with two arrows at the ends of the menu's widest row.</summary>
 public class MenuEnum : MenuWidget
 {
     const string before = "<     ", after = "     >", afterPadded = "           >";
@@ -14,7 +14,7 @@ public class MenuEnum : MenuWidget
     public string initial = "";
     public bool buttonsEnabled;
     public int cursor;
-    /// <summary>In columns. Never shrinks, so that the menu does not jump.</summary>
+    /// <summary>Width of the widest value so far, in columns. Never shrinks, so that the menu keeps its width.</summary>
     public int widestEnum;
     bool focused;
 
@@ -39,7 +39,7 @@ public class MenuEnum : MenuWidget
     {
         enums = options is [var only] && only.StartsWith(Menu.methodPrefix) ? (string[])Expand(only) : options;
         enums = Array.ConvertAll(enums, Interpolate);
-        // What lies outside the list shows as its nearest entry, and stays what it is until the player changes it.
+        // A value outside the list shows the nearest entry, but stays as it is until the player changes it.
         _ = int.TryParse(string.IsNullOrEmpty(initial) ? "0" : Interpolate((string)Expand(initial)), CultureInfo.InvariantCulture, out cursor);
         cursor = Math.Clamp(cursor, 0, Math.Max(enums.Length - 1, 0));
         Show();
@@ -90,7 +90,7 @@ public class MenuEnum : MenuWidget
         float end = MathF.Floor(menu.window.glyph.X * menu.span / 2), arrow = next.Measure().X, value = label.Measure().X / 2;
         prev.SetPixelOffset(new Vector2(-end, 0));
         next.SetPixelOffset(new Vector2(end - arrow, 0));
-        // All of the row can be pressed: the arrows go their way when letters grow, and are small for a finger.
+        // Together both arrows accept presses on the whole row: they move when the text size changes, and are small for a finger.
         prev_b.trigger.sidePadding.Y = MathF.Max(end - value - prev.Measure().X, 0) * View.frag.X;
         next_b.trigger.sidePadding.X = MathF.Max(end + value - arrow, 0) * View.frag.X;
     }

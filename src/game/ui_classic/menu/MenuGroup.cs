@@ -21,7 +21,7 @@ public class MenuGroup : VexelBehavior
     }
 }
 
-/// <summary>Everything beside a menu's window: who presses there goes back.</summary>
+/// <summary>The area outside a menu's window. Pressing it goes back, if the menu allows that.</summary>
 public class MenuOutside : VexelBehavior
 {
     public UI.Classic.MenuWindow window;
@@ -37,7 +37,7 @@ public class MenuOutside : VexelBehavior
     }
 }
 
-/// <summary>For menus that name it. The controls are shown by a popup.</summary>
+/// <summary>Does nothing: menus may still name it, but a <see cref="PopupWindow"/> shows the controls.</summary>
 public class ShowControlsWindow : VexelBehavior
 {
     public static void Show() { }

@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>A picture between a menu's rows.</summary>
+/// <summary>An image between the rows of a menu.</summary>
 public class MenuImage : MenuWidget
 {
     public TextureMesh image;
     public Renderer rend;
     public int cols = -1, rows = -1;
-    /// <summary>In pixels.</summary>
+    /// <summary>Offset from the row's centre, in pixels.</summary>
     public int[] offset = [0, 0];
-    /// <summary>Pictures for other sizes of the text.</summary>
+    /// <summary>Images by text size, in steps.</summary>
     public Dictionary<int, Texture> sizes = [];
-    /// <summary>It has such pictures; it takes its size from the picture.</summary>
+    /// <summary>Whether the image depends on the text size, and whether the row takes its size from the image.</summary>
     public bool scalable, autosize;
 
     protected override void Create()

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Clv;
 
-/// <summary>Words in a Classic menu that only want to be read.</summary>
+/// <summary>Text in a Classic menu that cannot be selected.</summary>
 public class MenuText : MenuWidget
 {
     const int wrapColumns = 40;
@@ -31,7 +31,7 @@ public class MenuText : MenuWidget
         text.text = Wrap(Finish(Interpolate(shown ?? "")));
     }
 
-    /// <summary>A provider may say something else by now.</summary>
+    /// <summary>Text from a provider may have changed.</summary>
     public override void Refresh()
     {
         if (source?.StartsWith(Menu.methodPrefix) == true) Enter();
@@ -55,7 +55,7 @@ public class MenuText : MenuWidget
     }
 }
 
-/// <summary>A menu's title, in capitals, perhaps in larger letters.</summary>
+/// <summary>The title of a menu, in capitals.</summary>
 public class MenuTitle : MenuText
 {
     public static MenuWidget Create(Menu menu, string title)
@@ -66,14 +66,16 @@ public class MenuTitle : MenuText
         return made;
     }
 
-    /// <summary>Its lines still stand as far apart as the last letters wanted.</summary>
+    /// <summary>Calculated from the font, because the text still has the line height of the last layout.</summary>
     public override int GetHeight() => (int)MathF.Ceiling(text.GetColsRows().Y * text.font.lineHeight / menu.window.glyph.Y);
 }
 
-/// <summary>A typed line across the whole plate.</summary>
+/// <summary>A line of dashes across the whole window.</summary>
 public class MenuDivider : MenuText
 {
+    /// <summary>Opacity of the line.</summary>
     const float faint = 0.1f;
+    /// <summary>Columns by which the line is longer than the menu is wide.</summary>
     const int overhang = 4;
     const char dash = '\u2014';
 

@@ -1,37 +1,40 @@
 namespace Clv;
 
-/// <summary>One row of a Classic menu. It fades with its window, may depend on conditions, and tells providers and scripts what the player does.</summary>
+/// <summary>A row of a Classic menu. It fades with its window, may depend on conditions, and passes the player's changes to providers and scripts.</summary>
 public abstract class MenuWidget : VexelBehavior
 {
-    const float dimmed = 0.25f, below = 0.1f;
+    /// <summary>Opacity of a row that is locked.</summary>
+    const float dimmed = 0.25f;
+    /// <summary>Opacity of a menu whose window is covered by another one.</summary>
+    const float below = 0.1f;
 
     public Menu menu;
     public string widgetName;
-    /// <summary>The provider's operation that gets the new value.</summary>
+    /// <summary>The provider's method that receives the new value.</summary>
     public string update = "";
     public string[] options = [];
-    /// <summary>What the player does counts when he leaves the menu.</summary>
+    /// <summary>Whether changes only apply when the player leaves the menu.</summary>
     public bool delayed;
-    /// <summary>Dimmed and silent.</summary>
+    /// <summary>Whether the row is dimmed and ignores input.</summary>
     public bool locked;
-    /// <summary>The gamepad may be on it.</summary>
+    /// <summary>Whether the gamepad can select the row.</summary>
     public bool interactive;
     public string condition = "";
     public bool hidden;
     string _locked = "";
     public string[] blocking = [];
     public Dictionary<string, string> macros = [];
-    /// <summary>What a delayed row still has to do.</summary>
+    /// <summary>The action that a delayed row still has to run.</summary>
     public Action output;
     public List<Renderer> renderers;
     public bool renderersEnabled;
 
     public float fade => locked ? dimmed : 1;
 
-    /// <summary>Only the menu that is shown can be seen, and below another window hardly.</summary>
+    /// <summary>Opacity from 0 to 1. Only the current menu is visible, and only faintly while another window covers it.</summary>
     public float visibility => !menu.Exists() || !menu.current ? 0 : menu.window.visibility * (menu.window.isCovered ? below : 1);
 
-    /// <summary>Not when its menu is on its way out: one press does one thing.</summary>
+    /// <summary>Whether the row reacts to a press. Not while its menu is closing, so that one press has one effect.</summary>
     public bool listens => !locked && menu.Exists() && menu.window.Answers(menu) && menu.window.pressGuard.acceptsPresses;
 
     protected override void Create()
@@ -51,15 +54,15 @@ public abstract class MenuWidget : VexelBehavior
         condition = data.condition;
     }
 
-    // ---- letters
+    // ---- text
 
-    /// <summary>What the player reads: each text goes through the last fixes of its language once, here.</summary>
+    /// <summary>Applies the language's final fixes. Every text that the player reads passes here exactly once.</summary>
     protected string Finish(string text) => LocManager.main.FinalLocStringFixes(LocUtility.PostprocessNonEnglishText(text ?? ""));
 
-    /// <summary>Letters of some languages are of any width, so they are measured.</summary>
+    /// <summary>Width of a text in columns. Measured, because glyphs of some languages vary in width.</summary>
     protected int Columns(BitmapText text, string shown = null) => (int)MathF.Ceiling(text.Measure(shown ?? text.text).X / menu.window.glyph.X);
 
-    /// <summary>As many as fill so many pixels. Outside of typewriting some are left over, for which there are blanks of one pixel.</summary>
+    /// <summary>Returns spaces that fill a width exactly. Hair spaces, one pixel wide, fill what normal ones leave over.</summary>
     protected static string Blanks(BitmapText text, float pixels)
     {
         const char blank = ' ', hair = '\u200A';
@@ -67,7 +70,7 @@ public abstract class MenuWidget : VexelBehavior
         return new string(blank, free / wide) + new string(hair, free % wide);
     }
 
-    /// <summary>The menu's size is known. Several lines stand as far apart as rows.</summary>
+    /// <summary>Called once the menu's size is known. Several lines in a row are as far apart as the rows.</summary>
     public virtual void SetRowHeight(float pixels)
     {
         foreach (var renderer in renderers)
@@ -79,10 +82,10 @@ public abstract class MenuWidget : VexelBehavior
         foreach (var text in texts) text.tint = Colour.White.Faded(visibility * fade);
     }
 
-    /// <summary>Nobody hits a menu that is closing.</summary>
+    /// <summary>Whether the row accepts the pointer. False as soon as its window is closing.</summary>
     protected bool canBeHit => visibility > 0 && !locked && menu.window.pressGuard.acceptsPresses;
 
-    /// <summary>A button that was never on leaves its trigger as it is.</summary>
+    /// <summary>Sets the trigger as well, because a button that was never enabled would leave it on.</summary>
     protected static void Switch(bool on, params TextButton[] buttons)
     {
         foreach (var button in buttons) button.enabled = button.trigger.enabled = on;
@@ -98,12 +101,12 @@ public abstract class MenuWidget : VexelBehavior
         if (AudioManager.main.Exists()) AudioManager.PlayClickSound();
     }
 
-    // ---- size, in columns and rows
+    // ---- size in columns and rows
 
     public virtual int GetWidth() => 0;
     public virtual int GetHeight() => 0;
 
-    /// <summary>What the gamepad's frame closes in on, as a share of the picture: half a letter larger than the words.</summary>
+    /// <summary>The area that the gamepad's hint frames, as a fraction of the screen: half a glyph larger than the text.</summary>
     public virtual Rect GetHintRect()
     {
         var window = menu.window;
@@ -113,7 +116,7 @@ public abstract class MenuWidget : VexelBehavior
         return new Rect(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update() => ShowRenderers(visibility > 0);
 
@@ -124,9 +127,9 @@ public abstract class MenuWidget : VexelBehavior
         foreach (var renderer in renderers) renderer.enabled = shown;
     }
 
-    // ---- what the menu tells
+    // ---- menu events
 
-    /// <summary>The menu is shown: texts and values are asked for.</summary>
+    /// <summary>Called when the menu is shown, to request texts and values.</summary>
     public virtual void Enter() { }
     public virtual void Refresh() { }
     public virtual void Exit() { }
@@ -143,7 +146,7 @@ public abstract class MenuWidget : VexelBehavior
     public virtual void OnGamepadDefocus() { }
     public virtual void OnGamepadAction() { }
     public virtual void OnGamepadSelect(Vector2 dir) { }
-    /// <summary>True when the menu may go to another row.</summary>
+    /// <summary>Returns whether the menu may go to another row.</summary>
     public virtual bool OnGamepadCycle(float dir) => true;
 
     // ---- conditions
@@ -154,7 +157,7 @@ public abstract class MenuWidget : VexelBehavior
     public bool CheckLocked() => !string.IsNullOrEmpty(_locked) && IsSo(_locked);
     bool IsSo(string text) => GameStateManager.CheckCondition(Interpolate((string)Expand(text)), false);
 
-    // ---- what it does
+    // ---- actions
 
     public virtual void Apply(Action action)
     {
@@ -169,7 +172,7 @@ public abstract class MenuWidget : VexelBehavior
         held?.Invoke();
     }
 
-    /// <summary>The text itself or, for "|Name" and "|Name:argument", what the provider says: a text or several.</summary>
+    /// <summary>Returns the text itself or, for "|Name" and "|Name:argument", the provider's result: one text or several.</summary>
     public virtual object Expand(string text)
     {
         if (text?.StartsWith(Menu.methodPrefix) != true) return text;
@@ -177,7 +180,7 @@ public abstract class MenuWidget : VexelBehavior
         return pieces.Length == 1 ? menu.window.Call(pieces[0]) : menu.window.Call(pieces[0], pieces[1]);
     }
 
-    /// <summary>Tells the provider.</summary>
+    /// <summary>Passes the new value to the provider.</summary>
     public virtual void Invoke(string value)
     {
         if (update?.StartsWith(Menu.methodPrefix) != true) return;
@@ -193,7 +196,7 @@ public abstract class MenuWidget : VexelBehavior
 
     public virtual string Interpolate(string text) => TextUtils.InterpolateGameVariables(text, true);
 
-    /// <summary>The script goes on a frame later at the earliest; the provider has been told by then.</summary>
+    /// <summary>Runs the row's script. It starts a frame later at the earliest, so the provider has been called by then.</summary>
     public virtual void Queue() => BlockingManager.main.QueueList(ApplyMacros(blocking, macros));
 
     public virtual string[] ApplyMacros(string[] lines, Dictionary<string, string> macros)

@@ -1,37 +1,37 @@
 namespace Clv;
 
-/// <summary>One row of a menu. Texts, conditions and choices may be calls of a provider: "|Name" or "|Name:argument".</summary>
+/// <summary>Definition of a menu row. Texts, conditions and options may come from a provider: "|Name" or "|Name:argument".</summary>
 public class MenuWidgetData
 {
     public const string templatePrefix = "Menu";
 
-    /// <summary>A name of its own only matters where scripts or clips look for the row.</summary>
+    /// <summary>Only needed where scripts or clips refer to the row.</summary>
     public string name = "";
-    /// <summary>Button, Close, Confirm, Divider, Enum, Image, Space, Text, Title or Toggle: the template "Menu" + type.</summary>
+    /// <summary>Button, Close, Confirm, Divider, Enum, Image, Space, Text, Title or Toggle. The row is a copy of the template "Menu" + type.</summary>
     public string type = "";
     public string text = "", tid = "";
-    /// <summary>An image's picture.</summary>
+    /// <summary>Name of an image's texture.</summary>
     public string resource = "";
-    /// <summary>What an enumeration (an index) or a toggle ("true") shows at first.</summary>
+    /// <summary>Initial value of an enum (an index) or a toggle ("true").</summary>
     public string initial = "";
-    /// <summary>Called with the new value.</summary>
+    /// <summary>The provider's method that receives the new value.</summary>
     public string update = "";
     public string action = "";
     public string[] options = [];
-    /// <summary>Lines of a script; a confirmation has one for yes and one for no.</summary>
+    /// <summary>Script commands. A confirmation has one entry for yes and one for no.</summary>
     public string[] blocking = [];
     /// <summary>Red, green, blue and alpha.</summary>
     public float[] color = [];
-    /// <summary>Of an image, in columns and rows.</summary>
+    /// <summary>Size of an image, in columns and rows.</summary>
     public int[] size = [];
-    /// <summary>Of an image, in pixels.</summary>
+    /// <summary>Offset of an image, in pixels.</summary>
     public int[] offset = [];
-    /// <summary>What the player chooses happens when he leaves the menu.</summary>
+    /// <summary>Whether changes only apply when the player leaves the menu.</summary>
     public bool delayed;
-    /// <summary>Conditions: while they hold, or do not, the row is dimmed and silent, or not there.</summary>
+    /// <summary>Conditions. The row is disabled while <see cref="locked"/> is met, and hidden while <see cref="condition"/> is not.</summary>
     public string locked = "", condition = "";
     public bool wrapText;
-    /// <summary>An image's pictures for other sizes of the text.</summary>
+    /// <summary>An image's textures for other text sizes.</summary>
     public MenuSizeData[] sizes = [];
 
     public MenuWidget Instantiate(Menu parent)
@@ -43,10 +43,10 @@ public class MenuWidgetData
         return widget;
     }
 
-    /// <summary>A new row of a kind at the end of a menu.</summary>
+    /// <summary>Adds a row of this type at the end of a menu.</summary>
     public static MenuWidget Make(Menu parent, string type, string name)
     {
-        var copy = Templates.Make(templatePrefix + type, parent.node) ?? throw new Menu.Exception($"Menus have no rows of the kind \"{type}\"");
+        var copy = Templates.Make(templatePrefix + type, parent.node) ?? throw new Menu.Exception($"Unknown menu row type \"{type}\"; MenuWidgetData.type lists the known ones");
         copy.name = name;
         return copy.Get<MenuWidget>();
     }
@@ -54,7 +54,7 @@ public class MenuWidgetData
 
 public class MenuSizeData
 {
-    /// <summary>A step of the text size.</summary>
+    /// <summary>Step of the text size.</summary>
     public int scale;
     public string resource = "";
 }

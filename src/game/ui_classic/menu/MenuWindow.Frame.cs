@@ -1,33 +1,33 @@
 namespace Clv.UI.Classic;
 
-// The plate, and the darkness around it.
+// The window's background and the soft shadow around it. Nodes and materials call the shadow "Glow".
 public partial class MenuWindow
 {
     const float sizeAcceleration = 32;
-    /// <summary>Beside the rows, and above and below them, both sides together.</summary>
+    /// <summary>Padding around the rows, in columns and rows, both sides together.</summary>
     const int columnsAround = 4, rowsAround = 2;
-    /// <summary>From row to row, in heights of a letter: calm to read, and room for a finger.</summary>
+    /// <summary>Distance between rows, in line heights: easy to read, and large enough for a finger.</summary>
     const float airy = 1.4f;
-    /// <summary>Pixels that stay free at the edges of the picture.</summary>
+    /// <summary>Minimum distance from the edges of the screen, in pixels.</summary>
     const int margin = 16;
-    /// <summary>A finger that presses again, as a share of the picture.</summary>
+    /// <summary>How far the pointer may move and still count as being in the same place, as a fraction of the screen.</summary>
     const float samePlace = 0.03f;
-    /// <summary>Columns and rows that the picture keeps free around the largest plate.</summary>
+    /// <summary>Columns and rows of the screen that stay free around the largest window, both sides together.</summary>
     const int outsidePlate = 2;
 
-    /// <summary>Pixels by which the plate stands above the window's place.</summary>
+    /// <summary>Pixels by which the background is raised above the window's position.</summary>
     public static int ascent = 4;
-    /// <summary>The darkness reaches further around a large plate; never less far than around one of so many letters.</summary>
+    /// <summary>The shadow reaches one pixel further for each cell of the window's content, and at least this many pixels.</summary>
     public static float minArea = 50;
     public static float epsilon = 0.001f;
 
-    /// <summary>Never drawn: it says how large a letter's cell is.</summary>
+    /// <summary>Never drawn: measures the size of a glyph's cell.</summary>
     public BitmapText text;
     public TextMeta meta;
     public ScreenTrigger trigger, outside;
-    /// <summary>Of one letter's cell, in pixels: as wide as a letter, as high as a row.</summary>
+    /// <summary>Size of a cell in pixels: as wide as a glyph, as high as a row.</summary>
     public Vector2 glyph;
-    /// <summary>How far a letter stands below its row's upper end.</summary>
+    /// <summary>Distance from the top of a row to the top of its glyphs, in pixels.</summary>
     public float drop => MathF.Floor((glyph.Y - text.font.lineHeight) / 2);
     public Node plane, offset;
     public Node glow_tl, glow_tr, glow_bl, glow_br, glow_ct, glow_cb, glow_cl, glow_cr;
@@ -36,9 +36,9 @@ public partial class MenuWindow
     Vector3 velocity;
     int lastPixelWidth, lastPixelHeight;
     PixelFont lastFont;
-    /// <summary>The letters have changed their size.</summary>
+    /// <summary>Whether the text size has changed.</summary>
     bool resize;
-    /// <summary>Where the pointer was at that moment.</summary>
+    /// <summary>Position of the pointer when the text size changed.</summary>
     Vector2 resizedAt = new(-1);
 
     void FindParts()
@@ -64,10 +64,10 @@ public partial class MenuWindow
     public void EnableRenderers() => frame.ForEach(part => part.enabled = true);
     public void DisableRenderers() => frame.ForEach(part => part.enabled = false);
     public void OnTextResize() => (resize, resizedAt) = (true, Pointer.position);
-    /// <summary>Who goes on pressing where an arrow has been does not want to leave.</summary>
+    /// <summary>Whether the pointer is still where it was when the text size changed. A player who keeps pressing where an arrow was does not want to leave the menu.</summary>
     public bool HasShrunk => Vector2.Distance(Pointer.position, resizedAt) < samePlace;
 
-    /// <summary>What cannot be seen cannot be hit.</summary>
+    /// <summary>Shows or hides the window. A hidden window must not accept presses.</summary>
     void Switch(bool on)
     {
         trigger.enabled = on;
@@ -77,7 +77,7 @@ public partial class MenuWindow
         if (!on && menus.Exists()) menus.node.Active = false;
     }
 
-    /// <summary>The rows stand closer where there are many of them for the picture.</summary>
+    /// <summary>Updates <see cref="glyph"/>. The rows move closer together if there are many of them for the height of the screen.</summary>
     public void Measure(int rows)
     {
         glyph = text.GetCharSize(null);
@@ -85,7 +85,7 @@ public partial class MenuWindow
         glyph.Y = MathF.Max(glyph.Y, MathF.Min(most, MathF.Ceiling(text.font.lineHeight * airy)));
     }
 
-    /// <summary>Gives a menu the usual letters, or smaller ones where it would not fit into the picture. True when they have changed.</summary>
+    /// <summary>Gives a menu the usual text size, or a smaller one if it would not fit the screen. Returns whether the size has changed.</summary>
     public bool Fit(Menu shown)
     {
         float columns = (shown.width + columnsAround + outsidePlate) * glyph.X / text.font.cellWidth;
@@ -96,7 +96,7 @@ public partial class MenuWindow
         bool Fits(PixelFont font) => columns * font.cellWidth <= View.width && (shown.height + rowsAround + outsidePlate) * font.lineHeight * text.lineSpacing <= View.height;
     }
 
-    /// <summary>Gives a menu letters that are so many steps larger than usual.</summary>
+    /// <summary>Sets a menu's text size, in steps relative to the usual one. Returns whether it has changed.</summary>
     public bool Dress(Menu shown, int step)
     {
         bool changed = false;
@@ -110,13 +110,13 @@ public partial class MenuWindow
         return changed;
     }
 
-    /// <summary>Lays the menu out again when the picture or the letters have another size.</summary>
+    /// <summary>Lays the menu out again when the screen or the text has changed its size.</summary>
     void FollowSizes()
     {
         if (menu.Exists() && (resize || text.font != lastFont || View.width != lastPixelWidth || View.height != lastPixelHeight)) menu.Layout();
     }
 
-    /// <summary>As a share of the picture, once it has grown to its menu.</summary>
+    /// <summary>Size of the window once it has grown to fit its menu, as a fraction of the screen.</summary>
     Vector2 PlateSize => new Vector2(width + columnsAround, height + rowsAround) * glyph * View.frag;
 
     public void UpdateSize(bool immediate)
@@ -132,7 +132,7 @@ public partial class MenuWindow
         offset.LocalPosition = new Vector3(middle, 0);
         (trigger.min, trigger.max) = (middle - size / 2, middle + size / 2);
 
-        // As large as the plate is by now, not as it will be.
+        // The shadow fits the current size of the background, not its target.
         var cells = size / View.frag / glyph - new Vector2(columnsAround, rowsAround);
         float reach = MathF.Max(minArea, cells.X * cells.Y) + glyph.Y;
         SpreadGlow(size, reach * View.frag);
@@ -142,7 +142,7 @@ public partial class MenuWindow
         plane_m.Set("_Extent", new Vector4(size / 2 / View.frag, 0, 0));
     }
 
-    /// <summary>In the plate's own space x runs to the left and z down.</summary>
+    /// <summary>In the background's local space x runs to the left and z downwards.</summary>
     void SpreadGlow(Vector2 size, Vector2 reach)
     {
         float x = size.X / 2, y = size.Y / 2;

@@ -2,22 +2,22 @@ using System.Reflection;
 
 namespace Clv.UI.Classic;
 
-// What menus ask and tell the game: operations marked [Menu.Method], by name.
+// Calls from menus to the game: methods marked [Menu.Method], found by name.
 public partial class MenuWindow
 {
     public record Binding(string name, object obj, MethodInfo meth);
 
-    /// <summary>Null until somebody has registered.</summary>
+    /// <summary>Null until a provider has registered.</summary>
     public Dictionary<string, Binding> bindings;
 
-    /// <summary>Takes the marked operations of a provider. Who registers later replaces namesakes.</summary>
+    /// <summary>Adds a provider's marked methods. They replace methods of the same name from earlier providers.</summary>
     public void Register(object provider)
     {
         bindings ??= [];
         foreach (var method in Menu.MethodAttribute.In(provider.GetType())) bindings[method.Name] = new Binding(method.Name, provider, method);
     }
 
-    /// <summary>Returns a text, several, or nothing.</summary>
+    /// <summary>Returns a text, an array of texts, or null.</summary>
     public object Call(string method) => bindings != null && bindings.TryGetValue(method, out var binding)
         ? Call(binding)
         : throw new Menu.Exception($"Couldn't find method binding '{method}', maybe it's not decorated with [Menu.Method]?");

@@ -1,46 +1,48 @@
 namespace Clv.UI.Classic;
 
-/// <summary>A dark plate that shows one menu at a time: the pause menu, the slots' and the dial's, and what the system asks.
-/// Its menus stand in a folder Menus as NAME.json. A scene has it by &lt;copy of="MenuWindow" name="Pause"&gt;&lt;Classic.MenuWindow data="NAME"/&gt;&lt;TheirProvider/&gt;&lt;/copy&gt;;
-/// code makes the template "MenuWindow", gives it a name of its own, sets <see cref="data"/> and calls <see cref="Load"/>.
-/// Providers mark operations [Menu.Method] and call <see cref="Register"/> at their creation. The scene TypedMenuGallery has all kinds of rows.</summary>
+/// <summary>
+/// A window that shows one menu at a time: the pause menu, the menus of the save slots and of the act selection, and system prompts.
+/// Menus are defined in a folder Menus, as NAME.json. In a scene, a window is &lt;copy of="MenuWindow" name="Pause"&gt;&lt;Classic.MenuWindow data="NAME"/&gt;&lt;TheirProvider/&gt;&lt;/copy&gt;.
+/// Code makes the template "MenuWindow", names it, sets <see cref="data"/> and calls <see cref="Load"/>.
+/// Providers mark methods with [Menu.Method] and call <see cref="Register"/> when they are created. The scene TypedMenuGallery shows all kinds of rows.
+/// </summary>
 public partial class MenuWindow : VexelBehavior
 {
     const float fadeAcceleration = 128;
-    /// <summary>Depth between two open windows: the rows of the lower one lie between them.</summary>
+    /// <summary>Depth between two open windows. The rows of the lower one lie within it.</summary>
     const float thickness = 0.2f;
 
-    /// <summary>Those that are open, the oldest first.</summary>
+    /// <summary>The open windows, the oldest first.</summary>
     public static readonly List<MenuWindow> stack = [];
-    /// <summary>The last one that was opened.</summary>
+    /// <summary>The open window that was opened last.</summary>
     public static MenuWindow current;
 
     public TextAsset data;
-    /// <summary>Of its middle, in shares of the picture. All of it stays in sight, and above another window it opens in that one's place.</summary>
+    /// <summary>Centre of the window, as a fraction of the screen. The window always stays on screen, and opens at the same place as a window below it.</summary>
     public Vector2 position = new(0.5f);
-    /// <summary>From -1, nearest, to 1. Above an open window it comes nearer by itself.</summary>
+    /// <summary>From -1 (nearest) to 1. Above an open window it moves nearer by itself.</summary>
     public float depth;
-    /// <summary>Columns and rows of its content.</summary>
+    /// <summary>Size of the content, in columns and rows.</summary>
     public int width, height;
-    /// <summary>Keeps the size that the scene gives it.</summary>
+    /// <summary>Whether the window keeps the size from the scene instead of fitting its menu.</summary>
     public bool staticSize;
-    /// <summary>It has the input while it is open, whatever scripts have taken.</summary>
+    /// <summary>Whether the open window accepts input even while scripts have locked it.</summary>
     public bool escapeScene = true;
-    /// <summary>A menu is open.</summary>
+    /// <summary>Whether a menu is open.</summary>
     public bool visible;
     public Menu menu;
     public MenuGroup menus;
-    /// <summary>0 to 1. A menu that follows another one waits until that has faded out.</summary>
+    /// <summary>Opacity from 0 to 1. The next menu waits until the previous one has faded out.</summary>
     public float visibility;
 
     public readonly PressGuard pressGuard = new();
     float visibilityTarget, visibilityVelocity;
-    /// <summary>The place of the window that it covers, also while it fades.</summary>
+    /// <summary>Position of the window below. Kept until this one opens again, because it is still needed while it fades out.</summary>
     Vector2? covered;
-    /// <summary>The next menu waits for this one to fade out.</summary>
+    /// <summary>Whether the next menu waits for this one to fade out.</summary>
     bool menuSwap;
     string menuNext;
-    /// <summary>Whoever holds a direction while the window opens has to let go before it counts.</summary>
+    /// <summary>Whether gamepad directions are ignored until they are released, because the player held one while the window opened.</summary>
     bool waitForRelease;
 
     public static void Init()
@@ -49,10 +51,10 @@ public partial class MenuWindow : VexelBehavior
         current = null;
     }
 
-    /// <summary>Another window lies over this one.</summary>
+    /// <summary>Whether another open window lies above this one.</summary>
     public bool isCovered => visible && current != this;
 
-    /// <summary>The menu answers: it is neither on its way out nor below another one.</summary>
+    /// <summary>Whether the window accepts input for this menu: it is neither fading out nor covered by another window.</summary>
     public bool Answers(Menu asked) => menu == asked && !menuSwap && current == this;
 
     protected override void Create()
@@ -61,14 +63,14 @@ public partial class MenuWindow : VexelBehavior
         Load();
     }
 
-    /// <summary>Nobody waits for a window that has gone without closing.</summary>
+    /// <summary>A window may be destroyed without having been closed.</summary>
     protected override void OnDestroyed()
     {
         stack.Remove(this);
         if (current == this) current = stack.LastOrDefault();
     }
 
-    /// <summary>Builds the menus. Whoever makes a window by code sets its data first, and calls this himself.</summary>
+    /// <summary>Creates the menus. Code that makes a window sets <see cref="data"/> first and calls this itself.</summary>
     public void Load()
     {
         if (data == null) return;
@@ -78,7 +80,7 @@ public partial class MenuWindow : VexelBehavior
 
     // ---- opening and closing
 
-    /// <summary>Opens the window on a menu, or changes to that one.</summary>
+    /// <summary>Opens the window with this menu, or changes to it.</summary>
     public void Enter(string name)
     {
         var next = menus.lookup[name];
@@ -105,7 +107,7 @@ public partial class MenuWindow : VexelBehavior
         next.resumes |= menu.Exists() && menu.parent == next;
         menu = next;
         visibilityTarget = 1;
-        // Only a question has to be read first.
+        // Text that wraps is a question, which the player has to read before answering.
         if (next.widgets.Any(row => row is MenuText { wrapText: true })) pressGuard.Reset();
         else pressGuard.AcceptNow();
         waitForRelease = Gamepad.actions.AnyInputThisFrame();
@@ -115,7 +117,7 @@ public partial class MenuWindow : VexelBehavior
         }
         finally
         {
-            // Also when a provider fails: the window has the input by now, and must be seen.
+            // Runs even if a provider throws: the window has the input by now, and must be visible.
             menu.Layout();
             UpdateSize(true);
             resizedAt = new(-1);
@@ -124,14 +126,14 @@ public partial class MenuWindow : VexelBehavior
 
     public void Exit()
     {
-        // What the menu does when it goes may close the window as well.
+        // The menu's exit commands may close the window as well.
         if (!menu.Exists() || !visible) return;
         visible = false;
         Gamepad.Remove(this);
         stack.Remove(this);
         current = stack.LastOrDefault();
         if (current.Exists()) current.outside.enabled = true;
-        // The input is not counted: who closes last gives it back.
+        // The input is not counted, so only the last window to close returns it.
         if (escapeScene && !stack.Exists(other => other.escapeScene)) InputManager.Return();
         try
         {
@@ -144,11 +146,11 @@ public partial class MenuWindow : VexelBehavior
         }
     }
 
-    /// <summary>One menu back, or out.</summary>
+    /// <summary>Returns to the parent menu, or closes the window.</summary>
     public void Escape()
     {
         if (!menu.Exists()) return;
-        // Whoever is in haste leaves the one that is only coming.
+        // While menus change, the player leaves the one that is about to appear.
         var parent = (menuSwap ? menus.lookup[menuNext] : menu).parent;
         if (parent.Exists()) Enter(parent.name);
         else Exit();
@@ -159,7 +161,7 @@ public partial class MenuWindow : VexelBehavior
         var next = menus.lookup[menuNext];
         (menuSwap, menuNext) = (false, null);
         menu.Exit();
-        // What it had to do may have closed the window.
+        // Its exit commands may have closed the window.
         if (menu.Exists()) Show(next);
     }
 
@@ -179,7 +181,7 @@ public partial class MenuWindow : VexelBehavior
         if (!waitForRelease) menu.OrNull()?.OnGamepadSelect(dir);
     }
 
-    // ---- every frame
+    // ---- update
 
     void Stand()
     {

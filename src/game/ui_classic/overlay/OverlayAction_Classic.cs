@@ -21,10 +21,10 @@ public class OverlayAction_Classic : SymbolButton, IOverlayElement, IOverlayInte
     public void SetAlpha(float alpha) => (isComing, this.alpha) = (alpha > this.alpha, alpha);
     public void SetInteractiveState(bool state) => isInteractable = state;
 
-    /// <summary>While it fades it means nothing.</summary>
+    /// <summary>The button is disabled while it fades.</summary>
     protected override void Update() => Refresh(alpha, isInteractable && alpha == 1, isComing);
 
-    /// <summary>Larger signs need more room.</summary>
+    /// <summary>Larger symbols need more room in the layout.</summary>
     public void OnTextResize() => overlayAction.UpdateLayoutPartial();
     public void OnScreenResize() => overlayAction.UpdateLayoutPartial();
 

@@ -3,14 +3,14 @@ namespace Clv.UI;
 public class OverlayLabel_Classic : Fragspace, IOverlayElement, IOverlayLabel
 {
     const float depth = 0.2f;
-    /// <summary>Room around the text, by the height of a letter.</summary>
+    /// <summary>Padding around the text, relative to the height of a glyph.</summary>
     static readonly Vector2 margin = new(0.25f, 0.125f);
 
     OverlayLabel overlayLabel;
     TextMeta textMeta;
     Renderer fill;
     Node text;
-    /// <summary>With its margin, in pixels.</summary>
+    /// <summary>Size including the margin, in pixels.</summary>
     Vector2 size;
 
     public static OverlayLabel_Classic Create(OverlayLabel parent)
@@ -23,7 +23,7 @@ public class OverlayLabel_Classic : Fragspace, IOverlayElement, IOverlayLabel
     protected override void Create()
     {
         quantized = true;
-        // It shows nothing, but its node hears of every picture.
+        // An empty renderer, so that this node receives BeforeDraw in every frame.
         node.Add(new Renderer { neverCulled = true });
         text = Find("Text");
         textMeta = text.Get<TextMeta>();
@@ -63,7 +63,7 @@ public class OverlayLabel_Classic : Fragspace, IOverlayElement, IOverlayLabel
         foreach (var material in textMeta.render.Materials.Append(fill.material)) material.colour = material.colour with { A = alpha };
     }
 
-    /// <summary>Larger letters need more room.</summary>
+    /// <summary>Larger text needs more room in the layout.</summary>
     public void OnTextResize() => overlayLabel.OrNull()?.UpdateLayoutPartial();
     public void OnScreenResize() => OnTextResize();
 }

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>Where the Classic style puts what it draws of the overlay.</summary>
+/// <summary>Creates and positions overlay elements of the Classic style.</summary>
 static class OverlayPart_Classic
 {
     const string group = "_Overlay_Classic";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A page to read in the middle of the picture: the credits, the controls. A press beside it, Escape or the gamepad's Cancel close it.</summary>
+/// <summary>A page of text in the centre of the screen, such as the credits or the controls. Escape, the gamepad's Cancel button or a press outside closes it.</summary>
 [Order(90)]
 public class PopupWindow : VexelBehavior, IDismissable
 {
@@ -8,24 +8,24 @@ public class PopupWindow : VexelBehavior, IDismissable
 
     public static int popupQueue = 4500;
     public static bool paused;
-    /// <summary>The one that is shown.</summary>
+    /// <summary>The popup that is shown.</summary>
     public static PopupWindow popup;
 
-    /// <summary>Of the texts in "PopupText".</summary>
+    /// <summary>Name of the page in content/PopupText.xml.</summary>
     public string pageName;
     public bool centerText;
-    /// <summary>The menu that comes back when the page closes.</summary>
+    /// <summary>The pause menu's submenu that opens again when the page closes; empty for none.</summary>
     public string pauseMenuReturnPoint = "";
     public string pageText;
     public TextWindow win;
     public bool closed;
-    /// <summary>Has nothing of its own to press.</summary>
+    /// <summary>Whether the page has no button at its end, because any press closes it.</summary>
     public bool closesOnAnyInput;
     bool opened;
-    /// <summary>Stands at the foot of a page that goes on.</summary>
+    /// <summary>Shown at the bottom while the page continues below.</summary>
     BitmapText more;
 
-    // ---- which there are
+    // ---- available popups
 
     public static PopupWindow GetMeThatPopup(string name) => Templates.Make(name)?.Get<PopupWindow>();
 
@@ -68,7 +68,7 @@ public class PopupWindow : VexelBehavior, IDismissable
         return centerText ? $"<center>{text}</center>" : text;
     }
 
-    // ---- life
+    // ---- lifecycle
 
     protected override void Create()
     {
@@ -76,7 +76,7 @@ public class PopupWindow : VexelBehavior, IDismissable
         pageText = GetPage(pageName);
         Fit();
         win.queue = popupQueue;
-        // Nothing is read through a page.
+        // An opaque background, so that the scene does not show through the text.
         win.render.Materials[1].Set("_Plate", Resources.Find<Material>("MenuPlate").GetVector("_Plate"));
         win.disableWindowTrigger = true;
         more = (BitmapText)new Node("More", node) { layer = ScreenManager.layer }.Add(new BitmapText { text = DialogManager.DEFAULT_MORE_BUTTON_TEXT, anchor = Anchor.UpperCenter, enabled = false });
@@ -96,7 +96,7 @@ public class PopupWindow : VexelBehavior, IDismissable
         if (!area.reflow && area.lines.Count > win.height && (rows < wanted || area.width < win.width)) TakeSmallerLetters();
     }
 
-    /// <summary>Very large ones would hide the end, and that there is one.</summary>
+    /// <summary>Very large text would hide the end of the page, and that there is more to read.</summary>
     void TakeSmallerLetters()
     {
         var letters = win.area.meta;
@@ -116,7 +116,7 @@ public class PopupWindow : VexelBehavior, IDismissable
         Gamepad.Add(this);
     }
 
-    /// <summary>Only the first time counts.</summary>
+    /// <summary>Only the first call has an effect.</summary>
     public void Close(bool immediate = false)
     {
         if (closed) return;
@@ -147,10 +147,10 @@ public class PopupWindow : VexelBehavior, IDismissable
     {
         Fit();
         var area = win.area;
-        // No empty rows below the text, also when the picture has grown.
+        // Leaves no empty rows below the text, even after the screen has grown.
         area.scroll = Math.Min(area.scroll, area.lines.Count - area.height);
         more.enabled = win.opacity == 1 && hasMore;
-        // Until its end is in sight, all of the page turns on.
+        // Until the end of the page is visible, a press anywhere on it scrolls.
         area.linksAreSelectable = !hasMore;
         more.node.LocalPosition = area.node.LocalPosition + new Vector3(area.size.X / 2, area.glyph.Y * View.frag.Y / 3, 0);
         win.position = new Vector2(0.5f, 0.5f - (area.size.Y + 4 * area.glyph.Y / View.height) / 2);
@@ -174,18 +174,18 @@ public class PopupWindow : VexelBehavior, IDismissable
 
     bool hasMore => win.area.scroll < win.area.lines.Count - win.area.height;
 
-    /// <summary>To what stands further below, or back to where it came from.</summary>
+    /// <summary>Scrolls to the next part of the page, or closes it at the end.</summary>
     public void TurnOn()
     {
         if (hasMore) win.area.scroll += win.area.height - 1;
         else Close();
     }
 
-    /// <summary>Who presses on the page itself wants to read on.</summary>
+    /// <summary>A press on the page itself continues reading, a press outside closes it.</summary>
     public void Press()
     {
         var text = win.area;
-        // The sign that it goes on stands at its lower edge.
+        // Includes the indicator below the text that the page continues.
         Vector2 edge = 2 * text.glyph * View.frag, corner = new Vector2(text.node.Position.X, text.node.Position.Y) - edge;
         if (Rect.Between(corner, corner + text.size + 2 * edge).Contains(Pointer.position)) TurnOn();
         else Close();
@@ -205,7 +205,7 @@ public class PopupWindow : VexelBehavior, IDismissable
     }
 }
 
-/// <summary>A page and all around it, but for its links.</summary>
+/// <summary>Receives presses on a page and around it, except on its links.</summary>
 public class OutsidePopupWindow : VexelBehavior
 {
     public PopupWindow popup;

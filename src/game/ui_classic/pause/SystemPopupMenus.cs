@@ -2,11 +2,11 @@ using MenuWindow = Clv.UI.Classic.MenuWindow;
 
 namespace Clv;
 
-/// <summary>Something is wrong with a file, and the game waits until the player has chosen what to do.</summary>
+/// <summary>Asks what to do about a file that cannot be read or written. The game waits for the player's answer.</summary>
 public class SystemPopupMenus : VexelBehavior, IDismissable
 {
     public static bool paused;
-    /// <summary>The one that is shown.</summary>
+    /// <summary>The prompt that is shown.</summary>
     public static SystemPopupMenus popupMenu;
 
     public string menuEntryPoint;
@@ -38,19 +38,19 @@ public class SystemPopupMenus : VexelBehavior, IDismissable
         ReturnInput();
     }
 
-    /// <summary>The input is not counted: who closes last gives it back.</summary>
+    /// <summary>Returns the input only when no other window needs it, because <see cref="InputManager.Escape"/> does not count its calls.</summary>
     internal static void ReturnInput()
     {
         if (!paused && !PopupWindow.paused && !MenuWindow.stack.Exists(window => window.escapeScene)) InputManager.Return();
     }
 
-    // ---- life
+    // ---- lifecycle
 
     protected override void Create()
     {
         window = Get<MenuWindow>();
         window.Register(this);
-        // Whoever wanted to leave waits for the answer.
+        // Pauses the game, so that a scene change waits for the answer.
         Layer.Increment(Layer.Popups);
     }
 
@@ -74,7 +74,7 @@ public class SystemPopupMenus : VexelBehavior, IDismissable
         node.Destroy();
     }
 
-    // ---- what the player chooses
+    // ---- script methods
 
     public void ConfirmDeleteCorruptSave() => GoOn();
     public void RetryFail() => GoOn();
@@ -91,7 +91,7 @@ public class SystemPopupMenus : VexelBehavior, IDismissable
     [Menu.Method] public string Ask(string id) => Popups_Misc.Text(id);
     [Menu.Method] public string[] GetChoices(string name) => LocManager.main.GetEnumStrings(name);
 
-    // Escape is no answer.
+    // Escape does not answer the question.
     int IDismissable.dismissOrder => Layer.Popups * 1000;
     bool IDismissable.dismissPass => closed;
     bool IDismissable.Dismiss() => false;

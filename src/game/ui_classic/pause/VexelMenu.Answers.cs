@@ -1,6 +1,6 @@
 namespace Clv;
 
-// What the menu's definition asks for: choices, values, and whether a row makes sense here.
+// What the menu's definition asks for: options, current values, and whether a row is available.
 public partial class VexelMenu
 {
     static GameSettings settings => GameSettings.main;
@@ -8,7 +8,7 @@ public partial class VexelMenu
 
     public bool IsAnyConsole => MainMenu.IsConsolePlatform();
 
-    // ---- what makes sense here
+    // ---- availability
 
     [Menu.Method] public string NotConsole() => Say(!IsAnyConsole);
     [Menu.Method] public string IsConsole() => Say(IsAnyConsole);
@@ -24,9 +24,9 @@ public partial class VexelMenu
     [Menu.Method] public string CanLoad() => Say(!GlobalPersistentState.standaloneBuild && GameStateManager.main.canLoadInMenu);
     [Menu.Method] public string CanOpenZiruvodo() => Say(MainMenu.CanOpenZiruvodo());
 
-    // ---- choices and values
+    // ---- options and values
 
-    /// <summary>Of any list that the languages know.</summary>
+    /// <summary>Returns any list of options that the languages translate.</summary>
     [Menu.Method] public string[] GetChoices(string name) => LocManager.main.GetEnumStrings(name);
     [Menu.Method] public string[] GetConfirmCancelOptions() => GetChoices("ConfirmCancel");
     [Menu.Method] public string[] GetVolumeOptions() => GetChoices("Volume");

@@ -1,13 +1,13 @@
 namespace Clv;
 
-// Rows leave their values in variables. Keeping a page takes them into the settings, undoing it brings them back from there.
+// Rows store their values in game variables. Confirming a page copies them into the settings, cancelling restores them from there.
 public partial class VexelMenu
 {
     const string volume = "temp:_menu-volume", captions = "temp:_menu-captions";
     const string mouseInversion = "temp:_menu-mouse-inversion";
     const string gamepadEnabled = "temp:_menu-gamepad-enabled", rumbleEnabled = "temp:_menu-rumble-enabled", keyboardAsGamepad = "temp:_menu-keyboard-as-gamepad";
     const string textSpeed = "temp:_menu-text-speed", textSize = "temp:_menu-text-size", captionAutoAdvance = "temp:_menu-caption-auto-advance";
-    /// <summary>What a text page that was left without keeping it goes back to; "false" for nothing.</summary>
+    /// <summary>Text size and speed to restore when the text page is left without confirming it; "false" for none.</summary>
     const string revertTextSize = "temp:_menu-revert-text-size", revertTextSpeed = "temp:_menu-revert-text-speed";
     const string logging = "temp:_menu-logging";
 
@@ -24,7 +24,7 @@ public partial class VexelMenu
 
     public void ApplyAudioSettings()
     {
-        // One between two steps stays as it is until somebody chooses another.
+        // A volume between two steps stays as it is until the player selects another step.
         if (Read(volume).stringValue != GetCurrentVolume()) settings.volume = Math.Clamp(Read(volume).ToInteger() * 0.1f, 0, 1);
         settings.captions = Read(captions).ToBoolean();
         Save();
@@ -37,7 +37,7 @@ public partial class VexelMenu
         Write(captions, GetCaptionState());
     }
 
-    // ---- mouse, gamepad, keys
+    // ---- mouse, gamepad, keyboard
 
     public void ApplyMouseSettings()
     {
@@ -64,7 +64,7 @@ public partial class VexelMenu
         Write(keyboardAsGamepad, GetKeyboardAsGamepadState());
     }
 
-    /// <summary>A buzz from left to right.</summary>
+    /// <summary>Vibrates first on the left, then on the right.</summary>
     public void RumblePreview()
     {
         Gamepad.rumblePreview?.Stop();
@@ -73,7 +73,7 @@ public partial class VexelMenu
 
     // ---- text
 
-    /// <summary>Shows at once; the page goes back to the size that it began with unless that is kept.</summary>
+    /// <summary>Applies the size at once. Leaving the page without confirming it restores the previous one.</summary>
     public void SetTextSize(string newSizeIndex)
     {
         Write(textSize, newSizeIndex);
@@ -116,7 +116,7 @@ public partial class VexelMenu
         GameSettings.ApplyTextSpeedSetting();
     }
 
-    // ---- the rest
+    // ---- other settings
 
     public void ApplyMiscSettings()
     {

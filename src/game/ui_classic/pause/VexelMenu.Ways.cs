@@ -2,11 +2,11 @@ using Ziruvodo;
 
 namespace Clv;
 
-// Where one goes from the menu.
+// Leaving the menu: to the desktop, to other scenes and to pages of text.
 public partial class VexelMenu
 {
     public void QuitToDesktop() => Quit(SceneChangeManager.Quit);
-    /// <summary>To the choice of acts.</summary>
+    /// <summary>To the act selection.</summary>
     public void QuitToMainMenu() => Quit(SceneChangeManager.QuitToCompass);
 
     void Quit(Action go)
@@ -17,7 +17,7 @@ public partial class VexelMenu
         StartCoroutine(TimeUtils.Delay(go, 1));
     }
 
-    /// <summary>Waits until the game is no longer paused: whoever asks for it closes the menu as well.</summary>
+    /// <summary>Waits until the game is no longer paused, so the menu has to be closed as well.</summary>
     public void LoadSaveSelection() => SceneChangeManager.PausableLoadScene("SaveSlotSelection");
 
     public void QuitToLanguageChange()
@@ -26,7 +26,7 @@ public partial class VexelMenu
         paused = false;
     }
 
-    /// <summary>Where there is no demo, only the menu goes.</summary>
+    /// <summary>Without a demo this only closes the menu.</summary>
     public void RestartDemo()
     {
         SceneChangeManager.LoadScene("PSX_Zado_OpeningTitles", true);
@@ -43,7 +43,7 @@ public partial class VexelMenu
     public void ShowControls() => Show(PopupWindow.ShowControlsWindow);
     public void ShowMultiplayer() => Show(PopupWindow.ShowMultiplayerWindow);
 
-    /// <summary>A page would close at once while the menu is open. It leads back here by itself.</summary>
+    /// <summary>Shows the page after the menu has closed, because an open menu would close it at once. The page reopens the menu by itself.</summary>
     void Show(Action page)
     {
         for (var menu = window.menu; menu.Exists(); menu = menu.parent) menu.resumes = true;

@@ -2,18 +2,18 @@ using MenuWindow = Clv.UI.Classic.MenuWindow;
 
 namespace Clv;
 
-/// <summary>The pause menu in typed letters. Escape, the gamepad's Pause or a short tap with two fingers bring it, and send it away.</summary>
+/// <summary>The pause menu of the Classic style. Escape, the gamepad's Pause button or a short tap with two fingers opens and closes it.</summary>
 public partial class VexelMenu : VexelBehavior, IDismissable
 {
-    /// <summary>Who holds two fingers longer means something else.</summary>
+    /// <summary>Maximum duration of a tap with two fingers, in seconds. A longer one is another gesture.</summary>
     const float tapSeconds = 0.5f;
     const float overlaySpeed = 8;
 
     [Singleton] public static VexelMenu main;
-    /// <summary>Goes back everywhere, and brings the menu where there is nothing to go back from.</summary>
+    /// <summary>Closes whatever is on top. If there is nothing to close, it opens the menu.</summary>
     public const Key hotkey = Key.Escape;
 
-    /// <summary>Where it begins.</summary>
+    /// <summary>Name of the menu that opens first.</summary>
     public string entryPoint = "Root";
     public BitmapText versionText;
     public Renderer versionTextRenderer;
@@ -24,7 +24,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     public Node overlay;
     public Renderer overlayRender;
     public float overlayAlpha;
-    /// <summary>The player has changed something that belongs in a report.</summary>
+    /// <summary>Whether a setting has changed that belongs in the log's system information.</summary>
     public bool logSysInfo;
     bool _paused;
     LocLanguage language;
@@ -41,7 +41,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
         }
     }
 
-    /// <summary>It stays from scene to scene, as long as the player reads the same language.</summary>
+    /// <summary>Creates the menu. It persists from scene to scene until the player changes the language.</summary>
     public static void Bootstrap()
     {
         TextSettings.Init();
@@ -65,7 +65,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
         versionText.text = GameStateManager.manifest.version;
     }
 
-    // ---- open and closed
+    // ---- opening and closing
 
     void Pause()
     {
@@ -88,14 +88,14 @@ public partial class VexelMenu : VexelBehavior, IDismissable
         if (CanToggle()) paused = !paused;
     }
 
-    /// <summary>For menus that name them: it comes and goes with the menu by itself.</summary>
+    /// <summary>Does nothing: menus may still name it, but the version text appears and disappears with the menu.</summary>
     public void ShowVersionText() { }
     public void HideVersionText() { }
 
     int IDismissable.dismissOrder => Layer.MainMenu * 1000;
     bool IDismissable.dismissPass => !_paused;
 
-    /// <summary>Escape goes back by one menu, the gamepad's Pause goes back to the game.</summary>
+    /// <summary>Escape returns to the parent menu, the gamepad's Pause button to the game.</summary>
     bool IDismissable.Dismiss()
     {
         if (Gamepad.actions.Pause.WasPressed) paused = false;
@@ -103,14 +103,14 @@ public partial class VexelMenu : VexelBehavior, IDismissable
         return true;
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {
         WatchTwoFingers();
-        // Whatever comes up over the menu sends it away.
+        // Documents and popups that open above the menu close it.
         if (window.visible && !CanToggle()) window.Escape();
-        // Its own rows may have closed it, and a new scene knows nothing of it.
+        // A row may have closed the window, and a new scene resets the layers.
         if (_paused && !(window.visible && Layer.IsPresent(Layer.MainMenu))) paused = false;
         FadeOverlay();
         if (logSysInfo && !_paused)
@@ -120,7 +120,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
         }
     }
 
-    /// <summary>Over all of the picture, wherever the window stands.</summary>
+    /// <summary>Covers the whole screen, wherever the window is.</summary>
     protected override void LateUpdate() => overlay.Position = new Vector3(0.5f, 0.5f, overlay.Position.Z);
 
     void WatchTwoFingers()

@@ -2,22 +2,22 @@ using MenuWindow = Clv.UI.Classic.MenuWindow;
 
 namespace Clv;
 
-/// <summary>The picture's page of the pause menu. Brightness, vertical sync and large pixels show at once; size, full screen and style change when the player keeps them.</summary>
+/// <summary>The pause menu's page for video settings. Brightness, vertical sync and large pixels apply at once; resolution, full screen and style only when the player confirms them.</summary>
 public class VexelMenuVideoOptions : VexelBehavior
 {
     const int brightnessSteps = 16;
     const float brightnessStep = 0.25f;
-    /// <summary>Below so many lines pixels are large enough.</summary>
+    /// <summary>Minimum height of the screen for large pixels: on a lower one, pixels are large enough.</summary>
     const int fineLines = 1024;
     const char times = '×';
     const string epoch = "temp:_menu-epoch", resolution = "temp:_menu-resolution";
 
     public MenuWindow window;
-    // What the page goes back to.
+    // Values to restore when the page is cancelled.
     public float oldBrightness;
     public bool oldDownsample;
     public int oldVSync;
-    // What was chosen, if anything.
+    // Values that the player has selected; null for none.
     (int width, int height)? newSize;
     bool? newFullScreen;
     (int width, int height, bool full) screen;
@@ -68,7 +68,7 @@ public class VexelMenuVideoOptions : VexelBehavior
         return steps;
     }
 
-    // ---- the whole page
+    // ---- whole page
 
     [Menu.Method]
     public void InitVideo()
@@ -113,9 +113,9 @@ public class VexelMenuVideoOptions : VexelBehavior
 
     void RefreshPage() => window.menu.OrNull()?.Refresh();
 
-    // ---- size and mode
+    // ---- resolution and full screen
 
-    /// <summary>The window may be changed by hand while the page is open. What the player has on the other rows stays.</summary>
+    /// <summary>The player may resize the window while the page is open. Only the rows for resolution and full screen are then updated, the others keep their values.</summary>
     protected override void Update()
     {
         var now = (display.Width, display.Height, display.FullScreen);
@@ -132,7 +132,7 @@ public class VexelMenuVideoOptions : VexelBehavior
     [Menu.Method] public string CanShowVideoOptions() => VexelMenu.main.NotConsole();
     [Menu.Method] public string CanSetResolution() => VexelMenu.main.NotConsole();
 
-    /// <summary>A window sized by hand adds its own size to those of the display.</summary>
+    /// <summary>Adds the current size of the window to those of the display, because the player may have resized it.</summary>
     [Menu.Method] public string[] GetResolutionList() => [.. display.Resolutions.Append((display.Width, display.Height)).Select(Write).Distinct()];
     static string Write((int width, int height) size) => $"{size.width}{times}{size.height}";
 
@@ -142,7 +142,7 @@ public class VexelMenuVideoOptions : VexelBehavior
         return (int.Parse(sides[0]), int.Parse(sides[1]));
     }
 
-    /// <summary>Of the window's size as it is now; scripts find it in a variable.</summary>
+    /// <summary>Returns the index of the window's current size, and stores it in a variable for scripts.</summary>
     public int GetCurrentResolutionIndex()
     {
         int index = Array.IndexOf(GetResolutionList(), Write((display.Width, display.Height)));
@@ -155,7 +155,7 @@ public class VexelMenuVideoOptions : VexelBehavior
     [Menu.Method]
     public void SetResolution(string opt)
     {
-        // The window may have been sized by hand since the list was shown.
+        // The window may have been resized since the list was shown.
         newSize = GetResolutionList().ElementAtOrDefault(int.Parse(opt)) is { } size ? ParseResString(size) : null;
         RefreshPage();
     }
@@ -193,14 +193,14 @@ public class VexelMenuVideoOptions : VexelBehavior
 
     [Menu.Method] public string DownsamplingLocked() => VexelMenu.Say((newSize?.height ?? display.Height) < fineLines);
 
-    // ---- the style, which holds from the next start
+    // ---- interface style, applied at the next start
 
     [Menu.Method] public string CanSetEpoch() => VexelMenu.Say(GameSettings.CanChooseEpoch);
     [Menu.Method] public string[] GetEpochList() => LocManager.main.GetEnumStrings("Epoch");
     [Menu.Method] public string GetEpoch() => ((int)settings.preferredEpoch).ToString();
     public void RevertEpoch() => GameStateManager.SetGameVar(epoch, GetEpoch());
 
-    /// <summary>Another style is asked about on a page of its own, since it is seen only when the game starts anew. Otherwise the page that is named comes.</summary>
+    /// <summary>Asks for confirmation if another style was selected, because it only appears after a restart. Otherwise enters the given menu.</summary>
     public void AskAboutEpoch(string orElse)
     {
         var chosen = (Epoch)GameStateManager.GetGameVar(epoch).ToInteger();

@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>Sits over a place of the scene, and can carry the pointer along.</summary>
+/// <summary>Follows a position in the scene on the Classic screen layer, and can move the pointer along.</summary>
 public class ScreenElement : VexelBehavior
 {
-    /// <summary>The enabled ones, in the order in which they came.</summary>
+    /// <summary>The enabled elements, in the order in which they were enabled.</summary>
     internal static readonly LinkedList<ScreenElement> all = [];
     public static int count => all.Count;
 
-    /// <summary>Wins over the fixed point.</summary>
+    /// <summary>Takes precedence over <see cref="trackPosition"/>.</summary>
     public Node trackTransform;
     public float aspect = 1;
     public bool cursorLock, track;
-    /// <summary>Has the last word on the place.</summary>
+    /// <summary>Adjusts the final position.</summary>
     public Func<Vector3, Vector3> positionFilter;
     Vector3 _trackPosition;
     Vector2 cursorOffset, lastCursorPosition;
@@ -55,7 +55,7 @@ public class ScreenElement : VexelBehavior
 
     Vector2 Snapped => Fragspace.Quantize(new Vector2(node.Position.X, node.Position.Y), false);
 
-    /// <summary>From now on the pointer stays on the element when that moves.</summary>
+    /// <summary>From now on the pointer moves along with the element.</summary>
     public void LockCursor()
     {
         cursorLock = true;

@@ -1,21 +1,23 @@
 namespace Clv;
 
-/// <summary>On a scene's camera: a second camera lies over its picture and sees the Classic interface,
-/// in a space where the whole picture measures one by one.</summary>
+/// <summary>
+/// Added to a scene's camera. A second camera above it shows the Classic interface,
+/// in a space in which the whole screen measures one by one.
+/// </summary>
 public class ScreenLayer : VexelBehavior
 {
     const float above = 0.1f;
 
-    /// <summary>That of the main camera, or else the first one.</summary>
+    /// <summary>The layer of the main camera, or the first one that was created.</summary>
     public static ScreenLayer main;
-    /// <summary>Whose camera is looking for what it sees right now.</summary>
+    /// <summary>The layer whose camera is being rendered.</summary>
     public static ScreenLayer current;
 
     public Camera screenCamera;
 
     protected override void Create()
     {
-        // It stands before all depths from -1 to 1, so that they are drawn in their order.
+        // In front of all depths from -1 to 1, so that these are drawn in their order.
         var eye = new Node("_Screen_" + name) { LocalPosition = new Vector3(0.5f, 0.5f, -1), layer = ScreenManager.layer };
         screenCamera = (Camera)eye.Add(new Camera
         {
@@ -51,12 +53,12 @@ public class ScreenLayer : VexelBehavior
     protected override void BeforeCull()
     {
         current = this;
-        // Letters are placed by whole pixels of the picture, which may be larger than the display's.
+        // Text is aligned to the pixels of the rendered image, which may be larger than those of the display.
         Material.Global.Set("_ScreenView", new Vector4(View.width, View.height, 1f / View.width, 1f / View.height));
         if (screenCamera.Exists()) UpdateElements(true);
     }
 
-    /// <summary>Letters, notebook and radio cover what lies on the canvases of the scene, and all pictures that share the window with it.</summary>
+    /// <summary>Returns the highest order of the cameras that the Classic interface has to cover: that of the scene's canvases, and all that share the window with others.</summary>
     float Covered()
     {
         float order = myCamera.order;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What was hit on the Classic screen.</summary>
+/// <summary>What the pointer has hit on the Classic screen layer.</summary>
 public class ScreenHit
 {
     public Vector3 position;
@@ -8,16 +8,16 @@ public class ScreenHit
     public float depth;
 }
 
-/// <summary>Finds what the pointer hits on the Classic screen. Comes before everything that stands there.</summary>
+/// <summary>Finds what the pointer hits on the Classic screen layer. Runs before everything on that layer.</summary>
 [Order(-85)]
 public class ScreenManager : VexelBehavior, IRaycaster
 {
     public const int layer = 15;
     [Singleton] public static ScreenManager main;
 
-    /// <summary>The depths between which the scene is measured; -1 stands for the main camera's own.</summary>
+    /// <summary>Range of scene depths that is mapped to the layer; -1 uses the main camera's clipping planes.</summary>
     public float near = -1, far = -1;
-    /// <summary>Made when the scene has none of its own.</summary>
+    /// <summary>Created if the scene has no layer of its own.</summary>
     public ScreenLayer defaultScreenLayer;
     public Camera defaultScreenCamera;
     readonly List<ScreenTrigger> sorted = [];
@@ -30,7 +30,7 @@ public class ScreenManager : VexelBehavior, IRaycaster
     {
         ScreenElement.Clear();
         ScreenTrigger.Clear();
-        // Texts are made in the right size; only later changes concern them.
+        // New texts are created at the right size, so only later changes concern them.
         TextSettings.refreshed = Clock.Time;
         InstallDefaultScreenLayer();
     }
@@ -45,7 +45,7 @@ public class ScreenManager : VexelBehavior, IRaycaster
         defaultScreenCamera = defaultScreenLayer.screenCamera;
     }
 
-    /// <summary>A scene may look through another main camera later on.</summary>
+    /// <summary>The scene may later switch to another main camera, which needs a layer as well.</summary>
     protected override void LateUpdate()
     {
         if (defaultScreenLayer.Exists() && Camera.Main is { } camera && camera.Get<ScreenLayer>() == null) camera.Add<ScreenLayer>();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The screen, as drawing code asks for it.</summary>
+/// <summary>Size and camera of the screen, for code that draws.</summary>
 public class ScreenProperty
 {
     Camera _camera;
@@ -9,11 +9,11 @@ public class ScreenProperty
     public int width => View.width;
     public int height => View.height;
     public Vector2 view => new(width, height);
-    /// <summary>One pixel as a share of the picture.</summary>
+    /// <summary>Size of a pixel, as a fraction of the screen.</summary>
     public Vector2 frag => Vector2.One / view;
 }
 
-/// <summary>Undoes the stretch that the main camera's shape would give.</summary>
+/// <summary>Compensates for the aspect ratio of the main camera, which would stretch the node.</summary>
 public class ScreenAspect : VexelBehavior
 {
     protected override void Update()

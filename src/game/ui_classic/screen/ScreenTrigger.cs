@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>A rectangle of the picture that the pointer can hit.</summary>
+/// <summary>A rectangle of the screen that the pointer can hit.</summary>
 public class ScreenTrigger : VexelBehavior, IComparable<ScreenTrigger>
 {
-    /// <summary>The enabled ones, in the order in which they came.</summary>
+    /// <summary>The enabled triggers, in the order in which they were enabled.</summary>
     internal static readonly LinkedList<ScreenTrigger> all = [];
     public static int count => all.Count;
 
-    /// <summary>Corners from the node's place, before its scale.</summary>
+    /// <summary>Corners relative to the node's position, before its scale.</summary>
     public Vector2 min = new(-1), max = new(1);
-    /// <summary>Hears of the pointer instead of the trigger's own node.</summary>
+    /// <summary>Receives the pointer's events instead of the trigger's own node.</summary>
     public Node receiver;
     LinkedListNode<ScreenTrigger> place;
 
@@ -22,7 +22,7 @@ public class ScreenTrigger : VexelBehavior, IComparable<ScreenTrigger>
         if (place?.List == all) all.Remove(place);
     }
 
-    /// <summary>The nearer one first.</summary>
+    /// <summary>Sorts the nearest one first.</summary>
     public int CompareTo(ScreenTrigger other) => node.Position.Z.CompareTo(other.node.Position.Z);
 
     Vector2 Scale => new(node.LocalScale.X, node.LocalScale.Y);

@@ -1,20 +1,20 @@
 namespace Clv;
 
-/// <summary>A sign of the place's own. Whoever presses it lets its node hear "OnActionSelected"; while the player has other things to do it is gone.</summary>
+/// <summary>An action symbol on the screen that belongs to the location. Pressing it sends "OnActionSelected" to its node. By default it is hidden while the player is busy, such as in a conversation.</summary>
 public class ScreenAction : SymbolButton, IPrioritized
 {
     const float fadeAcceleration = 84;
 
-    /// <summary>Hides all of them.</summary>
+    /// <summary>Hides all screen actions.</summary>
     public static bool suppressAll;
 
     public string symbol = "Alert";
     public float priority { get; set; }
-    /// <summary>Over the story's variables, as they are when the scene begins.</summary>
+    /// <summary>Checked once, when the scene starts. If it is not met, the action stays hidden.</summary>
     public string condition = "";
     public bool hideDuringDialog = true, hideDuringCursorLock = true, hideDuringCurrentActor = true, hideDuringMarkerLock = true, hideDuringSuppressedActors = true;
     public bool useSpecialButtonToTriggerAction = true;
-    /// <summary>Switched by the place.</summary>
+    /// <summary>Set by the location to hide the action.</summary>
     public bool suppress;
     public float fade = 1;
     float fade_v;
@@ -58,7 +58,7 @@ public class ScreenAction : SymbolButton, IPrioritized
         Refresh(fade, fade == 1, visible);
     }
 
-    /// <summary>The layer counts the signs in sight.</summary>
+    /// <summary>The layer counts the visible screen actions.</summary>
     void Count(bool seen)
     {
         if (seen == isCounted) return;

@@ -1,29 +1,31 @@
 namespace Clv;
 
-/// <summary>A sign on the Classic screen that can be pressed by pointer, finger and gamepad.</summary>
+/// <summary>An action symbol on the Classic screen that can be pressed by pointer, finger and gamepad.</summary>
 public abstract class SymbolButton : VexelBehavior
 {
-    /// <summary>Among all that stands there.</summary>
+    /// <summary>Depth on the Classic screen layer.</summary>
     protected const float depth = 0.2f;
-    /// <summary>Seconds before the frame closes in on what the gamepad has come to by itself, and for which a tapped sign stays lit.</summary>
-    const float hintDelay = 0.25f, afterglow = 0.25f;
-    /// <summary>Pixels around the sign that belong to it.</summary>
+    /// <summary>Seconds before the hint appears around a symbol that the gamepad has selected by itself.</summary>
+    const float hintDelay = 0.25f;
+    /// <summary>Seconds for which a tapped symbol stays highlighted.</summary>
+    const float afterglow = 0.25f;
+    /// <summary>Pixels around the symbol that accept presses, too.</summary>
     const int padding = 8;
 
     public bool focused;
-    /// <summary>In pixels.</summary>
+    /// <summary>The area that accepts presses, in pixels.</summary>
     public Rect Place => Rect.Between(rect.Min / View.frag, rect.Max / View.frag);
     protected ScreenTrigger trigger;
     protected BitmapText render;
     protected Symbol symbol_;
-    /// <summary>For the gamepad, as long as it can be pressed.</summary>
+    /// <summary>Offers the button to the gamepad while it can be pressed.</summary>
     Selectable selectable;
     Hint hint;
-    /// <summary>In shares of the picture.</summary>
+    /// <summary>The area that accepts presses, as a fraction of the screen.</summary>
     Rect rect;
     string shown;
     float focusTime;
-    /// <summary>It can be pressed; a press that came too early is taken then.</summary>
+    /// <summary>Whether the button can be pressed, and whether it was pressed while it was still appearing. That press is applied once the button is ready.</summary>
     bool isReady, isPressedEarly;
 
     protected override void Create()
@@ -42,13 +44,13 @@ public abstract class SymbolButton : VexelBehavior
 
     protected override void OnDestroyed() => Withdraw();
 
-    /// <summary>What the gamepad goes to sooner or later than to others.</summary>
+    /// <summary>The gamepad selects the button with the highest priority first.</summary>
     protected abstract float Priority { get; }
     public abstract void Action();
 
     public virtual void OnSymbolInstall() => render.SetPixelOffset(new Vector2(-symbol_.size / 2));
 
-    // ---- every frame
+    // ---- update
 
     protected void SetSymbol(string name)
     {
@@ -58,7 +60,7 @@ public abstract class SymbolButton : VexelBehavior
         shown = name;
     }
 
-    /// <summary>While it comes it keeps presses from what lies below.</summary>
+    /// <summary>While the button appears, it already keeps presses from what lies below it.</summary>
     protected void Refresh(float alpha, bool isReady, bool isComing)
     {
         var place = Vector.ToVector2(node.Position);
@@ -93,7 +95,7 @@ public abstract class SymbolButton : VexelBehavior
         selectable = null;
     }
 
-    // ---- what the gamepad does with it
+    // ---- gamepad events
 
     public virtual void Focus(bool auto)
     {
@@ -110,7 +112,7 @@ public abstract class SymbolButton : VexelBehavior
 
     protected void FlashHint() => hint.OrNull()?.Action();
 
-    // ---- told by the pointer
+    // ---- pointer events
 
     public virtual void OnPointerEnter()
     {

@@ -1,17 +1,17 @@
 namespace Clv;
 
-// Each sign is a place that the gamepad can go to, as long as the tab takes input.
+// The gamepad can select each action symbol while the tab accepts input.
 public partial class Tab
 {
     public sealed class Endpoint(Tab tab, int index)
     {
-        /// <summary>Seconds before the frame closes in on what the gamepad has come to by itself.</summary>
+        /// <summary>Seconds before the hint appears around a symbol that the gamepad has selected by itself.</summary>
         const float delay = 0.25f;
         static readonly Vector2 inset = new(4);
 
         public string action = tab.actions[index];
         public Rect rect;
-        /// <summary>Clear of the name above.</summary>
+        /// <summary>Smaller than the symbol's area, so that the hint does not touch the name above.</summary>
         Rect Corners => Rect.Between(rect.Min + inset * View.frag, rect.Max - inset * View.frag);
         public Hint hint;
         public Selectable selectable;
@@ -55,7 +55,7 @@ public partial class Tab
 
     float Priority(int index) => index < priorities.Length ? priorities[index] : 0;
 
-    /// <summary>The signs stay the same ones while a menu covers them.</summary>
+    /// <summary>Keeps the endpoints, so that the gamepad returns to the same symbol after a menu has covered the tab.</summary>
     void Withdraw()
     {
         foreach (var place in endpoints)
@@ -65,7 +65,7 @@ public partial class Tab
         }
     }
 
-    /// <summary>The actor may offer something else by now.</summary>
+    /// <summary>The actor may offer other actions by now.</summary>
     void Rebind()
     {
         if (endpoints.Length != actions.Length)
@@ -76,7 +76,7 @@ public partial class Tab
         for (int i = 0; i < endpoints.Length; i++) endpoints[i].action = actions[i];
     }
 
-    /// <summary>A square for each sign.</summary>
+    /// <summary>Each symbol has a square area.</summary>
     void OfferPlaces()
     {
         var cell = new Vector2(options.height) * View.frag;

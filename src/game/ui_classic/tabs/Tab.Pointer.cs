@@ -1,18 +1,18 @@
 namespace Clv;
 
-// The pointer finds its sign from left to right, and rides along with the tab while it is there.
+// Pointer input. The horizontal position decides on the action symbol, and the pointer moves along with the tab.
 public partial class Tab
 {
-    /// <summary>The lit sign, -1 for none.</summary>
+    /// <summary>Index of the highlighted symbol, -1 for none.</summary>
     public int selected = -1;
     public bool held;
-    /// <summary>From the next frame on no sign is lit.</summary>
+    /// <summary>Whether the highlight ends in the next frame.</summary>
     bool clear;
     bool isHovered;
-    /// <summary>What was pressed before the tab stood.</summary>
+    /// <summary>The action that was pressed before the tab was ready.</summary>
     string early;
 
-    /// <summary>The plate is split into equal slices, one for each sign.</summary>
+    /// <summary>Returns the index of the symbol at this position. The tab is divided into equal slices, one for each symbol.</summary>
     int SignAt(Vector2 point)
     {
         float width = area.X * View.frag.X;
@@ -39,7 +39,7 @@ public partial class Tab
 
     public void OnPointerOver()
     {
-        // A finger has chosen when it came down.
+        // A finger has already chosen the symbol when it came down.
         if (Pointer.discrete) return;
         Carry();
         int before = selected;

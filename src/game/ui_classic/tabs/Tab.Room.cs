@@ -1,34 +1,58 @@
 namespace Clv;
 
-// A tab opens where it hides neither faces nor other signs nor what it names. From then on it stays there as long as it can, and never leaves a hand that reaches for it.
+// A tab opens where it covers neither faces nor other tabs, buttons or its own actor. It then stays there as long as possible, and never moves away from a pointer that approaches it.
 public partial class Tab
 {
-    /// <summary>How far it would go for each of them, in pixels of a small picture.</summary>
-    const float forSign = 4000, forWords = 1600, forFace = 1200, forTruck = 800, forThing = 500, forBody = 280, forNeighbour = 120;
-    /// <summary>What fills more of the picture can't be kept clear.</summary>
+    // Costs of covering something: the distance that the tab would move to avoid it, in pixels on a screen of the reference size.
+    /// <summary>Other tabs, and buttons on the screen.</summary>
+    const float forSign = 4000;
+    /// <summary>Captions.</summary>
+    const float forWords = 1600;
+    /// <summary>Faces, also where the player character's face will be.</summary>
+    const float forFace = 1200;
+    /// <summary>The vehicle that the player drives.</summary>
+    const float forTruck = 800;
+    /// <summary>The tab's own actor, and objects that conversations refer to.</summary>
+    const float forThing = 500;
+    /// <summary>The player character.</summary>
+    const float forBody = 280;
+    /// <summary>Actors of other tabs.</summary>
+    const float forNeighbour = 120;
+    /// <summary>Objects that fill more than this fraction of the screen are not avoided, because nothing would be left.</summary>
     const float large = 0.1f;
-    /// <summary>Seconds for which it must be in the way before it goes elsewhere, and how much better that must be.</summary>
-    const float patience = 0.5f, worth = 120;
+    /// <summary>Seconds for which the tab must be in the way before it moves.</summary>
+    const float patience = 0.5f;
+    /// <summary>Cost that the tab must save with another position before it moves there.</summary>
+    const float worth = 120;
+    /// <summary>Exponential rate, per second, at which the tab approaches a new position.</summary>
     const float speed = 10;
-    /// <summary>A pointer that has moved this near, in pixels and seconds, may be on its way to the tab.</summary>
-    const float reach = 90, reachTime = 0.7f;
+    /// <summary>Distance within which a moving pointer may be on its way to the tab, in pixels on a screen of the reference size.</summary>
+    const float reach = 90;
+    /// <summary>Seconds after its last movement for which the pointer still counts as moving.</summary>
+    const float reachTime = 0.7f;
 
-    /// <summary>Height of a small picture.</summary>
+    /// <summary>The reference size: shorter side of the screen in pixels.</summary>
     const float small = 720;
 
     static int openings;
 
     readonly TabPositioner room = new();
-    /// <summary>How far from where it would like to stand it is, and is going to be.</summary>
-    Vector2 aside, asideGoal;
-    float accepted, inTheWay;
+    /// <summary>Current distance from the desired position, in pixels.</summary>
+    Vector2 aside;
+    /// <summary>Where <see cref="aside"/> is going.</summary>
+    Vector2 asideGoal;
+    /// <summary>Cost of the current position when it was chosen.</summary>
+    float accepted;
+    /// <summary>Seconds for which the tab has been in the way.</summary>
+    float inTheWay;
+    /// <summary>Time of the pointer's last movement.</summary>
     double pointerMoved;
     Vector2 pointer;
-    /// <summary>Who came first stays.</summary>
+    /// <summary>Order in which the tabs were opened: earlier ones keep their place.</summary>
     int turn;
-    /// <summary>Frames until it has gone round its actor, or a picture of another size stands as it will be.</summary>
+    /// <summary>Frames for which the position is still chosen anew, because the tab moves round its actor or the screen has been resized.</summary>
     int settling;
-    /// <summary>Of whom it belongs to.</summary>
+    /// <summary>Head of the actor; null if it has none.</summary>
     Node face;
 
     Vector2 KeepClear(Vector2 home, bool show)
@@ -66,7 +90,7 @@ public partial class Tab
         return place;
     }
 
-    /// <summary>Somebody points at it, or is about to. A gamepad finds it anywhere.</summary>
+    /// <summary>Whether the pointer is on the tab or on its way there. A gamepad finds the tab anywhere.</summary>
     bool IsReachedFor
     {
         get
@@ -77,11 +101,11 @@ public partial class Tab
         }
     }
 
-    /// <summary>What is out of sight can be pointed at from many places.</summary>
+    /// <summary>Whether this tab keeps its place and the other one makes way. The tab of an actor outside the screen makes way first, because it can point there from many places.</summary>
     bool Precedes(Tab other) => IsActorSeen != other.IsActorSeen ? IsActorSeen : turn < other.turn;
     bool IsActorSeen => room.picture.Contains(orbit.actor.Center);
 
-    /// <summary>Where the tab stands, or will stand in a moment.</summary>
+    /// <summary>Where the tab is or is going to be, in pixels.</summary>
     Rect Seat => TabPositioner.Around(Vector.ToVector2(node.Position) / View.frag + asideGoal - aside, area);
 
     void Measure(Vector2 home)
@@ -109,7 +133,7 @@ public partial class Tab
             if (button != trigger && button.node.Get<SymbolButton>() is { } sign) room.Spare(Wider(sign.Place, gap), forSign);
         foreach (var caption in Caption.all)
             if (caption.show) room.Spare(Wider(caption.TextRect, gap), forWords);
-        // Its pointer needs room, too.
+        // The arrow needs room as well.
         SpareThing(Wider(orbit.actor, new Vector2(Shape.triangle)), forThing);
         foreach (var thing in KeepVisible.all) SpareThing(Frame.GetOrCreate(thing.node).GetScreenRect(), forThing);
         SparePeople();
@@ -126,11 +150,11 @@ public partial class Tab
         foreach (var face in Faces.Visible) room.Spare(face, forFace);
         if (Marker.main.OrNull() is not { } marker || marker.follower.OrNull()?.node is not { } player) return;
         var body = Frame.GetOrCreate(player).GetScreenRect();
-        // A truck has no face.
+        // The player may drive a vehicle, which has no face.
         bool isPerson = player.GetInChildren<SkinnedMesh>() != null;
         SpareThing(Wider(body, new Vector2(margin / 2)), isPerson ? forBody : forTruck);
         if (!isPerson || !marker.isMoving || Camera.Main is not { } camera) return;
-        // Where he is going his head wants room, too.
+        // Where the player character is heading, its head needs room as well.
         var way = camera.WorldToViewport(marker.follower.destination) - camera.WorldToViewport(player.Position);
         var there = body.Min + new Vector2(way.X, way.Y) / View.frag;
         room.Spare(new Rect(there.X, there.Y + body.Height * 0.8f, body.Width, body.Height * 0.2f), forFace);

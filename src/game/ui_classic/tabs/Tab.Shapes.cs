@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Clv;
 
-// What a tab is made of, from behind: a soft darkness, the plate with its pointer, the name, the signs.
+// The parts of a tab, from back to front: shadow, background with arrows, name, action symbols.
 public partial class Tab
 {
-    /// <summary>One part, on a node of its own. Sizes are pixels, and all tabs share them.</summary>
+    /// <summary>One part, on a node of its own. Its sizes are in pixels and shared by all tabs.</summary>
     public abstract class Shape
     {
         static readonly int[] glows = [16, 24, 32], margins = [12, 20, 40], triangles = [12, 16, 24];
@@ -27,9 +27,9 @@ public partial class Tab
             (glow, margin, triangle) = (glows[step], margins[step], triangles[step]);
         }
 
-        /// <summary>Measures itself and makes room on the plate.</summary>
+        /// <summary>Measures the part and makes room for it on the tab.</summary>
         public virtual void Reshape() { }
-        /// <summary>Once the plate's size is known.</summary>
+        /// <summary>Arranges the part, once the tab's size is known.</summary>
         public virtual void Place() { }
 
         public virtual void Update()
@@ -38,7 +38,7 @@ public partial class Tab
             foreach (var material in render.Materials) material.colour = material.colour with { A = tab.fade };
         }
 
-        /// <summary>A surface that its shader places around the node.</summary>
+        /// <summary>Adds a surface that its shader positions around the node.</summary>
         protected void Show(string material)
         {
             render = (Renderer)node.Add(new Renderer { mesh = Resources.Find<Mesh>("HintMesh"), neverCulled = true, enabled = false });
@@ -52,9 +52,9 @@ public partial class Tab
     {
         const int least = 64;
         const float pointerSpeed = 8;
-        /// <summary>How far each pointer is out: of a tab above its actor, to his right, below and to his left.</summary>
+        /// <summary>How far the arrow on each side is visible, from 0 to 1: below, on the left, above and on the right.</summary>
         Vector4 weights = default;
-        /// <summary>How far from the middle of their side their tips are.</summary>
+        /// <summary>Distance of the arrows' tips from the middle of their side, in pixels.</summary>
         Vector2 tips;
 
         public Octo(Tab tab) : base(tab, "Octo", 0) => Show("TabOcto");
@@ -106,7 +106,7 @@ public partial class Tab
             string text = LocManager.main.Exists() ? LocManager.main.FinalLocStringFixes(tab.text ?? "") : tab.text;
             meta.SetText(text);
             Measure();
-            // Large letters, and a narrow window.
+            // Large text may be too wide for a narrow window.
             int most = View.width - 2 * (Tab.margin + triangle + margin + 1);
             if (width > most)
             {
@@ -159,7 +159,7 @@ public partial class Tab
 
         public override void Place() => offset = new Vector2(-width / 2, -height / 2 - (string.IsNullOrEmpty(tab.text) ? 0 : tab.label.height / 2));
 
-        /// <summary>Writes the row with one sign lit, -1 for none.</summary>
+        /// <summary>Writes the row of symbols with one of them highlighted, -1 for none.</summary>
         public void Highlight(int selected, bool held)
         {
             var row = new StringBuilder();
@@ -175,7 +175,7 @@ public partial class Tab
 
         public override void Update()
         {
-            // What a finger has tapped stays lit while the tab goes.
+            // With touch, the chosen symbol stays highlighted while the tab fades out. It is reset when the tab appears again.
             if (Pointer.discrete && tab.visible && !render.enabled) Highlight(-1, false);
             if (drawn != (tab.selected, tab.held))
             {

@@ -1,30 +1,30 @@
 namespace Clv;
 
-/// <summary>A small plate that points at an actor: his name, and below it a sign for each thing that the player can do there.</summary>
+/// <summary>The panel of an actor in the Classic style: its name, and below it a symbol for each available action. An arrow points at the actor.</summary>
 public partial class Tab : Fragspace, IActorTab
 {
-    /// <summary>Between what lies on the plate, the plate and what lies behind it.</summary>
+    /// <summary>Depth between the parts of the tab.</summary>
     public const float epsilon = 0.0001f;
     /// <summary>Pixels that stay free around the tab.</summary>
     public const int margin = 16;
     const float fadeAcceleration = 84;
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>All tabs, in the order of their creation.</summary>
     static readonly List<Tab> all = [];
 
     public Node track;
     public string text = "";
     public string[] actions = [];
-    /// <summary>A script that follows each choice, "[ACTION]" being the chosen sign and "[TAB]" the tab.</summary>
+    /// <summary>A script that runs after each choice, "[ACTION]" being the chosen symbol and "[TAB]" the tab.</summary>
     public string response = "";
     public ScreenElement element;
     public ScreenTrigger trigger;
     public Frame frame;
     public Renderer render;
-    /// <summary>How much of it is seen, and how much of that the actor wants.</summary>
+    /// <summary>Current opacity, and the opacity that the actor asks for.</summary>
     public float fade, alpha = 1;
     public bool opened;
-    /// <summary>Of what lies on the plate, in even numbers of pixels, so that its middle is the corner of one.</summary>
+    /// <summary>Size of the content in pixels. Always even, so that the centre lies on the corner of a pixel.</summary>
     public Vector2 size;
 
     TabOrbit orbit;
@@ -34,22 +34,22 @@ public partial class Tab : Fragspace, IActorTab
     Options options;
     Node _track;
     float shown, fade_v;
-    /// <summary>From which side it points at its actor, and how far aside.</summary>
+    /// <summary>The side of the actor on which the tab stands, the distance of the arrow's tip from the middle of its side, and by how much it misses the actor. Null if no arrow fits.</summary>
     (ActorTabPlacement side, float tip, float missed)? pointing;
-    /// <summary>The plate is laid out anew in the next frame.</summary>
+    /// <summary>Whether the tab must be laid out again in the next frame.</summary>
     bool changed = true;
-    /// <summary>It takes input.</summary>
+    /// <summary>Whether the tab accepts input, and whether one of its symbols is selected.</summary>
     bool isReady, isPointedAt;
-    /// <summary>It will in a moment, and keeps presses from what lies below.</summary>
+    /// <summary>Whether the tab is about to accept input. It already keeps presses from what lies below it.</summary>
     bool isComing;
-    /// <summary>Told when somebody points at the tab, leaves it, or chooses.</summary>
+    /// <summary>Receives "OnModalFocused", "OnModalDefocused" and "OnModalSelected".</summary>
     Node listener;
     Action<string> func;
 
     public ActorTabPlacement placement => orbit.placement;
     public bool visible => fade > 0;
     public bool empty => size.X == 0 || size.Y == 0;
-    /// <summary>The plate, in pixels.</summary>
+    /// <summary>Size of the background, in pixels.</summary>
     public Vector2 area => size + 2 * new Vector2(Shape.margin);
 
     public static Tab Create(string name, ActorTabPlacement placement)
@@ -65,7 +65,7 @@ public partial class Tab : Fragspace, IActorTab
         quantized = true;
         node.layer = ScreenManager.layer;
         orbit = new TabOrbit(default);
-        // It shows nothing, but its node hears of every picture.
+        // An empty renderer, so that this node receives BeforeDraw in every frame.
         render = (Renderer)node.Add(new Renderer { neverCulled = true });
         Shape.Rescale();
         (octo, disc, label, options) = (new Octo(this), new Disc(this), new Label(this), new Options(this));
@@ -81,7 +81,7 @@ public partial class Tab : Fragspace, IActorTab
         TellFocus();
     }
 
-    // ---- what the actor says
+    // ---- called by the actor
 
     public void Open() => opened = true;
     public void Close() => opened = false;
@@ -104,7 +104,7 @@ public partial class Tab : Fragspace, IActorTab
         if (isReady) Rebind();
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {
@@ -134,7 +134,7 @@ public partial class Tab : Fragspace, IActorTab
         disc.Update();
     }
 
-    /// <summary>Neither a menu nor the documents lie over it.</summary>
+    /// <summary>Whether the scene accepts input, and neither a menu nor the documents cover it.</summary>
     static bool IsSceneFree =>
         (!GameStateManager.main.Exists() || GameStateManager.main.sceneInteractable) && !Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
 
@@ -147,7 +147,7 @@ public partial class Tab : Fragspace, IActorTab
         foreach (var shape in shapes) shape.Place();
     }
 
-    /// <summary>Makes room on the plate: at least so much, or so much more.</summary>
+    /// <summary>Enlarges the content to at least this size or, if <paramref name="relative"/>, by this size.</summary>
     void Extend(float x, float y, bool relative)
     {
         size = relative ? size + new Vector2(x, y) : Vector2.Max(size, new Vector2(x, y));
@@ -165,9 +165,9 @@ public partial class Tab : Fragspace, IActorTab
         orbit.size = area;
         var side = orbit.placement;
         if (shown == 0) orbit.SnapToSide();
-        // It does not go round its actor while a hand is near.
+        // The tab does not move round its actor while the pointer is near.
         else if (orbit.locking != ActorTabLocking.Orbit || !IsReachedFor) orbit.ChooseSide();
-        // On another side other places are free.
+        // On another side of the actor other positions are free, so choose anew until the tab is there.
         if (shown > 0 && orbit.placement != side) settling = 30;
         var centre = orbit.Advance();
         if (show || orbit.locking != ActorTabLocking.None)
@@ -183,7 +183,7 @@ public partial class Tab : Fragspace, IActorTab
         trigger.min = -trigger.max;
     }
 
-    /// <summary>Where there is no room for two they lie over each other, never within each other.</summary>
+    /// <summary>Tabs that have to overlap get different depths, so that their parts don't mix.</summary>
     float FreeDepth(float depth)
     {
         const float thickness = 4 * epsilon;
@@ -210,7 +210,7 @@ public partial class Tab : Fragspace, IActorTab
         Layer.Decrement(Layer.Tabs);
     }
 
-    /// <summary>By pointer or gamepad.</summary>
+    /// <summary>Pointer and gamepad both count.</summary>
     void TellFocus()
     {
         bool now = isReady && selected >= 0;
@@ -219,7 +219,7 @@ public partial class Tab : Fragspace, IActorTab
         listener.OrNull()?.Send(now ? "OnModalFocused" : "OnModalDefocused");
     }
 
-    /// <summary>The text size has changed; tabs of all actors share it.</summary>
+    /// <summary>The parts' sizes depend on the text size, and all tabs share them.</summary>
     public void OnTextResize()
     {
         Shape.Rescale();

@@ -1,25 +1,39 @@
 namespace Clv;
 
-/// <summary>Finds a place for a sign: near the one that it would like, and off all that wants to be seen. In pixels of the picture.</summary>
+/// <summary>Finds a position for a tab: near the desired one, and without covering what should stay visible. All sizes are in pixels.</summary>
 public sealed class TabPositioner
 {
-    /// <summary>What is touched at all counts as covered by so much, who stands before the owner by so much, and what cannot be pointed at by so many pixels of way.</summary>
-    const float touched = 0.15f, mistaken = 0.3f, pointless = 150, slack = 6;
+    /// <summary>An obstacle that is touched at all counts as covered by at least this fraction.</summary>
+    const float touched = 0.15f;
+    /// <summary>Fraction of its cost that an obstacle adds if it is between tab and actor, where the arrow seems to point at it.</summary>
+    const float mistaken = 0.3f;
+    /// <summary>Cost of a position from which no arrow can point at the actor.</summary>
+    const float pointless = 150;
+    /// <summary>Clearance beside an obstacle, in pixels of the reference size.</summary>
+    const float slack = 6;
 
+    /// <summary>Areas to avoid, and the cost of covering each.</summary>
     readonly List<(Rect rect, float worth)> spared = [];
-    /// <summary>Where the sign would like its middle, how large it is, and how much of its sides has room for a pointer.</summary>
-    public Vector2 home, size, sides;
-    /// <summary>So many pixels are one of a small picture, in which costs are told.</summary>
+    /// <summary>Centre that the tab would have without obstacles.</summary>
+    public Vector2 home;
+    /// <summary>Size of the tab.</summary>
+    public Vector2 size;
+    /// <summary>Length of its edges along which the arrow can be.</summary>
+    public Vector2 sides;
+    /// <summary>Pixels of the screen for each pixel of the reference size, in which costs are given.</summary>
     public float unit = 1;
-    /// <summary>What it belongs to, and where one looks there.</summary>
+    /// <summary>Area of the actor.</summary>
     public Rect owner;
+    /// <summary>The point that the arrow aims at.</summary>
     public Vector2 aim;
-    /// <summary>All there is, and what of it is open to the sign's middle.</summary>
-    public Rect picture, allowed;
+    /// <summary>The whole screen.</summary>
+    public Rect picture;
+    /// <summary>Where the tab's centre may be.</summary>
+    public Rect allowed;
 
     public void Clear() => spared.Clear();
 
-    /// <summary>The worth is the way, in pixels, that a sign would go in order not to cover it.</summary>
+    /// <summary>Adds an area to avoid. <paramref name="worth"/> is the distance that the tab would move so as not to cover it, in pixels of the reference size.</summary>
     public void Spare(Rect rect, float worth)
     {
         var seen = rect.Intersection(picture);
@@ -49,7 +63,7 @@ public sealed class TabPositioner
         return cost;
     }
 
-    /// <summary>From the sign to its owner: who stands there would be taken for him.</summary>
+    /// <summary>Returns the area between tab and actor. A character that stands there would be mistaken for the actor.</summary>
     public static Rect ArrowLine(Rect plate, Rect owner, ActorTabPlacement side, float tip) => side switch
     {
         ActorTabPlacement.Above => Rect.Between(new(plate.Center.X + tip - 1, owner.Top), new(plate.Center.X + tip + 1, plate.Y)),
@@ -58,19 +72,19 @@ public sealed class TabPositioner
         _ => Rect.Between(new(plate.Right, plate.Center.Y + tip - 1), new(owner.X, plate.Center.Y + tip + 1)),
     };
 
-    /// <summary>The best place is at home, or just beside something that it must not cover.</summary>
+    /// <summary>Returns the best position for the tab's centre: the desired one, or one just beside an obstacle.</summary>
     public Vector2 Find()
     {
         var (best, least) = (home, Cost(home));
         var (xs, ys) = (new List<float> { home.X }, new List<float> { home.Y });
         foreach (var (rect, _) in spared)
         {
-            // A little farther: people and boats sway.
+            // Some clearance, because characters and boats sway.
             var beside = (rect.Size + size) / 2 + new Vector2(slack * unit);
             xs.AddRange([rect.Center.X - beside.X, rect.Center.X + beside.X]);
             ys.AddRange([rect.Center.Y - beside.Y, rect.Center.Y + beside.Y]);
         }
-        // The way alone would cost too much, and in a crowd there are many.
+        // Further away, the distance alone would cost more than the desired position. Skipping these early matters in a crowd, which has many candidates.
         float farthest = least * unit;
         xs.RemoveAll(x => MathF.Abs(x - home.X) >= farthest && x != home.X);
         ys.RemoveAll(y => MathF.Abs(y - home.Y) >= farthest && y != home.Y);
@@ -85,7 +99,7 @@ public sealed class TabPositioner
         return best;
     }
 
-    /// <summary>On which side of its owner a sign stands there, how far aside of the sign's middle the tip of its pointer is, and how much farther he is.</summary>
+    /// <summary>Returns the side of the actor on which a tab at this position stands, the distance of the arrow's tip from the tab's centre, and by how much it misses the actor. Null if the tab covers the actor's centre.</summary>
     public (ActorTabPlacement side, float tip, float missed)? PointsFrom(Vector2 centre)
     {
         var apart = Vector2.Abs(owner.Center - centre) - size / 2;

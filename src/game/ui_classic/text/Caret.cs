@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A place in a text: column and line.</summary>
+/// <summary>A position in a text: column and line.</summary>
 public struct Caret(int x, int y) : IEquatable<Caret>
 {
     public static readonly Caret nil = new(-1, -1);

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>One of two texts that stand side by side: sideways the gamepad goes to the other one.</summary>
+/// <summary>One of two texts that are shown side by side. On the gamepad, left and right move the focus between them.</summary>
 public class GroveTextArea : TextArea
 {
-    /// <summary>Set by the place that holds both: to the right, or to the left.</summary>
+    /// <summary>Moves the focus to the text on the right, or on the left if false. Set by the location.</summary>
     public Action<bool> turn = _ => { };
 
     protected override void Create()
@@ -20,6 +20,6 @@ public class GroveTextArea : TextArea
         else base.OnGamepadSelect(dir);
     }
 
-    /// <summary>Only one of the two has something selected.</summary>
+    /// <summary>Only one of the two texts may have a selection.</summary>
     public override void OnGamepadDefocus() => OnGamepadDisable();
 }

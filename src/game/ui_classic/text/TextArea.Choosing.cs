@@ -2,31 +2,32 @@ using System.Text.RegularExpressions;
 
 namespace Clv;
 
-// Links of the text, and how pointer and gamepad choose them.
+// Links in the text, and how pointer and gamepad choose them.
 public partial class TextArea
 {
+    /// <summary>Links further off the direction of the gamepad than this are not selected, in degrees.</summary>
     const float aside = 60;
 
     public readonly List<Link> links = [];
-    /// <summary>The last one of each name.</summary>
+    /// <summary>The last link of each name.</summary>
     public readonly Dictionary<string, Link> linkup = [];
-    /// <summary>The one being typed.</summary>
+    /// <summary>The link that is being typed.</summary>
     Link link;
-    /// <summary>Under the pointer, under its press, and chosen.</summary>
+    /// <summary>Names of the links under the pointer, under its press, and chosen.</summary>
     string attr, attr_active, attr_pending;
-    /// <summary>Chosen with the gamepad, so far.</summary>
+    /// <summary>The link that the gamepad is on.</summary>
     public Link selected;
     Hint hint;
-    /// <summary>The frame shall close in anew.</summary>
+    /// <summary>Whether the hint has to appear anew, around another link.</summary>
     bool rehint;
-    /// <summary>The pointer is over the text; and it is held, which hurries the letters.</summary>
+    /// <summary>Whether the pointer is over the text, and whether it is pressed, which speeds up typing.</summary>
     public bool focus, press;
-    /// <summary>Its links can be chosen by the pointer.</summary>
+    /// <summary>Whether the pointer can choose links.</summary>
     public bool linksAreSelectable = true;
     bool padPress;
-    /// <summary>The frame in which a hand took the gamepad, or had it again, and several links stood there.</summary>
+    /// <summary>Frame in which the player started to use the gamepad while several links were visible. The same press must not choose one of them.</summary>
     int takenInHand = -1;
-    /// <summary>The pointer's cell, counted from below; nil when there is none.</summary>
+    /// <summary>The cell under the pointer, counted from the bottom; nil if there is none.</summary>
     Caret cursor = Caret.nil;
 
     [GeneratedRegex("<link=([^>]+)>")]
@@ -45,7 +46,7 @@ public partial class TextArea
         link = null;
     }
 
-    /// <summary>Links in their colours.</summary>
+    /// <summary>Replaces link tags by colours, and highlights the current link.</summary>
     public string Interpolate(string text)
     {
         string chosen = Gamepad.enabled && selected != null ? selected.attr : attr;
@@ -58,7 +59,7 @@ public partial class TextArea
         rehint = reprint = true;
     }
 
-    /// <summary>Tells everybody what was chosen.</summary>
+    /// <summary>Chooses a link, and sends "Follow" with its name.</summary>
     public void Dispatch(string attr)
     {
         if (attr == null) return;
@@ -67,7 +68,7 @@ public partial class TextArea
         press = false;
     }
 
-    /// <summary>What was chosen since the last time; otherwise null.</summary>
+    /// <summary>Returns the name of the link that was chosen since the last call, otherwise null.</summary>
     public string Response()
     {
         string chosen = attr_pending;
@@ -98,7 +99,7 @@ public partial class TextArea
         if (attr != null && !press && Pointer.continuous) AudioManager.PlayHoverSound();
     }
 
-    /// <summary>A pointer may come and press within one frame.</summary>
+    /// <summary>Updates the link under the pointer at once, because a pointer may arrive and press within one frame.</summary>
     void Point()
     {
         if (!busy) PointerToCursor();
@@ -161,13 +162,13 @@ public partial class TextArea
         if (first < links.Count) Select(links[first]);
     }
 
-    /// <summary>Keeps a frame around the selection, wherever that goes.</summary>
+    /// <summary>Keeps the hint around the selected link, and speeds up typing while the Cancel button is pressed.</summary>
     void Mark()
     {
         var cancel = Gamepad.actions.Cancel;
         if (busy && cancel.WasPressed) press = padPress = true;
         if (!cancel.IsPressed) LetGo();
-        // What has left the view is given up once the text stands.
+        // A selection outside the view is dropped once the text has stopped scrolling.
         if (selected != null && (busy || !InView(selected) && scroll_v == 0)) Select(null);
         if (selected == null || !InView(selected)) Unmark();
         else if (rehint || !hint.Exists())
@@ -214,7 +215,7 @@ public partial class TextArea
         if (at >= 0 && at < links.Count) Reveal(links[at]);
     }
 
-    /// <summary>The text follows where the selection is not in view.</summary>
+    /// <summary>Selects a link, and scrolls to it if it is out of view.</summary>
     void Reveal(Link link)
     {
         Select(link);
@@ -252,12 +253,12 @@ public partial class TextArea
 
     public void OnGamepadFocus() => OnGamepadEnable();
 
-    /// <summary>Whoever takes the gamepad in hand, or has it again, is somewhere.</summary>
+    /// <summary>A player who starts or resumes using the gamepad needs a selection.</summary>
     public void OnGamepadEnable()
     {
         if (busy || selected != null) return;
         SelectFirstVisible();
-        // Which of several answers that is he sees only now.
+        // With several links, the player only sees now which one is selected, so the same press must not choose it.
         if (Visible.Skip(1).Any()) takenInHand = Clock.Frame;
     }
 
@@ -274,7 +275,7 @@ public partial class TextArea
         Unmark();
     }
 
-    /// <summary>Its button is not watched any longer.</summary>
+    /// <summary>The gamepad's button is no longer checked, so it must not go on speeding up the text.</summary>
     void LetGo()
     {
         if (padPress) press = padPress = false;

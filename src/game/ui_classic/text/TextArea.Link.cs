@@ -2,20 +2,20 @@ namespace Clv;
 
 public partial class TextArea
 {
-    /// <summary>Something in the text that can be chosen.</summary>
+    /// <summary>A part of the text that can be chosen.</summary>
     public class Link
     {
         public readonly TextArea area;
         public readonly string attr;
-        /// <summary>Its first letter, and the column behind its last one.</summary>
+        /// <summary>Position of the first letter, and the column behind the last one.</summary>
         public Caret start, stop;
-        /// <summary>In pixels from the first column and line, downwards.</summary>
+        /// <summary>The areas it covers, in pixels from the first column and line, downwards.</summary>
         public Rect[] rects = [];
         public Vector2 center;
-        /// <summary>Nothing that was never typed can be chosen.</summary>
+        /// <summary>Whether a letter of it has been typed. Empty links cannot be chosen.</summary>
         public bool hasLetter;
 
-        /// <summary>Can be chosen anywhere on its lines.</summary>
+        /// <summary>Whether the link can be chosen anywhere on its lines.</summary>
         public bool wholeLines => attr.StartsWith('*');
 
         public Link(TextArea area, string attr, bool startsWithNewline)
@@ -29,7 +29,7 @@ public partial class TextArea
 
         public override string ToString() => attr;
 
-        /// <summary>Takes the columns of the letter that is being typed.</summary>
+        /// <summary>Adds the columns of the letter that is being typed.</summary>
         public void Record(int columns)
         {
             for (int x = area.caret.x; x < Math.Min(area.caret.x + columns, area.line.attrs.Length); x++) area.line.attrs[x] = attr;
@@ -54,7 +54,7 @@ public partial class TextArea
 
         public bool Overlaps(int top, int bottom) => stop.y >= top && start.y <= bottom;
 
-        /// <summary>As shares of the picture, as the text stands now.</summary>
+        /// <summary>Returns the current area as a fraction of the screen.</summary>
         public Rect GetViewportRect()
         {
             var language = LocManager.main.activeLanguage;
@@ -62,7 +62,7 @@ public partial class TextArea
             var corner = new Vector2(area.node.Position.X, area.node.Position.Y) - new Vector2(0, 2 * area.frag.Y + cell.Y * language.linkHintVerticalOffset);
             bool backwards = stop.x < start.x;
             float left = backwards ? 0 : start.x, right = backwards ? area.width : stop.x;
-            // The corners of the frame lie inside of it, and shall not lie on letters.
+            // The corners of the hint lie inside its area, and must not cover letters.
             float padding = language.linkHintPadding + 0.5f;
             float rows = area.scroll_f + area.height;
             return Rect.Between(

@@ -1,26 +1,32 @@
 namespace Clv;
 
-// What is seen of the text: it scrolls, grows and fades.
+// The visible part of the text: scrolling, size and fading.
 public partial class TextArea
 {
+    /// <summary>Letters that are typed in one frame while the text is pressed.</summary>
     const int lettersAtOnce = 4;
-    const float haste = 16, fadeSpeed = 4, restingSpeed = 0.2f;
+    /// <summary>Typing speed while the text is pressed; see <see cref="TextSettings.speed"/>.</summary>
+    const float haste = 16;
+    /// <summary>Change of the opacity per second.</summary>
+    const float fadeSpeed = 4;
+    /// <summary>Below this speed scrolling ends, in lines per second.</summary>
+    const float restingSpeed = 0.2f;
 
-    /// <summary>The line at the top; below 0 there are empty rows above the text.</summary>
+    /// <summary>The first visible line. Below 0 there are empty rows above the text.</summary>
     public int scroll;
-    /// <summary>The same on its way there.</summary>
+    /// <summary>The current position while the text scrolls to <see cref="scroll"/>.</summary>
     public float scroll_f;
     float scroll_v;
     int scroll_i;
     public float opacity = 1;
-    /// <summary>On top of the fading, for whoever dims the text.</summary>
+    /// <summary>Multiplied with the opacity, for callers that dim the text.</summary>
     public float secondaryOpacityFactor = 1;
     public bool visible = true;
-    /// <summary>The end of the text is in view.</summary>
+    /// <summary>Whether the end of the text is in view.</summary>
     public bool bottom = true;
-    /// <summary>Grows softly instead of at once.</summary>
+    /// <summary>Whether the size changes gradually.</summary>
     public bool animateSize;
-    /// <summary>A new line waits for the scroll.</summary>
+    /// <summary>Whether typing waits until a new line has scrolled into view.</summary>
     bool newline;
 
     public void Top() => scroll = Math.Min(0, lines.Count - height);
@@ -101,7 +107,7 @@ public partial class TextArea
         bottom = scroll == end;
     }
 
-    /// <summary>The scroll by whole pixels.</summary>
+    /// <summary>The scroll position in lines, rounded to whole pixels.</summary>
     float Snapped => Maths.Quantize(scroll_f, 1 / glyph.Y);
 
     void Grow()
@@ -110,7 +116,7 @@ public partial class TextArea
         size = animateSize ? new Vector2(Motion.MoveTowards(size.X, target.X, Clock.Delta), Motion.MoveTowards(size.Y, target.Y, Clock.Delta)) : target;
     }
 
-    /// <summary>One line more above and below, for those that are half in view.</summary>
+    /// <summary>Includes one line above and one below, which may be half in view.</summary>
     void Draw()
     {
         reprint = false;
@@ -134,12 +140,12 @@ public partial class TextArea
         meta.CatchUp();
         float snapped = Snapped;
         var (x, y, beside) = (node.Position.X, node.Position.Y, glyph.X * frag.X * 1.5f);
-        // Thai tones stand in the space above their line, of the first one too.
+        // Thai tone marks lie in the space above their line, even above the first one.
         float rise = glyph.Y * (1 - 1 / meta.mesh.lineSpacing) * frag.Y;
         foreach (var material in meta.mesh.Materials)
         {
             if (queue >= 0) material.queue = queue;
-            // Slanted letters lean out of their cells, and wide Thai ones make a full line longer.
+            // Slanted glyphs extend beyond their cells, and wide Thai ones make a full line longer.
             material.Set("_Clip", new Vector4(y, 1 - (y + size.Y + rise), x - beside, 1 - (x + size.X + beside)));
             material.Set("_Offset", new Vector4(0, (snapped - scroll_i - 1) * glyph.Y, 0, 0));
             material.Set("_Fade", 1 - opacity * secondaryOpacityFactor);

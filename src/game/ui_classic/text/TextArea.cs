@@ -1,48 +1,50 @@
 namespace Clv;
 
-/// <summary>A column of typed text: letters come one by one, what has been read moves up, and links can be chosen.
-/// Text is committed once it has been read; what is not can be taken back.</summary>
+/// <summary>
+/// A column of text that is typed letter by letter, scrolls, and has links that can be chosen.
+/// Committed text stays; the rest can still be removed.
+/// </summary>
 public partial class TextArea : Fragspace
 {
     public class Line(int width)
     {
-        /// <summary>As far as it stands, with its tags.</summary>
+        /// <summary>What has been typed of it, with its tags.</summary>
         public string text = "";
-        /// <summary>The link under each column.</summary>
+        /// <summary>Name of the link at each column.</summary>
         public readonly string[] attrs = new string[width];
-        /// <summary>Letters before it, for shaders that count them.</summary>
+        /// <summary>Length of the text before this line, which shaders receive as _Prelength.</summary>
         public int shift;
-        /// <summary>Effects of its tags.</summary>
+        /// <summary>Bits of the effects that its tags activate.</summary>
         public int mask;
     }
 
-    /// <summary>Hears "Follow" when a link is chosen; otherwise whoever stands around the area.</summary>
+    /// <summary>Receives "Follow" when a link is chosen, like all nodes below it. By default the parent node.</summary>
     public Node messages;
     public int queue = -1;
     public TextMeta meta;
     public ScreenTrigger trigger;
     public TextBuffer history = new(), mutable = new();
     public TextPrinter printer;
-    /// <summary>In columns and lines.</summary>
+    /// <summary>Size in columns and lines.</summary>
     public int width = 40, height = 10;
-    /// <summary>One letter's cell, in pixels.</summary>
+    /// <summary>Size of a glyph's cell, in pixels.</summary>
     public Vector2 glyph;
-    /// <summary>As it is drawn, in shares of the picture.</summary>
+    /// <summary>Size on the screen, as a fraction of it.</summary>
     public Vector2 size;
 
     public Line line;
     public List<Line> lines = [];
-    /// <summary>Where printing goes on, and where the committed text ends.</summary>
+    /// <summary>Where typing continues, and where the committed text ends.</summary>
     public Caret caret, marker;
-    /// <summary>Where a text that is written next begins.</summary>
+    /// <summary>Column at which the next text begins.</summary>
     public int offset;
-    /// <summary>Lines that the view has reached; taking text back leaves it there.</summary>
+    /// <summary>Number of lines that the view has reached. It does not scroll back when text is removed.</summary>
     public int extent;
-    /// <summary>Wraps everything anew with the next frame.</summary>
+    /// <summary>Whether the text is wrapped again in the next frame.</summary>
     public bool reflow;
     public bool goToEndAfterReflow;
     bool reprint, lineStale;
-    /// <summary>The committed part of the line on which it ends.</summary>
+    /// <summary>The committed part of the line in which the committed text ends.</summary>
     string tail = "";
 
     public bool busy => !printer.complete;
@@ -64,7 +66,7 @@ public partial class TextArea : Fragspace
 
     public void OnTextResize()
     {
-        // The text is dressed before the area knows it.
+        // The text component may call this while it is being created.
         if (meta == null) return;
         Measure();
         reflow = true;
@@ -78,7 +80,7 @@ public partial class TextArea : Fragspace
 
     // ---- text
 
-    /// <summary>Forgets everything.</summary>
+    /// <summary>Removes all text, including what was committed.</summary>
     public void Empty()
     {
         extent = 1;
@@ -101,10 +103,10 @@ public partial class TextArea : Fragspace
         link = selected = null;
     }
 
-    /// <summary>To be typed out.</summary>
+    /// <summary>Adds text that is typed letter by letter.</summary>
     public void Queue(string text) => Take(new TextBuffer(text), "QUEUE");
 
-    /// <summary>There at once.</summary>
+    /// <summary>Adds text that appears at once.</summary>
     public void Write(string text)
     {
         Take(new TextBuffer(text), "WRITE");
@@ -123,7 +125,7 @@ public partial class TextArea : Fragspace
         DebugBuffer(text, mode);
     }
 
-    /// <summary>Keeps what stands.</summary>
+    /// <summary>Keeps the current text, so that <see cref="Clear"/> no longer removes it.</summary>
     public void Commit()
     {
         DebugManager.Log("COMMIT\t", DebugMask.Text);
@@ -134,7 +136,7 @@ public partial class TextArea : Fragspace
         marker = new Caret(caret.x, last);
     }
 
-    /// <summary>Takes back what was not committed. The view stays where it is.</summary>
+    /// <summary>Removes the text that was not committed. The view does not scroll back.</summary>
     public void Clear()
     {
         DebugManager.Log("CLEAR\t", DebugMask.Text);
@@ -155,7 +157,7 @@ public partial class TextArea : Fragspace
         reprint = true;
     }
 
-    /// <summary>Wraps everything to the width that holds now. What was being typed goes on where it was.</summary>
+    /// <summary>Wraps all text to the current width. Typing continues where it was.</summary>
     public void Reflow()
     {
         var (committed, open, typing, wasAtBottom, top, chosen) = (history, mutable, printer, bottom, scroll, selected?.attr);
@@ -191,7 +193,7 @@ public partial class TextArea : Fragspace
         Settle();
     }
 
-    /// <summary>One letter with all that lies on it.</summary>
+    /// <summary>Types a letter together with the marks on it.</summary>
     void Print()
     {
         Put(printer.Next());
@@ -200,7 +202,7 @@ public partial class TextArea : Fragspace
         printer.wait = wait;
     }
 
-    /// <summary>Gives the letter that was printed its place.</summary>
+    /// <summary>Adds a letter that was printed to its line and link.</summary>
     void Put(char c)
     {
         reprint = true;
@@ -231,7 +233,7 @@ public partial class TextArea : Fragspace
         newline = true;
     }
 
-    /// <summary>Many letters may come before anybody looks.</summary>
+    /// <summary>Done once for many letters, because they may be typed within one frame.</summary>
     void Settle()
     {
         if (!lineStale) return;
@@ -241,7 +243,7 @@ public partial class TextArea : Fragspace
 
     public static void DebugBuffer(TextBuffer buffer, string mode) => buffer.DebugConsole(mode + " ");
 
-    // ---- how it looks, once for all that stands
+    // ---- effects
 
     public int SetEffects(int mask) => meta.SetEffects(mask);
     public int SetEffects(IEnumerable<string> tags) => meta.SetEffects(tags);

@@ -4,33 +4,33 @@ public enum TextToken { Text, Space, Newline, Tag }
 
 public partial class TextBuffer
 {
-    /// <summary>A word, a stretch of blanks, a line feed or a tag.</summary>
+    /// <summary>A word, a run of spaces, a newline or a tag.</summary>
     public class Token
     {
         const string layoutTags = " s u center centerSymbol right ";
 
         public Token next;
         public readonly TextToken type;
-        /// <summary>Of a tag: what stands behind its first "=".</summary>
+        /// <summary>Value of a tag: the part behind its first "=".</summary>
         public readonly string attr = "";
-        /// <summary>As it was written.</summary>
+        /// <summary>The original text.</summary>
         public readonly string raw;
-        /// <summary>What it adds to the text that is shown.</summary>
+        /// <summary>The text that is shown for it.</summary>
         public readonly string text;
-        /// <summary>Of a tag: its name.</summary>
+        /// <summary>Name of a tag.</summary>
         public readonly string tag = "";
         public int index = -1;
-        /// <summary>Columns that it takes.</summary>
+        /// <summary>Width in columns.</summary>
         public readonly int length;
-        /// <summary>1 strikes through, 2 underlines.</summary>
+        /// <summary>1 for strikethrough, 2 for underline.</summary>
         public readonly int modifiers;
-        /// <summary>Made by wrapping, and gone with the next one.</summary>
+        /// <summary>Whether the token was added by wrapping. The next wrap removes it.</summary>
         public bool dynamic;
-        /// <summary>A closing tag.</summary>
+        /// <summary>Whether it is a closing tag.</summary>
         public readonly bool end;
-        /// <summary>A factor on the wait when it is typed out.</summary>
+        /// <summary>Factor on the delay while it is typed.</summary>
         public float time = 1;
-        /// <summary>0 centred, 1 right, -1 as it is.</summary>
+        /// <summary>0 for centred, 1 for right-aligned, -1 for neither.</summary>
         public readonly int alignment = -1;
 
         public Token(TextToken type, string raw)
@@ -53,7 +53,7 @@ public partial class TextBuffer
             if (layoutTags.Contains($" {tag} ")) text = "";
         }
 
-        /// <summary>A line may end here.</summary>
+        /// <summary>Whether a line may end here.</summary>
         public bool breakpoint => type is TextToken.Space or TextToken.Newline;
         public bool center => tag == "center";
         public bool right => tag == "right";
@@ -75,10 +75,10 @@ public partial class TextBuffer
             return $"{{{padding}{length}{padding}}}";
         }
 
-        /// <summary>Lies on the letter before it, or is nothing to be seen.</summary>
+        /// <summary>Whether this takes no column: it is a mark on the letter before it, or invisible.</summary>
         public static bool IsMark(char c) => Columns(c) == 0;
 
-        /// <summary>Letters that fill a square take two. Of a letter in two halves the first counts.</summary>
+        /// <summary>Returns the columns that this takes. Square glyphs, such as Chinese ones, take two. Of a surrogate pair only the first half counts.</summary>
         public static int Columns(char c) => char.IsLowSurrogate(c) ? 0 : char.IsHighSurrogate(c) ? 2 : GlyphColumns.Of(c);
 
         public static bool IsSpace(char c) => c is '\t' or ' ' or '\u200B' or '\u3000' or LineBreaks.EnSpace;

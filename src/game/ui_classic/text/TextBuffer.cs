@@ -2,16 +2,16 @@ using System.Text;
 
 namespace Clv;
 
-/// <summary>A text as tokens: wrapped to columns, typed out, and turned back into what was written.</summary>
+/// <summary>A text as tokens. It can be wrapped to a number of columns, typed letter by letter, and converted back to its original form.</summary>
 public partial class TextBuffer
 {
-    /// <summary>What was appended in one go.</summary>
+    /// <summary>Tokens that were appended together, and can be removed together.</summary>
     public class Fragment
     {
         public Token prev, head, tail;
     }
 
-    /// <summary>Counts the changes, for whoever prints the text meanwhile.</summary>
+    /// <summary>Number of changes so far.</summary>
     public int version;
     public Token[] tokens = [];
 
@@ -31,7 +31,7 @@ public partial class TextBuffer
     public Token head => empty ? null : tokens[0];
     public Token tail => empty ? null : tokens[^1];
 
-    /// <summary>Struck and underlined letters are each followed by their line.</summary>
+    /// <summary>Returns the text that is shown. Each letter that is struck through or underlined is followed by a combining line.</summary>
     public override string ToString()
     {
         var shown = new StringBuilder();
@@ -58,7 +58,7 @@ public partial class TextBuffer
         version++;
     }
 
-    /// <summary>Returns the column at which the last line ends; the first line begins at the offset.</summary>
+    /// <summary>Wraps the text and returns the column at which the last line ends. The first line begins at <paramref name="offset"/>.</summary>
     public virtual int Wrap(int width, int offset = 0)
     {
         SetTokens(Wrap(tokens, width, offset));
@@ -67,7 +67,7 @@ public partial class TextBuffer
         return tokens.Skip(last + 1).Sum(t => t.length) + (last < 0 ? offset : 0);
     }
 
-    /// <summary>For a text that stands at once. No blank is left where a line was broken: it would push centred lines aside.</summary>
+    /// <summary>Wraps a text that is shown at once. Spaces before a break are removed, because they would shift centred lines.</summary>
     public static string Wrap(string text, int columns)
     {
         var buffer = new TextBuffer(text);
@@ -75,7 +75,7 @@ public partial class TextBuffer
         return buffer.ToString().Replace(" \n", "\n");
     }
 
-    /// <summary>No more lines than that, but of about one length: no word stands alone in the last one.</summary>
+    /// <summary>Wraps a text into as few lines as <see cref="Wrap(string, int)"/>, but of similar length, so that the last one is not a single word.</summary>
     public static string WrapBalanced(string text, int columns)
     {
         string wrapped = Wrap(text, columns), tighter = wrapped;
@@ -104,7 +104,7 @@ public partial class TextBuffer
         version++;
     }
 
-    /// <summary>The text as it was written, however it has been wrapped.</summary>
+    /// <summary>Returns the original text, without the changes that wrapping has made.</summary>
     public virtual string Serialize() => string.Concat(tokens.Where(t => !t.dynamic).Select(t => t.raw));
 
     public virtual string DebugString() => string.Join(", ", tokens.Select(t => t.DebugString())).Replace(", ▪, ", "▪");
@@ -131,7 +131,7 @@ public partial class TextBuffer
         return [.. tokens];
     }
 
-    /// <summary>Where the token ends that begins here.</summary>
+    /// <summary>Returns the end of the token that begins here.</summary>
     static int End(string text, int start, out TextToken type)
     {
         int end = start + 1;
@@ -149,7 +149,7 @@ public partial class TextBuffer
 
     public static Token[] Wrap(Token[] tokens, int width, int offset = 0) => tokens.Length == 0 ? tokens : new Wrapper(width, offset).Wrap(tokens);
 
-    /// <summary>Breaks lines between words, closes and opens tags around each break, and pads what is centred or right-aligned.</summary>
+    /// <summary>Breaks lines between words, closes and reopens tags at each break, and pads lines that are centred or right-aligned.</summary>
     sealed class Wrapper(int width, int offset)
     {
         readonly List<Token> wrapped = [];
@@ -177,11 +177,11 @@ public partial class TextBuffer
             return [.. wrapped];
         }
 
-        /// <summary>How long the word is, with all that cannot be parted from it.</summary>
+        /// <summary>Returns the length of a word, with everything that must not be separated from it.</summary>
         int Run(Token[] tokens, int from)
         {
             int length = 0;
-            // Where it was broken before, it need not break again.
+            // Breaks from an earlier wrap don't count: the word may fit now.
             for (int i = from; i < tokens.Length && (tokens[i].dynamic || !tokens[i].breakpoint); i++)
                 if (!tokens[i].dynamic) length += tokens[i].length;
             return length;
@@ -195,7 +195,7 @@ public partial class TextBuffer
                 else alignment = tag.alignment;
             }
             else if (!tag.end) open.Push(tag.ToDynamic());
-            // A closing tag too many closes nothing.
+            // A closing tag without an opening one is ignored.
             else open.TryPop(out _);
         }
 

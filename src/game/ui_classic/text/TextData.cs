@@ -3,19 +3,19 @@ using System.Xml.Linq;
 
 namespace Clv;
 
-/// <summary>How a kind of Classic text is dressed: its fonts, its material, and the effects that its tags may ask for.</summary>
+/// <summary>The look of a kind of Classic text: its fonts, its material, and the effects that its tags may use.</summary>
 public class TextData
 {
     public string name;
     public ScalableFont font;
     public int minScale = -3, maxScale = 3;
     public Material material;
-    /// <summary>For players who want fewer effects.</summary>
+    /// <summary>Replaces this one if the player wants fewer effects.</summary>
     public TextData reducedVersion;
     public List<TextMeta.Effect> effects = [];
     Regex effectTag;
 
-    /// <summary>Where an effect begins in a text. All texts of a kind share it.</summary>
+    /// <summary>Matches the opening tags of the effects. Shared by all texts of this kind.</summary>
     public Regex EffectTag => effectTag ??= new Regex($"<({string.Join('|', effects.Select(e => Regex.Escape(e.tag)))})>");
 
     public TextData Copy()
@@ -67,7 +67,7 @@ sealed class TextDataFiles() : ResourceKind<TextData>("TextData")
     static string Word(XElement element, string name) => element.Attribute(name)?.Value;
 }
 
-/// <summary>Reads content/Fonts/Sizes.txt: a name, and the pixel fonts of its seven sizes.</summary>
+/// <summary>Reads content/Fonts/Sizes.txt: names, each with the pixel fonts for its seven sizes.</summary>
 sealed class ScalableFontFiles() : ResourceKind<ScalableFont>("Fonts")
 {
     protected override IEnumerable<(string, ScalableFont)> Read(TextAsset file)

@@ -1,15 +1,15 @@
 namespace Clv.UI.Classic;
 
-/// <summary>What moves or changes the marked words of a Classic text. A tag of the text brings it along.</summary>
+/// <summary>Moves or changes the tagged words of a Classic text. Added when a text uses the tag.</summary>
 public class TextEffect : Behaviour
 {
     public TextMeta.Effect effect;
     public TextMeta meta;
-    /// <summary>Its own copy on the text, and in which place.</summary>
+    /// <summary>The text's own copy of the material, and its index among the text's materials.</summary>
     public Material material;
     public int index;
 
     public virtual void Install() { }
-    /// <summary>May rewrite every text that the mesh gets.</summary>
+    /// <summary>May change each text before it is written to the mesh.</summary>
     public virtual string Interpolate(string source) => source;
 }

@@ -1,2 +1,2 @@
-/// <summary>Words of a typed text, and the name that they lead to.</summary>
+/// <summary>Words of a Classic text, and the name that they link to.</summary>
 public record TextLink(string text, string name);

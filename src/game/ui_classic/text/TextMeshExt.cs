@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Clv;
 
-/// <summary>Where a Classic text stands on the grid of pixels.</summary>
+/// <summary>Position and size of a Classic text on the pixels of the screen.</summary>
 public static partial class TextMeshExt
 {
     const string offset = "_Offset";
@@ -10,14 +10,14 @@ public static partial class TextMeshExt
     [GeneratedRegex("<.*?>")]
     private static partial Regex Tag();
 
-    /// <summary>Of one letter's cell, in pixels.</summary>
+    /// <summary>Returns the size of a glyph's cell, in pixels.</summary>
     public static Vector2 GetCharSize(this BitmapText text, string refChar)
     {
         var size = text.Measure(string.IsNullOrEmpty(refChar) ? LocManager.main.activeLanguage.glyphRefChar : refChar);
         return new Vector2(MathF.Round(size.X), MathF.Ceiling(size.Y * text.lineSpacing));
     }
 
-    /// <summary>In pixels of the picture.</summary>
+    /// <summary>Returns the text's area in pixels.</summary>
     public static Rect GetScreenRect(this BitmapText text, Camera camera = null)
     {
         var view = camera?.PixelRect.Size ?? new Vector2(View.width, View.height);
@@ -34,17 +34,17 @@ public static partial class TextMeshExt
         return rect;
     }
 
-    /// <summary>The longest line and the number of lines, without tags.</summary>
+    /// <summary>Returns the length of the longest line and the number of lines, without tags.</summary>
     public static Vector2 GetColsRows(this BitmapText text)
     {
         var lines = Tag().Replace(text.text, "").Replace("\r\n", "\n").Split('\n');
         return new Vector2(lines.Max(l => l.Length), lines.Length);
     }
 
-    /// <summary>Letters that are drawn.</summary>
+    /// <summary>Returns the number of glyphs that are drawn.</summary>
     public static int GetQuadCount(this BitmapText text) => text.markup ? TextUtils.QuadCount(text.text) : text.text.Count(c => !char.IsWhiteSpace(c));
 
-    /// <summary>By how many pixels the material moves the text.</summary>
+    /// <summary>Returns by how many pixels the material moves the text.</summary>
     public static Vector2 GetPixelOffset(this BitmapText text)
     {
         var v = text.sharedMaterial.GetVector(offset);
@@ -62,7 +62,7 @@ public static partial class TextMeshExt
 
     public static void InstantiateMaterials(this BitmapText text) => _ = text.Materials;
 
-    /// <summary>Its corners in the world: lower left, upper left, upper right, lower right, just before the eye.</summary>
+    /// <summary>Returns the text's corners in the world, just in front of the camera: lower left, upper left, upper right, lower right.</summary>
     public static Vector3[] GetViewportRectLines(this BitmapText text, Camera camera = null)
     {
         camera ??= Camera.Main;

@@ -3,22 +3,22 @@ using TextEffect = Clv.UI.Classic.TextEffect;
 
 namespace Clv;
 
-/// <summary>Dresses a Classic text: its size, its materials, and the effects that its tags ask for.</summary>
+/// <summary>Sets the look of a Classic text: its size, its materials, and the effects of its tags.</summary>
 public partial class TextMeta : Fragspace
 {
-    /// <summary>An effect that a tag brings.</summary>
+    /// <summary>An effect that a tag activates.</summary>
     public class Effect
     {
         public string tag;
         /// <summary>Effects that share a bit exclude each other.</summary>
         public int mask;
         public Material material;
-        /// <summary>A kind of <see cref="TextEffect"/>, or nothing where the material does it all.</summary>
+        /// <summary>Name of a <see cref="TextEffect"/> type; empty if the material is enough.</summary>
         public string behaviour = "";
         public object data;
         public Type component;
         public bool requested, installed;
-        /// <summary>Its place among the materials; 0 while nobody asks for it.</summary>
+        /// <summary>Index among the text's materials; 0 while the effect is not used.</summary>
         public int index;
         public TextEffect script;
 
@@ -26,15 +26,15 @@ public partial class TextMeta : Fragspace
         public Type LoadType() => component ??= string.IsNullOrEmpty(behaviour) ? null : TypeRegistry.Find(behaviour, typeof(TextEffect));
     }
 
-    /// <summary>Texts of one group are sized together.</summary>
+    /// <summary>Texts of the same group change their size together.</summary>
     public string group = "";
     public TextData data;
     public ScalableFont font;
-    /// <summary>Steps on top of the group's.</summary>
+    /// <summary>Steps in addition to those of the group.</summary>
     public int scale;
     public int queue = -1;
     public bool ignoreLocLineSpacing;
-    /// <summary>Bits of the effects in use.</summary>
+    /// <summary>Bits of the active effects.</summary>
     public int mask;
     public List<Effect> effects = [];
     public BitmapText mesh;
@@ -42,7 +42,7 @@ public partial class TextMeta : Fragspace
     public int adjustedScale;
     public Regex pattern_tag;
     public Dictionary<string, Effect> lookup = [];
-    /// <summary>What is written, and what the mesh gets for it; in order.</summary>
+    /// <summary>Tags as they are written, and what the mesh gets for them. Replaced in order.</summary>
     public List<KeyValuePair<string, string>> effectsReplaceMap = [], colorsReplaceMap = [];
     public bool initialized;
 
@@ -57,7 +57,7 @@ public partial class TextMeta : Fragspace
     {
         node.layer = ScreenManager.layer;
         mesh = Get<BitmapText>();
-        // Its shader places it; its box means nothing to a camera.
+        // The shader positions the text, so its bounds must not be used for culling.
         mesh.neverCulled = true;
         data ??= Resources.Find<TextData>("TextDefault");
         if (GameSettings.Exists && GameSettings.main.reducedTextEffects && data.reducedVersion != null) data = data.reducedVersion;
@@ -65,7 +65,7 @@ public partial class TextMeta : Fragspace
         font ??= data.font;
         adjustedScale = Math.Clamp(GroupScale, data.minScale, data.maxScale);
         pattern_tag = data.EffectTag;
-        // A copy has brought the original's.
+        // A copied component has the entries of the original.
         lookup = [];
         foreach (var effect in effects) lookup[effect.tag] = effect;
         Install();
@@ -81,7 +81,7 @@ public partial class TextMeta : Fragspace
         CatchUp();
     }
 
-    /// <summary>Sizes may have changed while the text was away.</summary>
+    /// <summary>The text size may have changed while the text was inactive.</summary>
     internal void CatchUp()
     {
         if (initialized && refreshed < TextSettings.refreshed) Install();
@@ -104,7 +104,7 @@ public partial class TextMeta : Fragspace
         return source;
     }
 
-    /// <summary>Colours written as values are turned into the mesh's own tags from now on.</summary>
+    /// <summary>From now on, the colour tags of this text are converted to those of the mesh.</summary>
     public void UpdateColors(string source)
     {
         foreach (Match match in PatternColor().Matches(source))
@@ -113,7 +113,7 @@ public partial class TextMeta : Fragspace
 
     IEnumerable<string> Tags(string source) => effects.Count == 0 ? [] : pattern_tag.Matches(source).Select(m => m.Groups[1].Value);
 
-    /// <summary>Uses the effects that the text names; where two exclude each other, the first one.</summary>
+    /// <summary>Activates the effects whose tags are in the text. If two exclude each other, the first one wins.</summary>
     public int SetEffects(string source)
     {
         foreach (var effect in effects) effect.requested = false;
@@ -141,7 +141,7 @@ public partial class TextMeta : Fragspace
     int Use(int taken)
     {
         mask = taken;
-        // Two that share a bit look alike to the mask.
+        // Comparing masks is not enough, because effects that exclude each other share a bit.
         if (effects.Exists(e => e.requested != e.index > 0)) Install();
         return taken;
     }
@@ -158,16 +158,16 @@ public partial class TextMeta : Fragspace
 
     public Vector2 GetCharSize(string refChar) => mesh.GetCharSize(refChar);
 
-    /// <summary>The text in lines that are no wider than so many pixels.</summary>
+    /// <summary>Wraps a text to a width in pixels.</summary>
     public string Wrap(string text, float widest)
     {
         var lines = new TextBuffer(text);
         lines.Wrap((int)(widest / GetCharSize("").X));
-        // In the middle of a plate, a blank at a line's end would push the line aside.
+        // A space at the end of a line would shift centred text.
         return lines.ToString().Replace(" \n", "\n");
     }
 
-    // ---- look
+    // ---- appearance
 
     public void ReInstall()
     {

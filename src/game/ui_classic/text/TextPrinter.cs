@@ -2,47 +2,47 @@ using System.Text;
 
 namespace Clv;
 
-/// <summary>Types a text letter by letter, and says how long to wait after each. What stands of the line is whole at any moment: open tags are closed behind it.</summary>
+/// <summary>Types a text letter by letter, and gives the delay after each. The typed part of a line is complete at any time: tags that are still open get closed behind it.</summary>
 public class TextPrinter(TextBuffer buffer)
 {
-    /// <summary>The wait after an ordinary letter.</summary>
+    /// <summary>Delay after an ordinary letter, in seconds at a text speed of 1.</summary>
     public const float delay = 0.05f;
-    /// <summary>Nothing was printed.</summary>
+    /// <summary>Returned if nothing was printed.</summary>
     public const char empty = '\0';
     public const char newline = '\n';
 
     public readonly TextBuffer buffer = buffer;
-    /// <summary>The one being printed; none before the first letter.</summary>
+    /// <summary>The token that is being printed; null before the first letter.</summary>
     public TextBuffer.Token token;
-    /// <summary>Letters of it that stand already.</summary>
+    /// <summary>How much of the token has been printed.</summary>
     public int index;
-    /// <summary>What closes the tags that are open here, the innermost first.</summary>
+    /// <summary>Closes the tags that are open at this point, the innermost first.</summary>
     public List<string> opened = [];
-    /// <summary>Tags of the line, by name, in order.</summary>
+    /// <summary>Names of the line's tags, in order.</summary>
     public List<string> tags = [];
-    /// <summary>The link that the letters belong to.</summary>
+    /// <summary>Name of the link that the letters belong to.</summary>
     public string attr;
-    /// <summary>The last letter, marks on it aside.</summary>
+    /// <summary>The last letter, without the marks on it.</summary>
     public char glyph;
     public float wait;
-    /// <summary>The last letter brought a tag that the line did not have.</summary>
+    /// <summary>Whether the last letter came with a tag that the line did not have before.</summary>
     public bool tag;
     public bool complete;
-    /// <summary>What came last lies on the letter before it.</summary>
+    /// <summary>Whether the last output is a mark on the letter before it.</summary>
     public bool combiner;
     public int modifiers;
-    /// <summary>Hears every letter.</summary>
+    /// <summary>Called for each printed letter.</summary>
     public Action<char> peek;
 
     readonly StringBuilder head = new();
     readonly Queue<char> marks = [];
-    /// <summary>Letters of the source, which no new wrap changes.</summary>
+    /// <summary>Printed letters of the original text, whose number does not depend on wrapping.</summary>
     int typed;
 
     public bool started => token != null;
-    /// <summary>The line as far as it stands.</summary>
+    /// <summary>The typed part of the line.</summary>
     public string line => head + string.Concat(opened);
-    /// <summary>More belongs to the letter that came last.</summary>
+    /// <summary>Whether marks on the last letter still have to be printed.</summary>
     public bool continues => marks.Count > 0 || token != null && index > 0 && index < Length(token) && TextBuffer.Token.IsMark(token.text[index]);
 
     public void Reset()
@@ -57,7 +57,7 @@ public class TextPrinter(TextBuffer buffer)
         marks.Clear();
     }
 
-    /// <summary>Prints one letter, or one of the marks on it.</summary>
+    /// <summary>Prints the next letter, or the next mark on the last one.</summary>
     public char Next()
     {
         if (marks.TryDequeue(out char mark)) return Put(mark, true);
@@ -81,7 +81,7 @@ public class TextPrinter(TextBuffer buffer)
         combiner = onLast;
         if (onLast) wait = 0;
         head.Append(c);
-        // Of a letter in two halves the lines come behind the second.
+        // In a surrogate pair, these lines have to follow the second half.
         if (onLast ? char.IsLowSurrogate(c) : !char.IsHighSurrogate(c))
         {
             if ((modifiers & 1) != 0) marks.Enqueue('\u0336');
@@ -104,10 +104,10 @@ public class TextPrinter(TextBuffer buffer)
 
     // ---- tokens
 
-    /// <summary>Of letters that are typed; a place where a line may break is none.</summary>
+    /// <summary>Number of letters to type. A zero-width space only marks where a line may break.</summary>
     static int Length(TextBuffer.Token token) => token.type == TextToken.Tag || token.raw == "\u200B" ? 0 : token.text.Length;
 
-    /// <summary>Goes on to the next letter; false when there is none.</summary>
+    /// <summary>Moves on to the next letter. Returns false if there is none.</summary>
     bool Advance()
     {
         if (token == null)
@@ -124,7 +124,7 @@ public class TextPrinter(TextBuffer buffer)
                 continue;
             }
             complete = token == buffer.tail;
-            // Somebody has changed the text meanwhile.
+            // The text has been changed in the meantime.
             if (!complete) Reset();
             return false;
         }
@@ -138,7 +138,7 @@ public class TextPrinter(TextBuffer buffer)
         if (next.type != TextToken.Tag) return;
         head.Append(next.text);
         modifiers = next.end ? modifiers & ~next.modifiers : modifiers | next.modifiers;
-        // Where the wrap closes a link it only goes on in the next line.
+        // Wrapping closes a link at the end of a line, but it continues in the next one.
         if (next.tag == "link" && !(next.end && next.dynamic)) attr = next.end ? null : next.attr;
         if (next.end)
         {
@@ -151,9 +151,9 @@ public class TextPrinter(TextBuffer buffer)
         tag = true;
     }
 
-    // ---- what stands
+    // ---- typed text
 
-    /// <summary>After the text was wrapped anew: prints again, unheard, what stood already, and goes on from there.</summary>
+    /// <summary>Continues after the text was wrapped again: what had been typed is printed once more without calling <see cref="peek"/>.</summary>
     public void Reflow(Action<char> print)
     {
         var (stood, rest, all, heard) = (typed, wait, complete, peek);
@@ -164,13 +164,13 @@ public class TextPrinter(TextBuffer buffer)
         (wait, peek) = (rest, heard);
     }
 
-    /// <summary>What stands, as it was written.</summary>
+    /// <summary>Returns the typed text in its original form.</summary>
     public virtual string Serialize() => string.Concat(Standing(t => !t.dynamic).Select(t => t.raw));
-    /// <summary>What stands, as it is shown.</summary>
+    /// <summary>Returns the typed text as it is shown.</summary>
     public override string ToString() => new TextBuffer([.. Standing(_ => true)]).ToString();
     public virtual string[] ToLines() => ToString().Split('\n');
 
-    /// <summary>The last one only as far as it has come, and behind it the end of all that is open.</summary>
+    /// <summary>The last token only as far as it has been typed, followed by closing tags for all that are open.</summary>
     IEnumerable<TextBuffer.Token> Standing(Func<TextBuffer.Token, bool> which)
     {
         if (!started) yield break;

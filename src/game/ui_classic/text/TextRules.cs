@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>How large each group of texts is drawn, for the heights that a picture may have.</summary>
+/// <summary>Text size of each group, by height of the screen.</summary>
 public class TextRules
 {
     public class Rule
@@ -20,7 +20,7 @@ public class TextRules
     {
         public string name = "";
         public int scale;
-        /// <summary>The largest scale that the player's step may reach.</summary>
+        /// <summary>The largest scale that the group may reach, whatever the player has selected.</summary>
         public int max;
     }
 
@@ -30,7 +30,7 @@ public class TextRules
 
     public void Init() => rules = [.. rules.OrderBy(r => r.resolution)];
 
-    /// <summary>The rule for this height, or the largest one below it; the largest of all when it lies outside.</summary>
+    /// <summary>Returns the rule for this height, or for the next lower one. Below the lowest, the highest rule applies.</summary>
     public Rule Match(int res) => Array.Find(rules, r => r.resolution == res)
         ?? (res < rules.FirstOrDefault()?.resolution ? null : Array.FindLast(rules, r => r.resolution < res))
         ?? rules.LastOrDefault();

@@ -3,10 +3,10 @@ namespace Clv;
 /// <summary>Sizes of the Classic texts, by group.</summary>
 public static class TextSettings
 {
-    /// <summary>How fast texts are typed out.</summary>
+    /// <summary>Factor on the typing speed.</summary>
     public static float speed = 2;
     public static TextRules rules;
-    /// <summary>Steps of the font size.</summary>
+    /// <summary>Font size of each group, in steps.</summary>
     public static Dictionary<string, int> scale = new()
     {
         [""] = 0, ["Tab"] = -1, ["Menu"] = -1, ["Title"] = 0, ["Subtitle"] = 0,
@@ -21,16 +21,16 @@ public static class TextSettings
         rules.Init();
     }
 
-    /// <summary>Takes the player's step of the text size to what suits the height of the picture.</summary>
+    /// <summary>Applies the player's text size, adjusted to the height of the screen.</summary>
     public static void Rescale(int s)
     {
         Init();
-        // A tall picture is as narrow as a small one.
+        // A portrait screen is as narrow as a small one, so the shorter side counts.
         if (rules?.Match(Math.Min(View.width, View.height)) is { } rule) scale = rule.Scale(s);
         Refresh();
     }
 
-    /// <summary>Dresses all texts anew. Those that are away catch up when they come back.</summary>
+    /// <summary>Updates the look of all texts. Inactive ones are updated when they become active.</summary>
     public static void Refresh()
     {
         foreach (var text in Stage.All<TextMeta>()) text.ReInstall();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Puts a Classic text into the player's language, and keeps the blanks around it.</summary>
+/// <summary>Translates a Classic text, and keeps the spaces around it.</summary>
 public class TranslateTextMesh : Behaviour
 {
     public string us = "", tid;
@@ -10,7 +10,7 @@ public class TranslateTextMesh : Behaviour
 
     protected override void Start()
     {
-        // Where letters are square, a blank is half as wide as they are.
+        // Korean and Japanese glyphs are twice as wide as a space.
         int factor = LocManager.main.activeLanguage.name is LanguageNames.Korean or LanguageNames.Japanese ? 2 : 1;
         int before = us.TakeWhile(c => c == ' ').Count(), after = us.Reverse().TakeWhile(c => c == ' ').Count();
         string text = LocManager.main.Loc(us, tid).Trim(' ');

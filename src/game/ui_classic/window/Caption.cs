@@ -1,11 +1,12 @@
 namespace Clv;
 
-/// <summary>Captions and subtitles in typed letters: a few centred lines on a dark plate near the lower edge.</summary>
+/// <summary>Captions and subtitles in the Classic style: a few centred lines on a dark background near the lower edge of the screen.</summary>
 public class Caption : Fragspace, ICaption
 {
     const int queue = 3800;
-    /// <summary>In a narrow picture lines may be wider than they were asked to be, until they hold so many letters.</summary>
+    /// <summary>On a narrow screen, lines may be wider than requested until they hold this many letters.</summary>
     const int fewestLetters = 40;
+    /// <summary>Fraction of the screen's width that such lines never exceed.</summary>
     const float widest = 0.9f;
     public const float defaultMaxWidth = 0.5f;
     public static readonly Vector2 defaultPosition = new(0.5f, 0.05925926f), defaultTriggerPadding = new(0.05925926f);
@@ -16,27 +17,27 @@ public class Caption : Fragspace, ICaption
     public TextMeta textMeta;
     public TextTrigger textTrigger;
     public string text = "";
-    /// <summary>The text is set anew with the next frame.</summary>
+    /// <summary>Whether the text must be laid out again in the next frame.</summary>
     public bool markUpdateTextMesh;
     public bool show;
     public float opacity, lastOpacity, fadeSpeed = 8;
     public Action onPointerPress = () => { };
-    /// <summary>Letters in a line.</summary>
+    /// <summary>Maximum number of letters in a line.</summary>
     public int wrapLength = 40;
-    /// <summary>In pixels.</summary>
+    /// <summary>Size of a glyph's cell, in pixels.</summary>
     public Vector2 charSize;
     public Vector2 viewportPosition = defaultPosition;
     float maxWidth = defaultMaxWidth;
-    /// <summary>Of the plate, in heights of the picture.</summary>
+    /// <summary>Width of the background, relative to the height of the screen.</summary>
     float width;
 
     public Node hoverObj => textMeta.node;
     public bool isVisible => opacity > 0;
-    /// <summary>Of the letters, in pixels.</summary>
+    /// <summary>Area of the text, in pixels.</summary>
     public Rect TextRect => textMeta.mesh.GetScreenRect();
     public bool isBusyFading => opacity != lastOpacity;
     public bool PressActionEnabled { get; set; }
-    /// <summary>A line that does not go by itself can always be pressed away.</summary>
+    /// <summary>A caption that does not disappear by itself always accepts presses.</summary>
     bool CanPress => isVisible && (PressActionEnabled || Subtitler.main.ForceEnablePressAction);
 
     public static Caption CreateInstance() => new Node("_Caption") { layer = ScreenManager.layer }.Add<Caption>();
@@ -70,7 +71,7 @@ public class Caption : Fragspace, ICaption
         UpdateTextMesh();
     }
 
-    /// <summary>A share of the picture's width.</summary>
+    /// <summary>Takes a fraction of the screen's width.</summary>
     public void SetViewportMaxWidth(float factor)
     {
         maxWidth = factor;
@@ -81,7 +82,7 @@ public class Caption : Fragspace, ICaption
     {
         var lines = new TextBuffer(text);
         lines.Wrap(wrapLength == 0 ? this.wrapLength : wrapLength);
-        // A blank at the end would push the line off its middle.
+        // A space at the end would shift the centred line.
         return lines.ToString().Replace(" \n", "\n");
     }
 
@@ -101,7 +102,7 @@ public class Caption : Fragspace, ICaption
         width = half * 2 / View.height;
     }
 
-    // ---- place and fading
+    // ---- position and fading
 
     public void SetViewportPosition(Vector2 position) => viewportPosition = position;
     public void SetFadeSpeed(float speed) => fadeSpeed = speed;
@@ -110,7 +111,7 @@ public class Caption : Fragspace, ICaption
     public void SetVisible(bool state, bool immediate)
     {
         bool wanted = state && text != "";
-        // Busy from now on, not only from the next frame.
+        // The caption counts as fading from now on, not only from the next frame.
         if (wanted != show) lastOpacity = -1;
         show = wanted;
     }
@@ -129,15 +130,15 @@ public class Caption : Fragspace, ICaption
         meshRenderer.material.colour = faded;
         foreach (var material in textMeta.mesh.Materials) material.colour = faded;
         if (!isVisible) return;
-        // Buttons and labels at the edge may come while one reads.
+        // Buttons and labels at the edge may appear while the caption is shown.
         float lowest = OverlayUtility.TopAtLowerEdge(width);
         node.Position = new Vector3(viewportPosition.X, MathF.Max(viewportPosition.Y, lowest) + charSize.X / View.height / 2, 0);
     }
 
-    // ---- pressing it away
+    // ---- presses
 
     public void SetPointerPressHandler(Action action) => onPointerPress = action;
-    /// <summary>In shares of the picture, on every side.</summary>
+    /// <summary>Takes a fraction of the screen, added on every side.</summary>
     public void SetPointerPressPadding(Vector2 padding) => textTrigger.padding = padding;
 
     public void OnPointerReleaseAsButton()

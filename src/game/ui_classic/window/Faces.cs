@@ -1,15 +1,17 @@
 namespace Clv;
 
-/// <summary>Where the heads of all people are, in pixels of the picture. Neither signs nor windows shall hide them.</summary>
+/// <summary>Areas of all characters' heads, in pixels. Neither tabs nor text windows should cover them.</summary>
 public static class Faces
 {
-    /// <summary>Half of a head, in metres, and how high its middle is above its joint.</summary>
-    const float size = 0.16f, height = 0.1f;
+    /// <summary>Radius of a head, in metres.</summary>
+    const float size = 0.16f;
+    /// <summary>Distance from the head's joint up to its centre, in metres.</summary>
+    const float height = 0.1f;
 
     static readonly List<Rect> seen = [];
     static int frame = -1;
 
-    /// <summary>Looked for once a frame.</summary>
+    /// <summary>Updated once per frame.</summary>
     public static List<Rect> Visible
     {
         get
@@ -27,7 +29,7 @@ public static class Faces
     public static Rect? Of(SkinnedMesh body) =>
         Camera.Main is { } camera && Array.Find(body.bones, static b => b.name == "Head") is { } head ? Of(camera, head, body.node.WorldScale.Y) : null;
 
-    /// <summary>Whoever is here under that name, and rather one who is seen. "RavidaOnChair" is Ravida, too, and "Weaver" the Weaver.</summary>
+    /// <summary>Returns the character with this name, preferably a visible one. "RavidaOnChair" is found as Ravida, and "Weaver" as The Weaver.</summary>
     public static SkinnedMesh FindCharacter(string name)
     {
         SkinnedMesh found = null;

@@ -1,29 +1,34 @@
 namespace Clv;
 
-/// <summary>A frame that closes in on whatever the gamepad is on, and flashes when that is chosen. There is one at a time.</summary>
+/// <summary>A frame that closes around the gamepad's selection, and blinks when that is chosen. There is one at a time.</summary>
 public class Hint : Fragspace, IHint
 {
-    const float smoothTime = 0.05f, gone = 0.2f, flashes = 8;
-    /// <summary>From this height on letters have thick strokes, and so has the frame.</summary>
+    /// <summary>Smoothing time of closing and opening, in seconds.</summary>
+    const float smoothTime = 0.05f;
+    /// <summary>A hint that opens is removed below this value of <see cref="focus"/>.</summary>
+    const float gone = 0.2f;
+    /// <summary>Flashes per second.</summary>
+    const float flashes = 8;
+    /// <summary>On screens of at least this height, letters have thick strokes, and so has the frame.</summary>
     const int finePicture = 1400;
 
     public static Hint current;
-    /// <summary>How far outside the frame begins, in pixels.</summary>
+    /// <summary>Distance from which the frame closes in, in pixels.</summary>
     public static int shift = 8;
 
     public Renderer render;
-    /// <summary>What it frames, in shares of the picture.</summary>
+    /// <summary>The framed area, as a fraction of the screen.</summary>
     public Rect rect = new(-1, -1, 0, 0);
-    /// <summary>When set, the frame stays around this.</summary>
+    /// <summary>If set, the frame stays around this node.</summary>
     public Node track;
     public Frame frame;
-    /// <summary>0 wide open and unseen, 1 closed.</summary>
+    /// <summary>0 if the frame is open and invisible, 1 if it is closed.</summary>
     public float focus, target, velocity;
-    /// <summary>It goes for good once it has opened again.</summary>
+    /// <summary>Whether the hint is removed once it has opened again.</summary>
     public bool expire;
-    /// <summary>The flash: its strength, its brightness from -1 to 1, and for how long it has lasted.</summary>
+    /// <summary>The flash: its strength, its brightness from -1 to 1, and its duration so far in seconds.</summary>
     public float action, pulse, time;
-    /// <summary>Seconds before it begins.</summary>
+    /// <summary>Seconds before the hint appears.</summary>
     public float delay;
     public Colour primary = ColorTheme.primary, pressed = ColorTheme.focus;
 
@@ -52,7 +57,7 @@ public class Hint : Fragspace, IHint
         if (View.height >= finePicture) render.material.texture = Resources.Find<Texture>("HintFrameLarge");
     }
 
-    /// <summary>Closes in again.</summary>
+    /// <summary>Closes the frame again, from its open state.</summary>
     public void Focus(float delay = 0) => (focus, target, this.delay) = (0, 1, delay);
 
     public void Clear()

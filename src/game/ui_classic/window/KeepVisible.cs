@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What people talk about here. No window and no sign lies on it where there is room elsewhere.</summary>
+/// <summary>Marks an object that conversations refer to. Text windows and tabs cover it only if there is no room elsewhere.</summary>
 public class KeepVisible : VexelBehavior
 {
     public static readonly List<KeepVisible> all = [];

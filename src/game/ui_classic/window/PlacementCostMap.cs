@@ -1,32 +1,54 @@
 namespace Clv;
 
-/// <summary>A coarse map of what there is to see in the picture: what stands out counts, people more, and whoever takes part in a talk most.
-/// A window looks there for the place where it covers least.</summary>
+/// <summary>
+/// A coarse grid of what the player can see on the screen: striking scenery, characters and, most of all, the participants of a conversation.
+/// Text windows use it to find the position where they cover least.
+/// </summary>
 public sealed class PlacementCostMap
 {
-    /// <summary>Cells of the map, as many in a narrow picture as in a wide one.</summary>
+    /// <summary>Number of cells, the same for each shape of the screen.</summary>
     const int count = 64 * 36;
+    /// <summary>Cost for each cell of a face that does not belong to a participant.</summary>
     const float face = 30;
-    /// <summary>Who is hidden as a whole counts so much, from near or from afar, and his face counts more; within so much for each cell.</summary>
-    const float partner = 1000, thing = 1000, somebody = 250, least = 20, most = 400, leastOfThing = 8, mostOfThing = 60;
+    /// <summary>Cost of covering a whole participant, near or far. It is spread over the cells that the participant fills, within the limits below.</summary>
+    const float partner = 1000;
+    /// <summary>The same for an object that the conversation refers to.</summary>
+    const float thing = 1000;
+    /// <summary>The same for any other character.</summary>
+    const float somebody = 250;
+    /// <summary>Minimum cost for each cell of a character.</summary>
+    const float least = 20;
+    /// <summary>Maximum cost for each cell of a character.</summary>
+    const float most = 400;
+    /// <summary>Minimum cost for each cell of an object.</summary>
+    const float leastOfThing = 8;
+    /// <summary>Maximum cost for each cell of an object.</summary>
+    const float mostOfThing = 60;
+    /// <summary>Factor on the cost of a participant's face.</summary>
     const int dear = 3;
-    /// <summary>For each cell of way from whom the window points at, and for one that cannot point at him at all.</summary>
-    const float away = 8, aside = 8, pointless = 150;
-    /// <summary>However much there is to see, all of it counts less than this; people and things that one talks about count so many times what is said above.</summary>
-    const float scenery = 20000, dearer = 120;
-    /// <summary>What is left of where somebody was, each time that it looks again.</summary>
+    /// <summary>Cost for each cell of vertical distance from the owner.</summary>
+    const float away = 8;
+    /// <summary>Cost for each cell by which the window is too far to one side of its owner.</summary>
+    const float aside = 8;
+    /// <summary>Cost of a position that is neither above nor below the owner, so that the arrow has no room.</summary>
+    const float pointless = 150;
+    /// <summary>Upper limit for the total cost of all that is covered apart from characters and objects.</summary>
+    const float scenery = 20000;
+    /// <summary>Factor on the costs of characters and objects, so that covering them outweighs scenery.</summary>
+    const float dearer = 120;
+    /// <summary>Fraction of a character's earlier cost that remains with each new map.</summary>
     const float fading = 0.9f;
 
     readonly int columns, rows;
-    /// <summary>What there is to see, and who. Each cell has the sum of all that lie below it and to its left.</summary>
+    /// <summary>Summed-area tables: each cell holds the sum of all cells below it and to its left.</summary>
     readonly float[,] sights, people;
 
     readonly Rect? owner;
 
-    /// <summary>What the picture shows or has shown, and where people are or have been.</summary>
+    /// <summary>Costs of single cells: scenery, and characters with objects. They include what was there earlier in the same view.</summary>
     readonly float[,] seen, walked;
 
-    /// <summary>Those who take part, and the things of which they talk, are rectangles in shares of the picture; one of them may own the window. What was seen in the same view before counts as well.</summary>
+    /// <summary>The participants and the objects of the conversation are areas in fractions of the screen. One participant may own the window. The map of the same view <paramref name="before"/> still counts.</summary>
     public PlacementCostMap(Camera camera, IReadOnlyList<Rect> partners, IReadOnlyList<Rect> things, Rect? owner, PlacementCostMap before = null)
     {
         this.owner = owner;
@@ -35,7 +57,7 @@ public sealed class PlacementCostMap
         var cells = new float[columns, rows];
         SaliencyMap.Look(cells);
         if (before?.columns != columns || before.rows != rows) before = null;
-        // A film that pauses comes back.
+        // Scenery that has disappeared may come back, such as a film that pauses.
         Remember(cells, before?.seen, 1);
         (seen, sights) = (cells, Sums(cells));
         cells = new float[columns, rows];
@@ -51,7 +73,7 @@ public sealed class PlacementCostMap
             if (partners.Any(p => p.Contains(seen.Center))) MarkWhole(cells, seen, partner * dear);
             else Mark(cells, seen, face);
         }
-        // Who moves comes back, too: a window that makes way for him shall not be in his way again.
+        // Characters may come back as well: a window that makes way for one must not be in its way again.
         Remember(cells, before?.walked, fading);
         (walked, people) = (cells, Sums(cells));
     }
@@ -89,7 +111,7 @@ public sealed class PlacementCostMap
 
     static int Cell(float at, int count) => float.IsNaN(at) ? 0 : (int)Math.Clamp(at, 0, count);
 
-    /// <summary>How much something there would cover.</summary>
+    /// <summary>Returns the cost of covering an area.</summary>
     public float Covered(Rect rect)
     {
         var (left, low, right, high) = Cells(rect);
@@ -100,17 +122,17 @@ public sealed class PlacementCostMap
         float Within(float[,] sums) => sums[right, high] - sums[left, high] - sums[right, low] + sums[left, low];
     }
 
-    /// <summary>What a place costs: all that it covers, and the way from its owner. Without one, it keeps to the middle.</summary>
+    /// <summary>Returns the cost of a position: what it covers, and its distance from the owner. Without an owner, the distance from the middle of the screen counts.</summary>
     public float Cost(Rect place, TextWindow.Placement side) =>
         Covered(place) + (owner is { } whom ? Distance(place, side, whom) : MathF.Abs(place.Center.X - 0.5f) * columns);
 
-    /// <summary>The best place for a window of that size, within the margins, and on which side of its owner it is. There may be more that speaks against a place.</summary>
+    /// <summary>Returns the best position for a window of this size within the margins, and on which side of its owner that is. <paramref name="more"/> adds costs that the map does not know.</summary>
     public (Rect place, TextWindow.Placement side, float cost) Find(Vector2 size, Vector2 margin, TextWindow.Placement wanted, Func<Rect, TextWindow.Placement, float> more)
     {
         var best = (place: default(Rect), side: wanted, cost: float.PositiveInfinity);
         float middle = owner?.Center.Y ?? 0.5f;
         var room = Vector2.One - 2 * margin - size;
-        // What is too large for the picture stands in its middle.
+        // A window that is too large for the screen is centred.
         var low = new Vector2(room.X < 0 ? 0.5f - size.X / 2 : margin.X, room.Y < 0 ? 0.5f - size.Y / 2 : margin.Y);
         room = Vector2.Max(room, default);
         int across = Math.Max((int)(room.X * columns), 1), up = Math.Max((int)(room.Y * rows), 1);
@@ -131,7 +153,7 @@ public sealed class PlacementCostMap
     {
         float gap = side == TextWindow.Placement.Above ? place.Y - owner.Top : owner.Y - place.Top;
         float beside = MathF.Max(MathF.Abs(place.Center.X - owner.Center.X) - place.Width * 0.4f, 0);
-        // A little towards the middle, so that the triangle is not always at an end.
+        // Keeps the window's centre near that of its owner, so that the arrow is not always at an end.
         float off = MathF.Abs(place.Center.X - owner.Center.X);
         return (gap < 0 ? pointless : gap * rows * away) + (beside * aside + off * 0.5f) * columns;
     }

@@ -1,20 +1,22 @@
 namespace Clv;
 
-/// <summary>Nobody answers a question that he has not seen: what can be chosen has to stand for a moment first, with nothing pressed.</summary>
+/// <summary>Protects questions from accidental answers: a press only counts after the question has been visible for a moment without one.</summary>
 public class PressGuard
 {
-    /// <summary>In seconds: at a stretch, and in all. After that whoever goes on pressing means it.</summary>
-    const float Moment = 0.4f, Enough = 1;
+    /// <summary>Seconds without a press after which the next one counts.</summary>
+    const float Moment = 0.4f;
+    /// <summary>Total seconds without a press after which any press counts: a player who keeps pressing means it.</summary>
+    const float Enough = 1;
 
-    /// <summary>With nothing pressed: since the last press, and in all.</summary>
+    /// <summary>Seconds without a press: since the last one, and in total.</summary>
     float calm, stood;
 
     static bool Pressed => (Pointer.touch ? Touches.touchCount > 0 : Cursor.pressed) || Gamepad.enabled && Gamepad.actions.Action.IsPressed;
 
-    /// <summary>By now a press counts.</summary>
+    /// <summary>Whether a press counts.</summary>
     public bool acceptsPresses => stood >= Enough || calm >= Moment;
 
-    /// <summary>Told in every frame whether all of it stands.</summary>
+    /// <summary>Called in every frame. <paramref name="stands"/> is whether the question is open and not about to change.</summary>
     public void Update(bool stands)
     {
         bool pressed = Pressed;
@@ -26,6 +28,6 @@ public class PressGuard
     }
 
     public void Reset() => calm = stood = 0;
-    /// <summary>Who has gone there by himself has looked.</summary>
+    /// <summary>For players who have moved the selection themselves, and have therefore looked at it.</summary>
     public void AcceptNow() => stood = Enough;
 }

@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>The pointer of the Classic style: a hand on the pixels of the picture, seen in place of the system's own. It can also move by itself.</summary>
+/// <summary>The drawn cursor of the Classic style: a hand that is aligned to the pixels of the rendered image, and replaces the system cursor. Scripts can move it as well.</summary>
 public class PseudoCursor : Fragspace
 {
     const float fadeIn = 32, fadeOut = 8;
-    /// <summary>Above all pages.</summary>
+    /// <summary>Above all documents and popups.</summary>
     const int queue = 5000;
-    /// <summary>Seconds between two pictures from which on a drawn hand limps behind, and the system's pointer does better.</summary>
+    /// <summary>Average seconds per frame above which a drawn cursor lags noticeably, so that the system cursor is used.</summary>
     const float slow = 1 / 25f;
 
-    /// <summary>Drawn straight onto the display, for developers to compare.</summary>
+    /// <summary>Draws the cursor directly onto the display, so that developers can compare.</summary>
     public static bool gui;
     [Singleton] public static PseudoCursor main;
     public static float acceleration = 16, near = -0.999f;
@@ -19,7 +19,7 @@ public class PseudoCursor : Fragspace
     public Renderer hover_r, click_r, render;
     public bool visible, suppress, pressed;
     public float opacity;
-    /// <summary>Goes to its target by itself.</summary>
+    /// <summary>Whether the cursor moves to its target by itself.</summary>
     public bool automated;
     public Vector2 target;
     public Vector3 velocity;
@@ -28,7 +28,7 @@ public class PseudoCursor : Fragspace
 
     public bool resting => automated && velocity == default;
     bool Wanted => visible && !suppress && (automated || !limps && !Devices.Mouse.outside && InputManager.main.OrNull()?.showsPointer == true);
-    /// <summary>There is never more than one pointer, and never none because nothing draws the hand.</summary>
+    /// <summary>Whether the system cursor must be hidden. Not while nothing draws this one, or there would be none.</summary>
     public static bool replacesSystemCursor => main.OrNull() is { automated: false, Wanted: true } && (gui || ScreenLayer.main.OrNull()?.screenCamera.enabled == true);
 
     protected override void Create()

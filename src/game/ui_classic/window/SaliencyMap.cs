@@ -1,19 +1,22 @@
 namespace Clv;
 
-/// <summary>How much there is to see at each place of the scene: what stands out from all around it, and what is finely drawn. The sky counts nothing, and nor does a bare wall.</summary>
+/// <summary>Measures how much each part of the scene stands out: by contrast with its surroundings, and by fine detail. Neither the sky nor a bare wall does.</summary>
 public static class SaliencyMap
 {
-    /// <summary>Pixels of the small picture in each cell, across and up.</summary>
+    /// <summary>Pixels of the thumbnail in each cell, horizontally and vertically.</summary>
     const int fine = 5;
-    /// <summary>Cells to each side with which one is compared.</summary>
+    /// <summary>Cells on each side whose average a cell is compared with.</summary>
     const int around = 8;
-    const float standingOut = 14, detail = 6;
-    /// <summary>What counts less is mist, or a cloud.</summary>
+    /// <summary>Weight of the colour difference to the surroundings.</summary>
+    const float standingOut = 14;
+    /// <summary>Weight of the difference in brightness within a cell.</summary>
+    const float detail = 6;
+    /// <summary>Subtracted from each cell, so that mist and clouds don't count.</summary>
     const float faint = 0.7f;
-    /// <summary>From there on it counts twice and more: a lamp, a screen, a sign.</summary>
+    /// <summary>From this value on, a cell counts twice or more: lights, screens, signs.</summary>
     const float striking = 7;
 
-    /// <summary>Without a window nothing is to be seen anywhere.</summary>
+    /// <summary>Fills the cells. Without a window there is no thumbnail, and all of them stay 0.</summary>
     public static void Look(float[,] cells)
     {
         var (columns, rows) = (cells.GetLength(0), cells.GetLength(1));
@@ -32,10 +35,10 @@ public static class SaliencyMap
             }
     }
 
-    /// <summary>All that draw where the main one does, but for the interface.</summary>
+    /// <summary>All cameras that render to the same target as the main one, except those of the interface.</summary>
     static List<Camera> Scene(Camera main) => [.. Camera.All.Where(c => c.IsActiveAndEnabled && c.target == main.target && !c.is2D && (c.mask & 1 << ScreenManager.layer) == 0).OrderBy(c => c.order)];
 
-    /// <summary>Its colour, and how far its darkest and its brightest point are apart.</summary>
+    /// <summary>Returns the average colour of a cell, and the difference between its darkest and its brightest pixel.</summary>
     static (Vector3 mean, float detail) Cell(byte[] picture, int width, int left, int low)
     {
         var sum = Vector3.Zero;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A picture from the symbol font on the Classic screen, as large as its group. Its table serves both styles.</summary>
+/// <summary>A symbol from the symbol font on the Classic screen, in the size of its group. Both styles use its table.</summary>
 public class Symbol : Fragspace
 {
-    /// <summary>The pictures of actions: each name stands for a letter of the symbol font.</summary>
+    /// <summary>The symbols of actions: each name stands for a letter of the symbol font.</summary>
     public static readonly IReadOnlyDictionary<string, string> lookup = new Dictionary<string, string>
     {
         ["Circle"] = "0", ["Alert"] = "1", ["Question"] = "2", ["Umbrella"] = "3",
@@ -21,7 +21,7 @@ public class Symbol : Fragspace
 
     public string group = "Symbol";
     public ScalableFont font;
-    /// <summary>Steps on top of the group's.</summary>
+    /// <summary>Steps in addition to those of the group.</summary>
     public int scale;
     public int queue = -1;
     public BitmapText mesh;
@@ -31,7 +31,7 @@ public class Symbol : Fragspace
 
     public BitmapText render => mesh;
     int GroupScale => TextSettings.scale.GetValueOrDefault(group) + scale;
-    /// <summary>In pixels of the picture. Where those are very small, twice as many.</summary>
+    /// <summary>In pixels. Doubled on screens with very small pixels.</summary>
     public int size => GroupScale switch { < 0 => 48, 0 => 64, _ => 96 } * (IsVeryFine ? 2 : 1);
     static bool IsVeryFine => View.height >= 2100;
 
@@ -40,7 +40,7 @@ public class Symbol : Fragspace
         node.layer = ScreenManager.layer;
         font ??= Resources.Find<ScalableFont>("Symbols");
         mesh = node.GetOrAdd<BitmapText>();
-        // Its shader places it; its box means nothing to a camera.
+        // The shader positions the symbol, so its bounds must not be used for culling.
         mesh.neverCulled = true;
         _scale = GroupScale;
         Install();

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A Classic text that can be clicked, tapped, and lights up when it can.</summary>
+/// <summary>A Classic text that can be clicked or tapped, and is highlighted under the pointer.</summary>
 public class TextButton : VexelBehavior
 {
-    /// <summary>Seconds for which a touched text stays lit.</summary>
+    /// <summary>Seconds for which a tapped text stays highlighted.</summary>
     const float afterglow = 0.25f;
 
     public Action response, onEnter, onExit;
@@ -36,7 +36,7 @@ public class TextButton : VexelBehavior
         text.colour = focusTime > 0 || pressed ? ColorTheme.focus : ColorTheme.option;
     }
 
-    // ---- told by the pointer
+    // ---- pointer events
 
     public void OnPointerEnter()
     {

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>The pointer hits a Classic text, and what it stands on, however long the text is.</summary>
+/// <summary>Lets the pointer hit a Classic text and the background around it, whatever the length of the text.</summary>
 public class TextTrigger : ScreenTrigger
 {
-    /// <summary>Around the text on every side, as a share of the picture.</summary>
+    /// <summary>Added to the text's area on every side, as a fraction of the screen.</summary>
     public Vector2 padding;
-    /// <summary>More of it to the left, and to the right.</summary>
+    /// <summary>Added on the left, and on the right.</summary>
     public Vector2 sidePadding;
-    /// <summary>Its node's own one when unset.</summary>
+    /// <summary>By default the text of the same node.</summary>
     public BitmapText text;
 
     protected override void Create()

@@ -1,22 +1,22 @@
 namespace Clv;
 
-// Where the window stands. Its node is the tip of its triangle.
+// Position of the window. Its node is at the tip of the arrow.
 public partial class TextWindow
 {
     /// <summary>Sizes in pixels.</summary>
     readonly struct Dimensions(TextArea area, int columns, Vector2 view)
     {
-        /// <summary>Of the triangle.</summary>
+        /// <summary>Height of the arrow.</summary>
         public readonly float arrow = (int)area.glyph.X * 1.5f;
-        /// <summary>Half as wide as the plate.</summary>
+        /// <summary>Half the width of the window.</summary>
         public readonly float half = area.glyph.X * (columns + padding) / 2;
         public readonly float text = area.size.Y * view.Y;
         public readonly float height = area.size.Y * view.Y + 2 * area.glyph.Y;
-        /// <summary>How far from the middle the triangle may be.</summary>
+        /// <summary>Maximum distance of the arrow from the middle.</summary>
         public float Reach => MathF.Max(half - 2 * arrow, 0);
     }
 
-    /// <summary>Who goes in the middle of a talk leaves the window where it was.</summary>
+    /// <summary>Whether the window has a target. Still true if the target disappears during a conversation, so that the window stays where it was.</summary>
     bool Follows => _track != null;
 
     void Place(in Dimensions box)
@@ -32,7 +32,7 @@ public partial class TextWindow
         at = new Vector2(Within(at.X * view.X, box.half + margin, view.X - margin - box.half),
             Within(at.Y * view.Y, above ? margin : behind, view.Y - (above ? behind : margin))) * frag;
 
-        // On whole pixels, and its text with it.
+        // Window and text are both aligned to whole pixels.
         node.Position = new Vector3(Quantize(at, false), depth);
         Point(box, TabPositioner.Around(at * view + new Vector2(0, (box.arrow + box.height / 2) * Sign), new Vector2(2 * box.half, box.height)), subject.ToScreen());
 
@@ -40,7 +40,7 @@ public partial class TextWindow
         area.node.LocalPosition = new Vector3(MathF.Floor(-area.glyph.X * _width / 2) * frag.X, MathF.Floor(text) * frag.Y, -0.01f);
     }
 
-    /// <summary>Where it would like to stand, and what it must keep clear of. Chooses the side, too.</summary>
+    /// <summary>Returns the desired position of the arrow's tip, and the area to point at. Also chooses the side.</summary>
     (Vector2 at, Rect subject) Anchor(in Dimensions box)
     {
         var before = plc;
@@ -54,7 +54,7 @@ public partial class TextWindow
         if (Follows)
         {
             if (plc == Placement.Auto) plc = RoomierSide(before);
-            // When the camera comes closer, it makes room for him, and he stays within reach of its triangle.
+            // If the camera comes closer, the window makes room for the target, which also stays within reach of the arrow.
             var now = frame.OrNull()?.GetViewportRect() ?? rect;
             float y = plc == Placement.Above ? MathF.Max(rect.Top, now.Top) + margin * frag.Y : MathF.Min(rect.Y, now.Y) - margin * frag.Y;
             float x = now.Center.X + Math.Clamp(rect.Center.X - now.Center.X, -box.Reach * frag.X, box.Reach * frag.X);
@@ -65,7 +65,7 @@ public partial class TextWindow
         return (at, new Rect(at.X, at.Y - Sign * epsilon, 0, 0));
     }
 
-    /// <summary>Where both sides have nearly the same room it stays, or it would jump with every step.</summary>
+    /// <summary>If both sides have nearly the same room, the window stays: it would jump with every step of its target.</summary>
     Placement RoomierSide(Placement before)
     {
         float more = 1 - rect.Top - rect.Y;
@@ -73,6 +73,6 @@ public partial class TextWindow
         return more > 0 ? Placement.Above : Placement.Below;
     }
 
-    /// <summary>What is too large for the picture stands in its middle.</summary>
+    /// <summary>A window that is too large for the screen is centred.</summary>
     static float Within(float value, float low, float high) => low > high ? (low + high) / 2 : Math.Clamp(value, low, high);
 }

@@ -1,25 +1,25 @@
 namespace Clv;
 
-// The triangle comes out on the side on which somebody is. Where it would miss him there is none.
+// The arrow appears on the side of the window that faces its target. If it would miss the target, there is none.
 public partial class TextWindow
 {
     const float arrowSpeed = 8, turnSpeed = 12;
 
-    /// <summary>Whoever says what is being typed. It points at him, and otherwise at whom it follows.</summary>
+    /// <summary>The character whose line is being typed. The arrow points there, otherwise at the target that the window follows.</summary>
     public SkinnedMesh speaker;
-    /// <summary>It points at speakers, though it follows nobody.</summary>
+    /// <summary>Whether the arrow points at speakers even if the window follows nothing.</summary>
     public bool pointsAtSpeakers;
 
     SkinnedMesh pointedAt;
-    /// <summary>From the plate's middle to the tip, and how far that still has to turn to who speaks now.</summary>
+    /// <summary>From the window's centre to the arrow's tip, and how far the tip still has to move after a change of speakers.</summary>
     Vector2 tip, turning;
-    /// <summary>How far it is out below, to the left, above and to the right.</summary>
+    /// <summary>Size of the arrow on each side, from 0 to 1: below, on the left, above and on the right.</summary>
     Vector4 tips = default;
 
-    /// <summary>Of a window that is kept in the middle.</summary>
+    /// <summary>Whether the window is kept in the horizontal centre of the screen.</summary>
     bool Leans => (locking & Locking.Horizontal) != 0;
 
-    /// <summary>All in pixels.</summary>
+    /// <summary>All values are in pixels.</summary>
     void Point(in Dimensions box, Rect plate, Rect subject)
     {
         var before = tip;

@@ -1,75 +1,89 @@
 namespace Clv;
 
-// A window of a talk that nobody has put anywhere stands where little is to be seen, and stays there while one reads.
+// Placement of conversation windows that have no given position. They stand where they cover little, and stay there while the player reads.
 public partial class TextWindow
 {
-    /// <summary>Seconds for which somebody must stand behind the window before it makes way, and for which it is on its way.</summary>
-    const float patience = 0.3f, wayTime = 0.5f;
-    /// <summary>The share of a figure that may be covered more than when the place was chosen.</summary>
+    /// <summary>Seconds for which something must be covered before the window makes way.</summary>
+    const float patience = 0.3f;
+    /// <summary>Duration of the window's movement, in seconds.</summary>
+    const float wayTime = 0.5f;
+    /// <summary>Fraction of an obstacle that may be covered in addition to what was covered when the position was chosen.</summary>
     const float tolerance = 0.12f;
-    /// <summary>Who is at least that high in the picture is near.</summary>
+    /// <summary>Characters of at least this height are near, as a fraction of the screen.</summary>
     const float near = 0.2f;
-    /// <summary>How much less it must cover elsewhere, by the measure of the map, before it goes there.</summary>
+    /// <summary>Cost that the window must save with another position before it moves there.</summary>
     const float worth = 10000;
-    /// <summary>Between two lines one looks for the next where the last one stood: only what is as striking as a lit screen moves it.</summary>
+    /// <summary>The same between two lines, about what a lit screen costs. The player looks for the next line where the last one was.</summary>
     const float worthWhileReading = 2000;
 
-    /// <summary>Frames after which a picture stands as it will be.</summary>
+    /// <summary>Frames until a new view no longer changes.</summary>
     const int settling = 3;
-    /// <summary>How many columns read well, the best first, and what each one less counts.</summary>
+    /// <summary>Possible numbers of columns, the most readable first.</summary>
     static readonly int[] widths = [57, 71, 47, 37];
+    /// <summary>Cost of each column more or less than the first choice.</summary>
     const float narrowCost = 8;
-    /// <summary>What it costs not to be able to point at somebody: more than anything that it may cover but people.</summary>
+    /// <summary>Cost of not being able to point at a speaker: more than any scenery, but less than covering characters.</summary>
     const float pointless = 20000;
-    /// <summary>Rows with which it begins.</summary>
+    /// <summary>Rows with which the window opens.</summary>
     const int first = 4;
 
+    /// <summary>Remaining frames until the view no longer changes.</summary>
     int fresh;
+    /// <summary>Number of columns that was chosen with the position; -1 for none.</summary>
     int fitting = -1;
+    /// <summary>Whether the position must be checked before the next line.</summary>
     bool looksAgain;
-    /// <summary>The middle of its upper edge, and on which side of whom it follows it stands. It grows downwards, so that words stand still.</summary>
+    /// <summary>The middle of the upper edge, and the side of the target. The window grows downwards, so that the text stays in place.</summary>
     (Vector2 top, Placement side) found;
-    Vector2 from, to, roomView;
-    float way = 1, covering, accepted;
-    /// <summary>Whom it follows may stay in his place while the camera goes round him, and he may move through a picture that stands.</summary>
+    /// <summary>Where the current movement begins and ends.</summary>
+    Vector2 from, to;
+    /// <summary>Size of the screen when the position was chosen.</summary>
+    Vector2 roomView;
+    /// <summary>Progress of the movement, from 0 to 1.</summary>
+    float way = 1;
+    /// <summary>Seconds for which the window has covered too much.</summary>
+    float covering;
+    /// <summary>Largest fraction of an obstacle that was covered when the position was chosen.</summary>
+    float accepted;
+    /// <summary>The target may stay in place on the screen while the camera moves round it, and may move while the camera rests. So both are tracked.</summary>
     readonly MotionTracker who = new(0.12f, 0.02f), gaze = new(0.25f, 0.5f);
-    /// <summary>As it was when it last looked.</summary>
+    /// <summary>The map from the last choice of a position.</summary>
     PlacementCostMap room;
-    /// <summary>Those who speak, and are in the picture. Who speaks more is worth more.</summary>
+    /// <summary>The speakers on the screen, and the cost of not pointing at each. It grows with the number of their lines.</summary>
     readonly List<(ArrowTarget who, float worth)> heard = [];
 
     bool IsLookingForRoom => avoided != null && (locking & Locking.Vertical) == 0 && !continuous && (Follows || position.X < 0);
 
     void KeepRoom(in Dimensions box)
     {
-        // What fades away stays where it was read.
+        // A window that fades out stays in place.
         if (!visible) return;
         var figures = Figures();
-        // It will be as high as its text may become.
+        // Reserve the height that the text may reach.
         float full = MathF.Max(box.height, (Math.Max(_height, Usual(_width)) + 2) * area.glyph.Y);
         if (roomView != view) fresh = settling;
         Watch(figures);
         if (fresh > 0)
         {
-            // Cameras follow the size of the picture a moment later, and the plate's own size comes a frame after its columns.
+            // Cameras adapt to the size of the screen a moment later, and the window's own size follows its columns after one frame. So the position is chosen at once, and again in the last of these frames.
             if (fresh-- != 2) Choose(box, figures, full, 0);
             way = 1;
             found.top = to;
             return;
         }
-        // No answer slips away from under a finger, which is only told as a press when it stays.
+        // Links must not move away from a finger, which only counts as a press once it stays.
         if (area.press || Devices.Touches.Count > 0) return;
         way = Motion.MoveTowards(way, 1, Clock.Delta / wayTime);
         found.top = Vector2.Lerp(from, to, way * way * (3 - 2 * way));
         if (way < 1) return;
         covering = Hidden(Plate(box, found.top, box.height), figures) > accepted + tolerance ? covering + Clock.Delta : 0;
-        // To get out of the way, the room that it needs now is enough.
+        // To make way, room for the current height is enough.
         if (covering > patience) Choose(box, figures, box.height, worth);
         else if (who.isElsewhere || gaze.isElsewhere) Choose(box, figures, full, worth);
         else if (looksAgain) Choose(box, figures, full, worthWhileReading);
     }
 
-    /// <summary>Before something new is said: by now there may be something behind it that one should see.</summary>
+    /// <summary>Called before a new line: by now there may be something behind the window that the player should see.</summary>
     public void ReconsiderPlacement() => looksAgain = true;
 
     void Watch(List<Obstacle> figures)
@@ -78,12 +92,12 @@ public partial class TextWindow
         gaze.Watch(Gaze());
     }
 
-    /// <summary>Tells when something that has gone elsewhere has come to rest there. Slower than so much a second is rest.</summary>
+    /// <summary>Detects that something has moved and come to rest elsewhere. <paramref name="speed"/> is the change per second that still counts as rest, <paramref name="far"/> the distance that counts as elsewhere.</summary>
     sealed class MotionTracker(float speed, float far)
     {
         Vector4 known, looked;
         float resting;
-        /// <summary>At least nearly, and perhaps on its way.</summary>
+        /// <summary>Whether it is still near the accepted place, perhaps on its way from there.</summary>
         public bool isThere => Vector4.Distance(looked, known) <= far;
         public bool isElsewhere => resting > patience && !isThere;
 
@@ -96,7 +110,7 @@ public partial class TextWindow
         }
     }
 
-    /// <summary>Somebody who takes part, or a thing that is talked about, in shares of the picture.</summary>
+    /// <summary>A character in the conversation, or an object that it refers to, with its area as a fraction of the screen.</summary>
     readonly record struct Obstacle(Rect place, bool isAlive)
     {
         public Obstacle(Frame frame) : this(frame.GetViewportRect(), frame.subject is Frame.Subject.Person or Frame.Subject.Creature) { }
@@ -104,14 +118,14 @@ public partial class TextWindow
 
     static Vector4 Place(List<Obstacle> figures) => figures.Count > 0 && figures[0].place is var first ? new Vector4(first.Center, first.Width, first.Height) : default;
 
-    /// <summary>A point some way ahead of the camera, and how wide it sees.</summary>
+    /// <summary>A point 10 metres ahead of the camera, and the field of view.</summary>
     static Vector4 Gaze() => Camera.Main is { } camera ? new Vector4(camera.node.Position + camera.node.Forward * 10, camera.fieldOfView) : default;
 
     void Choose(in Dimensions box, List<Obstacle> figures, float height, float worth)
     {
         covering = 0;
         looksAgain = false;
-        // While it opens, only the plate has got another size.
+        // While the window opens, only its own size has changed.
         if (worth > 0 || fresh > 0 || opacity == 1) Look(figures);
         if (fresh > 0) fitting = Fitting(box);
         var (place, side, cost) = Find(Size(box.half, height + box.arrow));
@@ -124,12 +138,12 @@ public partial class TextWindow
         accepted = Hidden(Plate(box, to, height), figures);
     }
 
-    /// <summary>One can go on reading, also while it points at nobody.</summary>
+    /// <summary>Returns the cost of the current position. Between two lines the arrow does not count, because the text can be read without it.</summary>
     float Staying(Rect plate, float worth) => room.Cost(plate, found.side) + (worth == worthWhileReading ? 0 : Missed(plate, found.side, false));
 
     void Look(List<Obstacle> figures)
     {
-        // What stood somewhere in another view says nothing about this one.
+        // What was visible in another view says nothing about this one.
         var before = fresh > 0 || !gaze.isThere ? null : room;
         who.Know();
         gaze.Know();
@@ -148,7 +162,7 @@ public partial class TextWindow
             if (ArrowTarget.Of(skin) is { } who) heard.Add((who, pointless * (0.5f + (float)lines / all.Sum(speaker => speaker.lines))));
     }
 
-    /// <summary>What it costs that it cannot point at everybody who speaks: both when it opens, and once it is full.</summary>
+    /// <summary>Returns the cost of all speakers that the window cannot point at: one half for its opening size, the other for its full size.</summary>
     float Missed(Rect place, Placement side, bool surely)
     {
         float triangle = (int)area.glyph.X * 1.5f, low = side == Placement.Above ? triangle : 0;
@@ -164,7 +178,7 @@ public partial class TextWindow
         return cost;
     }
 
-    /// <summary>Beside something large there may be room for a column.</summary>
+    /// <summary>Returns the best number of columns. Beside a large object there may only be room for few.</summary>
     int Fitting(in Dimensions box)
     {
         if (width >= 0) return -1;
@@ -181,7 +195,7 @@ public partial class TextWindow
 
     Vector2 Size(float half, float height) => new Vector2(2 * half, height) * frag;
 
-    /// <summary>Who is kept in the middle has no room to the left and right.</summary>
+    /// <summary>A window that is kept in the centre cannot move to the left or right.</summary>
     (Rect place, Placement side, float cost) Find(Vector2 size)
     {
         var free = new Vector2(margin) * frag;
@@ -189,7 +203,7 @@ public partial class TextWindow
         return room.Find(size, free, placement, (place, side) => Missed(place, side, true));
     }
 
-    /// <summary>Whom it follows comes first, and is as dear as somebody, also when it is a thing.</summary>
+    /// <summary>The window's target comes first, and counts as a character even if it is an object.</summary>
     List<Obstacle> Figures()
     {
         List<Obstacle> all = Follows ? [new Obstacle(frame.OrNull()?.GetViewportRect() ?? rect, true)] : [];
@@ -198,7 +212,7 @@ public partial class TextWindow
         return all;
     }
 
-    /// <summary>Who is seen from near counts like those who take part. But nobody who only passes by moves a window.</summary>
+    /// <summary>Characters seen from near count like participants. But the window does not move for those that only pass by.</summary>
     static IEnumerable<Rect> Neighbours()
     {
         if (Camera.Main is not { } camera) yield break;
@@ -206,7 +220,7 @@ public partial class TextWindow
             if (renderer is SkinnedMesh { IsVisible: true } body && BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera) is var seen && seen.Height > near) yield return seen;
     }
 
-    /// <summary>What is still to be read at the edge of the picture, such as miles.</summary>
+    /// <summary>Labels at the edge of the screen that must stay readable, such as miles.</summary>
     static IEnumerable<Rect> Labels() =>
         OverlayManager.main.OrNull()?.allElements.OfType<OverlayLabel>().Where(label => label.Exists() && label.isAvailable).Select(label => label.Place) ?? [];
 
@@ -216,7 +230,7 @@ public partial class TextWindow
         return new Rect(top.X - size.X / 2, top.Y - size.Y, size.X, size.Y);
     }
 
-    /// <summary>The largest share of a figure that the plate covers.</summary>
+    /// <summary>Returns the largest fraction of an obstacle that the window covers.</summary>
     static float Hidden(Rect plate, List<Obstacle> figures)
     {
         float most = 0;

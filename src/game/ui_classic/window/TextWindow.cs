@@ -1,7 +1,9 @@
 namespace Clv;
 
-/// <summary>The Classic window of talk: a dark plate as high as its text. It follows whoever speaks, stands above or below, keeps clear, and points there.
-/// Comes after all that moves the camera.</summary>
+/// <summary>
+/// The text window of the Classic style: a dark background as high as its text. It follows its target, stands above or below without covering it, and points at the speaker.
+/// Runs after everything that moves the camera.
+/// </summary>
 [Order(80)]
 public partial class TextWindow : Fragspace
 {
@@ -10,41 +12,44 @@ public partial class TextWindow : Fragspace
     public enum Locking { None, Horizontal, Vertical, All }
 
     const float fadeSpeed = 4;
-    /// <summary>Columns of the plate that stay empty.</summary>
+    /// <summary>Columns of the window that stay empty, both sides together.</summary>
     const int padding = 6;
-    /// <summary>As much of a talk as one reads at a time, and as there is at least once it is under way.</summary>
-    const int letters = 560, usual = 350;
+    /// <summary>Letters that a conversation window holds, about as many as a player reads at a time.</summary>
+    const int letters = 560;
+    /// <summary>Letters for which a conversation window always reserves room.</summary>
+    const int usual = 350;
 
-    /// <summary>Pixels that stay free at the edges of the picture.</summary>
+    /// <summary>Pixels that stay free at the edges of the screen.</summary>
     public static int margin = 32;
-    /// <summary>Where a window stands that belongs to nobody.</summary>
-    public static float baseline = 0.5f, epsilon = 0.001f;
-    /// <summary>In columns and lines.</summary>
+    /// <summary>Height of a window without a target, as a fraction of the screen.</summary>
+    public static float baseline = 0.5f;
+    public static float epsilon = 0.001f;
+    /// <summary>Minimum and maximum size, in columns and lines.</summary>
     public static (int x, int y) min = (25, 6), max = (75, 20);
-    /// <summary>The share of the picture that a window may fill when nobody says how large it is.</summary>
+    /// <summary>Fraction of the screen that a window may fill if it has no given size.</summary>
     public static Vector2 ratio = new(0.65f, 0.35f);
 
-    /// <summary>Whom it follows.</summary>
+    /// <summary>The target that the window follows.</summary>
     public Node track;
     public Placement placement;
     public Locking locking;
-    /// <summary>When it follows nobody, in shares of the picture; below 0 in the middle.</summary>
+    /// <summary>Used without a target, as a fraction of the screen. Below 0 the window is centred.</summary>
     public Vector2 position = new(-1);
     public float depth;
-    /// <summary>In columns and lines; -1 goes by the picture.</summary>
+    /// <summary>In columns and lines; -1 depends on the screen.</summary>
     public int width = -1, height = -1;
     /// <summary>In lines. Pages that have to be read at once may exceed <see cref="max"/>, conversations may not.</summary>
     public int maxHeight = max.y;
     public int queue = -1;
     public bool arrow = true;
-    /// <summary>Goes along when whoever it follows moves.</summary>
+    /// <summary>Whether the window moves along with its target.</summary>
     public bool continuous;
-    /// <summary>Besides whom it follows, it leaves these in sight, and looks for the place where it covers least of all else.</summary>
+    /// <summary>Further nodes that should stay visible. If set, the window looks for the position where it covers least of everything else.</summary>
     public List<Node> avoided;
-    /// <summary>Those who have something to say, and in how many lines: it looks for a place from which it can point at them.</summary>
+    /// <summary>Returns the speakers, and how many lines each has. The window looks for a position from which it can point at them.</summary>
     public Func<IEnumerable<(SkinnedMesh who, int lines)>> speakers;
     public bool ignoreLocColumnWidth;
-    /// <summary>The text is a copy of this template.</summary>
+    /// <summary>Name of a template for the text; empty for a plain one.</summary>
     public string overrideTextTemplate;
     public bool disableWindowTrigger;
 
@@ -53,12 +58,12 @@ public partial class TextWindow : Fragspace
     public ScreenTrigger trigger;
     public float opacity;
     public bool visible;
-    /// <summary>How large the triangle is, from 0 to 1.</summary>
+    /// <summary>Size of the arrow, from 0 to 1.</summary>
     public float arrowScale => MathF.Max(MathF.Max(tips.X, tips.Y), MathF.Max(tips.Z, tips.W));
-    /// <summary>Of a window that follows nobody: -1 left, 1 right.</summary>
+    /// <summary>Position of the arrow in a window without a target: -1 is left, 1 is right.</summary>
     public float arrowPosition;
     public Frame frame;
-    /// <summary>What it stands beside.</summary>
+    /// <summary>Area of the target.</summary>
     public Rect rect;
     public int _width, _height;
     public bool _arrow;
@@ -81,7 +86,7 @@ public partial class TextWindow : Fragspace
 
         render = (Renderer)node.Add(new Renderer { mesh = Resources.Find<Mesh>("TextWindow"), neverCulled = true, enabled = false });
         render.SetSharedMaterials(Resources.Find<Material>("TextWindowDisc").Copy(), Resources.Find<Material>("TextWindowBox").Copy());
-        // A press anywhere hurries the text.
+        // A press anywhere speeds up the text.
         trigger = (ScreenTrigger)node.Add(new ScreenTrigger { min = new(-100), max = new(100), enabled = false });
         _arrow = arrow;
         Material.Global.Set("_NoGlow", 0f);
@@ -90,11 +95,11 @@ public partial class TextWindow : Fragspace
     protected override void Start()
     {
         Resize();
-        // Whoever made the window may have written already.
+        // Adapts the text area to its new size, unless text has already been written.
         if (area.history.empty && area.mutable.empty) area.Empty();
     }
 
-    // ---- opened and closed
+    // ---- opening and closing
 
     public void Open()
     {
@@ -125,15 +130,15 @@ public partial class TextWindow : Fragspace
     public void Top() => area.Top();
     public void ReInstallMeta() => area.meta.ReInstall();
 
-    /// <summary>A typewriter hears every letter that is typed, and within which tags.</summary>
+    /// <summary>Reports each typed letter to a typewriter, with the tags around it.</summary>
     public void SetupZaveriPrinter(ITypewriterBuffer buffer) => area.printer.peek = letter =>
     {
-        // At the end of a line its tags are closed already.
+        // At the end of a line its tags are already closed, so the previous ones stay valid.
         if (letter != TextPrinter.newline) buffer.opened = [.. area.printer.opened];
         buffer.KeyPeek(letter);
     };
 
-    // ---- told by the pointer
+    // ---- pointer events
 
     public void OnPointerPress() => area.press = true;
     public void OnPointerRelease() => area.press = false;
@@ -150,13 +155,13 @@ public partial class TextWindow : Fragspace
         area.reflow = true;
     }
 
-    /// <summary>A talk's window is lower where it is wide.</summary>
+    /// <summary>A conversation window has fewer rows the wider it is.</summary>
     int Rows(int columns) => Math.Min((int)(ratio.Y * view.Y / area.glyph.Y), IsLookingForRoom ? letters / columns : max.y);
 
-    /// <summary>Very large letters need more rows than a plate begins with.</summary>
+    /// <summary>With a very large text size, the text needs more rows than the window has at first.</summary>
     int Usual(int columns) => Math.Max(Rows(columns), usual / columns);
 
-    /// <summary>Always odd, so that there is a middle one. Very large letters in a narrow picture have fewer than they should.</summary>
+    /// <summary>Always odd, so that there is a middle column. On a narrow screen with a very large text size there are fewer than the minimum.</summary>
     int Columns(int fitting = -1)
     {
         int columns = width >= 0 ? width : fitting >= 0 ? fitting : Math.Clamp((int)(ratio.X * view.X / area.glyph.X), min.x, max.x);
@@ -172,7 +177,7 @@ public partial class TextWindow : Fragspace
         frame = _track == null ? null : Frame.GetOrCreate(_track);
     }
 
-    // ---- every frame, once the text has grown and the camera stands
+    // ---- update
 
     protected override void LateUpdate()
     {

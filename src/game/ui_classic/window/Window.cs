@@ -1,6 +1,6 @@
 namespace Clv.UI.Classic;
 
-/// <summary>A Classic plate of a size of its own, with its darkness behind it and what lies over it. It fades in and out.</summary>
+/// <summary>A Classic window of a given size, with a shadow behind it and an overlay in front. It fades in and out.</summary>
 public class Window : Fragspace
 {
     const float fadeSpeed = 8;
@@ -9,9 +9,9 @@ public class Window : Fragspace
     public bool visible;
     public Node box, glow, overlay;
     public Renderer box_r, glow_r, overlay_r;
-    /// <summary>Whether those three are drawn.</summary>
+    /// <summary>Whether these three parts are drawn.</summary>
     public bool renderers;
-    /// <summary>In pixels of the picture.</summary>
+    /// <summary>In pixels.</summary>
     public int width = 128, height = 128;
     public ScreenTrigger box_t, overlay_t;
     public Renderer render;
@@ -23,7 +23,7 @@ public class Window : Fragspace
         (box_t, overlay_t) = (box.Get<ScreenTrigger>(), overlay.Get<ScreenTrigger>());
         box_r.neverCulled = glow_r.neverCulled = overlay_r.neverCulled = true;
         box_r.enabled = glow_r.enabled = overlay_r.enabled = false;
-        // It shows nothing, but its node hears of every picture.
+        // An empty renderer, so that this node receives BeforeDraw in every frame.
         render = (Renderer)node.Add(new Renderer { neverCulled = true });
         quantized = true;
     }
@@ -40,7 +40,7 @@ public class Window : Fragspace
         InputManager.Return();
     }
 
-    /// <summary>In pixels of the picture.</summary>
+    /// <summary>Takes an area in pixels.</summary>
     public virtual void SetScreenRect(Rect r)
     {
         node.Position = new Vector3(r.Center * frag, node.Position.Z);

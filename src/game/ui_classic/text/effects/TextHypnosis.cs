@@ -1,16 +1,16 @@
 namespace Clv.UI.Classic;
 
-/// <summary>Letters circle around their places, in swells of two seconds.</summary>
+/// <summary>Moves letters around their positions, stronger and weaker every two seconds.</summary>
 public class TextHypnosis : TextEffect
 {
     public static float time;
-    /// <summary>Written every frame by the place that hypnotises.</summary>
+    /// <summary>Set by the location in every frame.</summary>
     public static float intensity;
     static int stepped = -1;
 
     protected override void Update()
     {
-        // Two texts don't make it faster.
+        // With several texts the effect must not run faster.
         if (stepped == Clock.Frame) return;
         stepped = Clock.Frame;
         float swell = Math.Clamp(MathF.Sin(MathF.PI * Clock.Time) * 0.5f + 0.5f, 0, 1);

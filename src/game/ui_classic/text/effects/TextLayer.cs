@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Clv.UI.Classic;
 
-/// <summary>Draws the marked words a second time, in letters and a look of their own.</summary>
+/// <summary>Draws the tagged words a second time, with a font and a material of its own.</summary>
 public partial class TextLayer : TextEffect
 {
     static readonly string[] vectors = ["_Clip", "_Offset"];
@@ -32,7 +32,7 @@ public partial class TextLayer : TextEffect
         mesh.SetSharedMaterials(Resources.Find<Material>("TextNop").Copy(), look);
     }
 
-    /// <summary>What others have marked takes its room here, but is not seen.</summary>
+    /// <summary>Words of other effects only take up space here: their material is invisible.</summary>
     public override string Interpolate(string source)
     {
         mesh.text = OneMaterial().Replace(source, mark => mark.Groups[1].Value == index.ToString() ? "<material=1>" : "<material=0>");
@@ -61,7 +61,7 @@ public partial class TextLayer : TextEffect
     protected override void OnDestroyed() => obj.Destroy();
 }
 
-/// <summary>Letters of an old tube, which glow on behind themselves.</summary>
+/// <summary>Text on an old screen, with an afterglow.</summary>
 public class TextScreen : TextLayer
 {
     protected override void Create()

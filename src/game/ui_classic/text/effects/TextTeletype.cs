@@ -1,9 +1,9 @@
 namespace Clv.UI.Classic;
 
-/// <summary>Letters are struck a little beside their place, and far beside it when the machine is out of order.</summary>
+/// <summary>Moves letters slightly off their positions, and much further when the machine is out of order.</summary>
 public class TextTeletype : TextEffect
 {
-    /// <summary>In letters; written every frame by the place where the machine stands.</summary>
+    /// <summary>Additional displacement in glyph sizes, set by the location of the machine.</summary>
     public static Vector2 glitch;
 
     public float ink = 1;
