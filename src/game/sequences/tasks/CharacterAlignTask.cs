@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Align character target: into its exact place; Unalign character: back to the ground.</summary>
+/// <summary>Align character target: moves the character exactly to the target. Unalign character: returns it to the ground, upright.</summary>
 public class CharacterAlignTask(int mode) : BlockingTask
 {
     public int mode = mode;

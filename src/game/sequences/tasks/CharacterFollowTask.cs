@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Follow character other; Unfollow character.</summary>
+/// <summary>Follow character other: the character follows the other one. Unfollow character: it stops following.</summary>
 public class CharacterFollowTask(bool follow) : BlockingTask
 {
     public bool follow = follow;

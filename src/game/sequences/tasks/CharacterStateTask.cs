@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Push character [AutoRotate or FreeRotate], Pop character, Clear character: what it was told to do is kept, taken up again, forgotten.</summary>
+/// <summary>Push character [AutoRotate or FreeRotate]: stores what the character is doing. Pop character: resumes it. Clear character: ends it.</summary>
 public class CharacterStateTask(int mode) : BlockingTask
 {
     /// <summary>0 pops, 1 pushes, 2 clears.</summary>

@@ -8,7 +8,7 @@ public class FunctionTask : BlockingTask
         if (Expand(args, raw)) Complete();
     }
 
-    /// <summary>Queues the lines of a function now.</summary>
+    /// <summary>Queues the lines of a function at once.</summary>
     public static void Queue(string command) => Expand(BlockingManager.Tokenize(command), command);
 
     static bool Expand(List<string> call, string source)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Input Enable or Disable.</summary>
+/// <summary>Input Enable or Disable: switches the player's input.</summary>
 public class InputTask : BlockingTask
 {
     public override void Dispatch()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Interact On or Off for everybody; Interact actor On, Off or action: waits until the action is over.</summary>
+/// <summary>Interact On or Off: switches all actors. Interact actor On or Off: switches one. Interact actor action: runs the action and waits until it has ended.</summary>
 public class InteractTask : BlockingTask
 {
     public Actor actor;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Message node operation [text or Wait]: calls an operation by name; with "Wait" it gets a response to give when its work is done.</summary>
+/// <summary>Message node method [text or Wait]: calls a method by name. With "Wait", the method receives a <see cref="Response"/>, and has to call it when its work is done.</summary>
 public class MessageTask : BlockingTask
 {
     public delegate void Response();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Transform node frame [&amp;x,y,z,degrees]: to the origin of a node, of "$Local" or "$Global"; from where it is with "$Relative".</summary>
+/// <summary>Transform node frame [&amp;x,y,z,degrees]: moves a node to the origin of another one, of its parent ("$Local") or of the world ("$Global"), or from its current position ("$Relative").</summary>
 public class TransformTask : BlockingTask
 {
     public override void Dispatch()
