@@ -16,7 +16,7 @@ static partial class DialogMarkup
         }
         catch (XmlException failure)
         {
-            Log.Error($"Markup that cannot be read: {failure.Message} In: {text}");
+            Log.Error($"Invalid markup: {failure.Message} Text: {text}");
             var plain = Wrap("");
             plain.InnerText = TextUtils.DecodeHtmlEntities(TextUtils.StripAllTags(mended));
             return plain;

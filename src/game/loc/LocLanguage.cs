@@ -45,7 +45,7 @@ public class LocLanguage
     {
         get
         {
-            string path = modernFontAssetPath ?? throw new InvalidOperationException($"{name} names no font");
+            string path = modernFontAssetPath ?? throw new InvalidOperationException($"The language \"{name}\" has no modernFontAssetPath");
             if (!cachedFontAssets.TryGetValue(path, out var font)) cachedFontAssets[path] = font = Fonts.Find(path);
             return font ?? throw new FileNotFoundException($"failed to load tmp font asset at path: '{path}'");
         }

@@ -17,7 +17,7 @@ public readonly record struct LocalizedString(string tid, string language, strin
         string Piece()
         {
             int end = text.IndexOf('\0', at);
-            if (end < 0) throw new FormatException($"the texts of {language} break off after \"{text[Math.Max(0, at - 20)..at].Replace('\0', ' ')}\"");
+            if (end < 0) throw new FormatException($"The texts of the language \"{language}\" are incomplete after \"{text[Math.Max(0, at - 20)..at].Replace('\0', ' ')}\"");
             string piece = text[at..end];
             at = end + 1;
             return piece;

@@ -42,7 +42,7 @@ public partial class GameSettings
     static Setting Whole(string name, Func<int> write, Action<int> read)
         => new(name, () => write().ToString(CultureInfo.InvariantCulture), text => read(int.Parse(text, CultureInfo.InvariantCulture)));
     static Setting Number(string name, Func<float> write, Action<float> read)
-        => new(name, () => Maths.ToStringInvariant(write()), text => read(Maths.ToFloat(text) is var n && float.IsFinite(n) ? n : throw new FormatException($"{text} is no size")));
+        => new(name, () => Maths.ToStringInvariant(write()), text => read(Maths.ToFloat(text) is var n && float.IsFinite(n) ? n : throw new FormatException($"\"{text}\" is not a number")));
 
     public static bool settingsLoaded;
 
@@ -101,7 +101,7 @@ public partial class GameSettings
             }
             catch (Exception failure) when (failure is FormatException or OverflowException)
             {
-                Log.Warning($"settings.clv: {setting.Name} cannot be \"{text}\", it stays {setting.Write()}");
+                Log.Warning($"settings.clv: \"{text}\" is not a valid value of {setting.Name}, which stays {setting.Write()}");
             }
         }
         // Scenes without a <see cref="LocManager"/> have no languages.

@@ -119,7 +119,7 @@ public partial class GameSettings
         if (!LocManager.main.Exists()) throw new InvalidOperationException("tried to apply language settings but loc manager is null");
         if (main.languageChosen && !LocManager.main.languages.Exists(l => l.name == main.language))
         {
-            Log.Warning($"There is no language \"{main.language}\": the player is asked again");
+            Log.Warning($"settings.clv: there is no language \"{main.language}\", so the player has to choose one");
             main.language = "";
         }
         LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(main.languageChosen ? main.language : LanguageNames.English);

@@ -78,7 +78,7 @@ public partial class GameStateManager
         foreach (string item in text.Split(','))
         {
             var sides = item.Split('=');
-            if (sides.Length < 2) throw new FormatException($"\"{item}\" sets no variable: name=value is missing its value");
+            if (sides.Length < 2) throw new FormatException($"\"{item}\" sets no variable: write name=value");
             SetGameVar(sides[0], sides[1]);
         }
     }

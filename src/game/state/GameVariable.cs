@@ -18,7 +18,7 @@ public class GameVariable(string value)
     public int ToInteger()
     {
         if (!int.TryParse(stringValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) && stringValue != null)
-            Log.Warning($"\"{stringValue}\" is no number: it counts as 0");
+            Log.Warning($"\"{stringValue}\" is not a number, and counts as 0");
         return number;
     }
 

@@ -132,7 +132,7 @@ public static class SafeFile
             }
             catch (Exception failure) when (IsDamage(failure))
             {
-                Log.Warning($"{copy} cannot be set aside: {failure.Message}");
+                Log.Warning($"{copy} cannot be renamed: {failure.Message}");
             }
     }
 

@@ -54,7 +54,7 @@ public partial class SaveGame
         }
         catch (Exception failure) when (failure is BadDataException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"What was saved in slot {slot + 1} has found no other place: {failure.Message}");
+            Log.Warning($"Slot {slot + 1} could not be synchronised with its file: {failure.Message}");
         }
     }
 
@@ -72,7 +72,7 @@ public partial class SaveGame
     bool LeavesSlotTo(List<(string name, string value)> others)
     {
         if (Array.Find(slots, s => s.IsFree) is not { } free) return false;
-        Log.Info($"Another journey has come to slot {slot + 1}. This one goes on in slot {free.slot + 1}");
+        Log.Info($"Slot {slot + 1} contains a save of another process. The current game continues in slot {free.slot + 1}");
         free.gameVariables.Clear();
         foreach (var (name, variable) in gameVariables) free.gameVariables[name] = variable;
         free.Commit();
@@ -91,7 +91,7 @@ public partial class SaveGame
         var journey = (saveFilePath, ValueOf(values, History));
         // Saves of older versions have no history: each of them may belong to another game.
         if (!beside.TryGetValue(journey, out string path) || journey.Item2 == "") beside[journey] = path = SafeFile.FreeName(saveFilePath + ".other");
-        Log.Info($"Two journeys have met in slot {slot + 1}. One is kept as {path}");
+        Log.Info($"Slot {slot + 1} has two conflicting saves. One of them is kept as {path}");
         SafeFile.Write(path, writer => WriteValues(writer, values));
     }
 }

@@ -21,7 +21,7 @@ public partial class SaveGame
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             // Reading finds nothing there, and writing reports an error to the player.
-            Log.Warning($"There is no folder for saves: {failure.Message}");
+            Log.Warning($"The folder for saves cannot be created: {failure.Message}");
         }
         return folder;
     }

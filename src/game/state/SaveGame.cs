@@ -67,7 +67,7 @@ public partial class SaveGame
         DebugManager.Log("Writing to save file.", DebugMask.Save);
         try
         {
-            if (DebugManager.main.Exists() && DebugManager.main.saveFail) throw new IOException("The scene wants saving to fail");
+            if (DebugManager.main.Exists() && DebugManager.main.saveFail) throw new IOException("Saving fails because saveFail is set in this scene");
             if (SavedByOthers() is { } others)
             {
                 if (IsBlank)

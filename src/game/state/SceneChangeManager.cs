@@ -35,7 +35,7 @@ public partial class SceneChangeManager : VexelBehavior
         if (!IsThere(destinationSceneName)) return;
         if (manifest.GetScene(destinationSceneName) is not { } scene)
         {
-            Log.Warning($"There is no way to \"{destinationSceneName}\": the manifest does not know it");
+            Log.Warning($"Cannot travel to \"{destinationSceneName}\": it is not in Manifest.json");
             return;
         }
         EnterAct(manifest.GetAct(scene.actName));
@@ -88,7 +88,7 @@ public partial class SceneChangeManager : VexelBehavior
     static bool IsThere(string sceneName)
     {
         if (Stage.HasScene(sceneName)) return true;
-        Log.Warning($"There is no way to \"{sceneName}\": no such scene");
+        Log.Warning($"Cannot travel to \"{sceneName}\": there is no such scene");
         return false;
     }
 }

@@ -170,7 +170,7 @@ public class ConversationTests : ConversationStage
     {
         BeginConversation();
         Assert.Equal("a & b <3", BaseConversation.ParseLineXml("<i>a <b>&</i> b</b> <3", null));
-        Assert.Equal(1, errors.RemoveAll(error => error.StartsWith("Markup that cannot be read")));
+        Assert.Equal(1, errors.RemoveAll(error => error.StartsWith("Invalid markup")));
     }
 
     const string Templates = """

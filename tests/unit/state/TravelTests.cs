@@ -61,7 +61,7 @@ public class TravelTests : StoryStage
         Log.Written += Listen;
         SceneChangeManager.TravelToScene(place);
         Log.Written -= Listen;
-        Assert.Contains($"no way to \"{place}\"", Assert.Single(told));
+        Assert.Contains($"Cannot travel to \"{place}\"", Assert.Single(told));
         Stage.Play(0.1f);
         Assert.Equal("GasStation 1 GasStation", Story());
         Assert.True(GameStateManager.main.isMenuAvailable);

@@ -102,7 +102,7 @@ public static class QuindleEventSenderImpl
                 if (state.currentProfile == null != (state.previousProfile == null)) SdkProvider.GetSdk().UpdateCrashReportConfig();
                 gameAppEventReceiver?.OnUserStateChange(state);
                 break;
-            default: throw new NotImplementedException($"Nobody knows the event \"{told.eventId}\"");
+            default: throw new NotImplementedException($"Unknown event \"{told.eventId}\"");
         }
     }
 

@@ -18,7 +18,7 @@ public class MessageTask : BlockingTask
         if (targetObject == null) return;
         if (args.Count == 3 && args[2] == "Wait")
         {
-            if (!targetObject.Send(args[1], (Response)Complete)) Log.Error($"{targetObject} has no {args[1]} that answers: {raw}");
+            if (!targetObject.Send(args[1], (Response)Complete)) Log.Error($"{targetObject} has no method {args[1]} that takes a response: {raw}");
             return;
         }
         targetObject.Send(args[1], args.Count == 3 ? args[2] : null);
