@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Interpolation between the samples of a noise.</summary>
+/// <summary>Interpolation between the samples of noise.</summary>
 public static class NoiseUtil
 {
     public static float Cosine(float a, float b, float v)

@@ -10,7 +10,7 @@ public abstract partial class BaseConversation
         fileName = conversationXmlFile.name.EndsWith(".xml") ? conversationXmlFile.name : conversationXmlFile.name + ".xml";
         string text = conversationXmlFile.text;
         var document = XmlUtils.Parse(stripTags == null ? text : TextUtils.StripTagList(text, stripTags), conversationXmlFile.path);
-        // As an <see cref="XmlNode"/>: the method of <see cref="XmlElement"/> would take the default value for a namespace.
+        // As an XmlNode: the method of XmlElement would take the default value for a namespace.
         XmlNode root = document.DocumentElement;
 
         endingEvent = root.GetAttribute("endingEvent", "");

@@ -34,7 +34,7 @@ public static class ThaiMarks
         return new string(letters);
     }
 
-    /// <summary>A tone is lowered if there is no vowel below it, and moves to the left beside a tall letter.</summary>
+    /// <summary>A tone is lowered if no vowel stands between it and its letter, and moves to the left beside a tall letter.</summary>
     static char Tone(string text, int at)
     {
         bool overVowel = above.Contains(text[at - 1]);

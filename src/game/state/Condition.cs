@@ -85,7 +85,7 @@ abstract class Condition
         {
             this.text = text;
             if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int n)) number = n;
-            // "true", "false" and expansions are no variables: <see cref="GameStateManager.GetGameVar"/> resolves them.
+            // "true", "false" and expansions are no variables: they are resolved whenever the condition is checked.
             if (text is not ("true" or "false") && !state.conditionExpansions.ContainsKey(text)) fullName = GameStateManager.QualifyGameVarName(text);
         }
 

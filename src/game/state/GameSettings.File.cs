@@ -104,7 +104,7 @@ public partial class GameSettings
                 Log.Warning($"settings.clv: \"{text}\" is not a valid value of {setting.Name}, which stays {setting.Write()}");
             }
         }
-        // Scenes without a <see cref="LocManager"/> have no languages.
+        // Scenes without texts have no languages.
         if (LocManager.main.Exists()) ApplyLanguageSettings();
         ApplyEpoch();
         ApplyTextSpeedSetting();

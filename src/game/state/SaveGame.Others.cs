@@ -58,7 +58,7 @@ public partial class SaveGame
         }
     }
 
-    /// <summary>Called when the game quits. Makes sure that what it has saved is kept.</summary>
+    /// <summary>Called when the game quits. Keeps what it has saved, even if another process has written the files meanwhile.</summary>
     public static void SyncAllOnExit()
     {
         foreach (var save in slots ?? [])

@@ -22,7 +22,7 @@ public partial class SceneChangeManager : VexelBehavior
         if (fadeIn && Fader is { } fader) fader.StartCoroutine(fader.FadeIn(fadeInTime));
         // Silence would interrupt a sound that persists from the previous scene.
         if (AudioManager.main.Exists() && !PersistsUntilSilent.IsAnyAudible) AudioManager.main.StartCoroutine(AudioManager.FadeInListener(0));
-        // Save on arrival in every scene of the story.
+        // Save on arrival in a scene of the story, unless the manifest excludes it.
         if (manifest.GetScene(Stage.SceneName) is { saveSceneName: true } scene && scene.actName != "none") Save();
         AndroidBundleManager.Get();
     }

@@ -154,7 +154,7 @@ public class SaveTests : StoryStage
         Assert.Equal("- - -", Dogs());
     }
 
-    /// <summary>Opening the slots or quitting adopts the save in the file, saving writes the player's own one. The other one is kept in a slot or beside the file.</summary>
+    /// <summary>The save in the file and the player's own one are both kept: the own one moves to a free slot. Without a free slot, one of them is kept beside the file.</summary>
     [Theory]
     [InlineData("looks", "newer", "saved", "free", "Pier Sunday -")]
     [InlineData("looks", "older", "saved", "free", "Pier Sunday -")]
