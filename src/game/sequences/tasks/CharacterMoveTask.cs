@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Walk, Run or Warp character endpoint [&amp;x,y,z,degrees]: moves to a node, with "*" to the nearest one among the node and its descendants, or along "Path:name".</summary>
+/// <summary><c>Walk, Run or Warp character endpoint [&amp;x,y,z,degrees]</c>: moves to a node, with "*" to the nearest one among the node and its descendants, or along "Path:name".</summary>
 public class CharacterMoveTask(float mobility = 1) : BlockingTask
 {
     const string pathWord = "Path:";

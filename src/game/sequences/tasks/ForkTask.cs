@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Fork thread: lines that are queued there from now on start when this line is reached.</summary>
+/// <summary><c>Fork thread</c>: lines that are queued there from now on start when this line is reached.</summary>
 public class ForkTask : BlockingTask
 {
     public SemaphoreTask semaphore;

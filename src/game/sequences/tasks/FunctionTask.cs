@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Exec function argument ...: queues the lines of a function.</summary>
+/// <summary><c>Exec function argument ...</c>: queues the lines of a function.</summary>
 public class FunctionTask : BlockingTask
 {
     public override void Dispatch()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Message node method [text or Wait]: calls a method by name. With "Wait", the method receives a <see cref="Response"/>, and has to call it when its work is done.</summary>
+/// <summary><c>Message node method [text or Wait]</c>: calls a method by name. With "Wait", the method receives a <see cref="Response"/>, and has to call it when its work is done.</summary>
 public class MessageTask : BlockingTask
 {
     public delegate void Response();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Player character [tag]: makes this character the player character.</summary>
+/// <summary><c>Player character [tag]</c>: makes this character the player character.</summary>
 public class PlayerTask : BlockingTask
 {
     const string noTag = "Untagged";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Queue line: queues the line when this task is reached, and not before.</summary>
+/// <summary><c>Queue line</c>: queues the line when this task is reached, and not before.</summary>
 public class QueueTask : BlockingTask
 {
     public override void Dispatch()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sync thread ...: waits until these threads have no lines left.</summary>
+/// <summary><c>Sync thread ...</c>: waits until these threads have no lines left.</summary>
 public class SyncTask : BlockingTask
 {
     public List<string> remaining = [];
