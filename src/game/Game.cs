@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>What the window, the walks and the tests call before the first scene.</summary>
+/// <summary>The game's name, its first scene, and what has to run before any scene.</summary>
 public static class Game
 {
     public const string Title = "Corvane Lane Vexel";
@@ -10,7 +10,7 @@ public static class Game
 
     public static void Prepare()
     {
-        // What is read and written here are our own files, the same in every country.
+        // Numbers in the game's files are written the same way in every country.
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         TypeRegistry.Register(typeof(Game).Assembly);
         CanvasEvents.IsCovered = RaycastUtility.CoversCanvases;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>The scene's sounds by name: scripts start, fade and stop them, and captions come with them.</summary>
+/// <summary>Plays the scene's sounds by name, for scripts and conversations, and shows their captions.</summary>
 [Order(-50)]
 public class AudioEventManager : VexelBehavior
 {
-    /// <summary>Names that take turns by chance.</summary>
+    /// <summary>Clips that <see cref="PlayRandom"/> plays in shuffled order.</summary>
     public class RandomClipSet
     {
         public string key;
@@ -15,13 +15,13 @@ public class AudioEventManager : VexelBehavior
     [Singleton] public static AudioEventManager main;
     public List<AudioEventClip> clips = [];
     public float masterVolume = 1;
-    /// <summary>In the order in which they started.</summary>
+    /// <summary>In the order in which they were started.</summary>
     public readonly List<PlayingAudioEventClip> playingClips = [];
     public readonly List<RandomClipSet> randomClipSets = [];
 
     protected override void Create()
     {
-        // What a place adds to the managers of its scene counts as one table.
+        // A scene may have several of these components. The first one has the clips of all.
         if (main != this) main.clips.AddRange(clips);
     }
 
@@ -37,7 +37,7 @@ public class AudioEventManager : VexelBehavior
             if (playingClips[i] is { destroyWhenSilent: true, volume: 0 }) RemoveClip(playingClips[i]);
     }
 
-    /// <summary>The playing one of that name, started if need be; null when the table lacks it.</summary>
+    /// <summary>Returns the playing clip of that name, and starts it if necessary. Null when the table has no such clip.</summary>
     public PlayingAudioEventClip GetClip(string name)
     {
         if (Playing(name) is { } playing) return playing;
@@ -51,11 +51,11 @@ public class AudioEventManager : VexelBehavior
         return playing;
     }
 
-    /// <summary>Whose source went to another sound has ended, also when nobody took note yet.</summary>
+    /// <summary>Finds the playing clip of that name. A clip whose source has been reused for another sound has ended, even if it is still in the list.</summary>
     PlayingAudioEventClip Playing(string name) => playingClips.Find(playing => playing.name == name && playing.playingSound.source.Exists());
     AudioEventClip Entry(string name) => clips.Find(clip => clip.name == name);
 
-    /// <summary>From the beginning, at once at that volume.</summary>
+    /// <summary>Plays the clip from the beginning, at this volume without a fade.</summary>
     public void Play(string clipName, float volume)
     {
         if (GetClip(clipName) is not { } playing) return;
@@ -72,14 +72,14 @@ public class AudioEventManager : VexelBehavior
         foreach (string name in clipNames) Play(name, volume);
     }
 
-    /// <summary>Each name comes once before any comes again.</summary>
+    /// <summary>Plays the next clip of a shuffled list, which is shuffled again after its last clip.</summary>
     public string PlayRandom(List<string> clipNames, float volume)
     {
         string key = string.Join(",", clipNames);
         var set = randomClipSets.Find(s => s.key == key);
         if (set == null)
         {
-            // A copy: the caller's own list has to name this set again.
+            // Shuffle a copy: the order of the caller's list is the key by which this set is found again.
             randomClipSets.Add(set = new RandomClipSet { key = key, clipNames = [.. clipNames] });
             ListUtils.Shuffle(set.clipNames);
         }

@@ -2,11 +2,11 @@ namespace Clv;
 
 public partial class AudioManager
 {
-    /// <summary>Sounds with the tag; inverted, those without it.</summary>
+    /// <summary>Returns the sounds with the tag, or with <paramref name="invert"/> those without it.</summary>
     static IEnumerable<PlayingSound> Tagged(string tag, bool invert = false) =>
         main.sounds.Where(sound => sound.tags.Contains(tag) != invert && sound.source.Exists());
 
-    /// <summary>Ends with the sound: what its source plays next begins as loud as it wishes. A later fade takes over from an earlier one.</summary>
+    /// <summary>Fades a sound. Ends early when the source is reused, so that the next sound keeps its volume, and when another fade of this sound begins.</summary>
     static IEnumerator<Wait> Fade(PlayingSound sound, float from, float to, float duration)
     {
         var fade = SoundUtils.Fade(volume => sound.Volume = volume, from, to, duration);
@@ -31,7 +31,7 @@ public partial class AudioManager
         foreach (var sound in Tagged(tag)) sound.Volume = volume;
     }
 
-    /// <summary>All sound goes down, from full. A routine that the caller runs, as the next one.</summary>
+    /// <summary>Fades all sound out, from full volume. The caller runs the coroutine.</summary>
     public static IEnumerator<Wait> FadeOutListener(float duration)
     {
         float t = 0;
@@ -45,7 +45,7 @@ public partial class AudioManager
         yield return null;
     }
 
-    /// <summary>All sound comes back, from silence.</summary>
+    /// <summary>Fades all sound in, from silence. The caller runs the coroutine.</summary>
     public static IEnumerator<Wait> FadeInListener(float duration = 0)
     {
         float t = 0;

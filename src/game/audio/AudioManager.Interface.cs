@@ -1,6 +1,6 @@
 namespace Clv;
 
-// One source plays all small sounds of menus, tabs and links; too many at once would rattle.
+// The sounds of menus, tabs and links share one source. Cooldowns keep quick repetitions from rattling.
 public partial class AudioManager
 {
     const float interfaceVolume = 0.25f;
@@ -19,13 +19,13 @@ public partial class AudioManager
         optionHoverClip ??= Resources.Find<Sound>("Hover");
         optionClickClip ??= Resources.Find<Sound>("Click");
         optionDismissClip ??= Resources.Find<Sound>("Dismiss");
-        // A click that comes late is worse than none.
+        // Prepare the clips now: a click that is heard too late is worse than none.
         foreach (var clip in (Sound[])[optionHoverClip, optionClickClip, optionDismissClip]) clip?.Prepare();
     }
 
     public void PlayOneShot(Sound clip, float volume = 1) => interfaceEffectsSource.PlayOnce(clip, volume);
 
-    /// <summary>Fingers do not hover.</summary>
+    /// <summary>Fingers cannot hover, so touch makes no hover sound.</summary>
     public static void PlayHoverSound()
     {
         if (!Pointer.enabled || Pointer.continuous) PlayVibrateSound();

@@ -1,31 +1,32 @@
 namespace Clv;
 
-/// <summary>Plays every sound of a scene from one pool of sources, muffles the scene while the game is paused, and plays the interface's own small sounds.</summary>
+/// <summary>Manages the sounds of a scene: a pool of sources, fades by tag, a low-pass filter while the game is paused, and the interface's own sounds.</summary>
 [Order(-60)]
 public partial class AudioManager : VexelBehavior
 {
     public enum AudioContext { Scene, Menu }
 
+    /// <summary>Cutoff frequency while nothing is filtered, in Hz.</summary>
     const float openCutoff = 22000;
 
     public static AudioManager main;
-    /// <summary>Length of a listener fade that names none.</summary>
+    /// <summary>Duration of a listener fade that specifies none, in seconds.</summary>
     public static float fadeDuration = 0.1f;
 
     public float sceneVolume = 1;
-    /// <summary>Hz, while the game is paused.</summary>
+    /// <summary>Cutoff frequency of the scene's low-pass filter while the game is paused, in Hz.</summary>
     public float pausedCutoff = 1000;
     public float pauseFilterSpeedFactor = 1;
     public bool debugMuteAudio;
     public bool moveAudioListener = true;
     public bool doGarbageCollection;
-    /// <summary>Registered sounds, in the order in which they came.</summary>
+    /// <summary>Registered sounds, in the order of registration.</summary>
     public readonly List<PlayingSound> sounds = [];
     public SoundGroup sceneMixerGroup, menuMixerGroup;
     public Node audioListener, audioListenerTargetTransform;
     public readonly List<SoundSource> audioSourcePool = [];
     public float listenerFadeVolume = 1;
-    /// <summary>1 open, 0 as muffled as it gets.</summary>
+    /// <summary>1 while the scene is unfiltered, 0 while it is fully muffled.</summary>
     public float audioPauseFilterNorm = 1;
     int gcCursor;
     readonly Dictionary<SoundSource, PlayingSound> users = [];
@@ -80,7 +81,7 @@ public partial class AudioManager : VexelBehavior
         Mixer.Set("SceneCutoff", Lerp.EaseOut(pausedCutoff, openCutoff, audioPauseFilterNorm));
     }
 
-    /// <summary>One sound a frame, so that the number of sounds does not matter.</summary>
+    /// <summary>Checks one sound per frame and removes it if it has ended, so that the cost does not depend on the number of sounds.</summary>
     void CollectOne()
     {
         if (GameStateManager.paused || sounds.Count == 0) return;
@@ -98,10 +99,10 @@ public partial class AudioManager : VexelBehavior
         gcCursor = sounds.Count == 0 ? 0 : (gcCursor + 1) % sounds.Count;
     }
 
-    /// <summary>A paused sound still needs its source.</summary>
+    /// <summary>Whether a source can be reused. A paused sound still needs its source.</summary>
     static bool IsIdle(SoundSource source) => !source.isPlaying && !source.isPaused;
 
-    /// <summary>A source that nobody uses: what its last sound still asks of it goes nowhere.</summary>
+    /// <summary>Returns an unused source of the pool, or a new one. The sound that used it last loses it, so that later changes to that sound have no effect.</summary>
     public SoundSource GetAudioSource()
     {
         SoundSource idle = null;
@@ -142,7 +143,7 @@ public partial class AudioManager : VexelBehavior
         return sound;
     }
 
-    /// <summary>Takes note of a source that belongs to the caller.</summary>
+    /// <summary>Registers the sound of a source, so that it can be faded by tag.</summary>
     public static PlayingSound RegisterSound(SoundSource source, float baseVolume)
     {
         var sound = new PlayingSound(source) { baseVolume = baseVolume, Volume = baseVolume };

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A sound of the table that is playing, on its way to a volume.</summary>
+/// <summary>A playing clip of the table, with its current and its target volume.</summary>
 public class PlayingAudioEventClip
 {
     public readonly string name;
@@ -9,7 +9,7 @@ public class PlayingAudioEventClip
     public bool destroyWhenSilent;
     public float volume, targetVolume, fadeSpeed = 1;
 
-    /// <summary>Starts it, silent until somebody says how loud it shall become.</summary>
+    /// <summary>Starts the clip silently. The caller sets or fades the volume.</summary>
     public PlayingAudioEventClip(AudioEventClip eventClip)
     {
         this.eventClip = eventClip;
@@ -27,7 +27,7 @@ public class PlayingAudioEventClip
     }
 
     public bool IsSounding => playingSound.source.OrNull()?.isPlaying == true;
-    /// <summary>What is only paused will go on.</summary>
+    /// <summary>A paused clip has not ended.</summary>
     public bool HasEnded => !IsSounding && playingSound.source.OrNull()?.isPaused != true;
 
     public void SetVolume(float target) => volume = targetVolume = target;
@@ -47,7 +47,7 @@ public class PlayingAudioEventClip
 
     public void Update()
     {
-        // At an unlimited speed the product is no number in a frame without time.
+        // Infinity times a frame time of 0 is not a number.
         volume = float.IsInfinity(fadeSpeed) ? targetVolume : Motion.MoveTowards(volume, targetVolume, Clock.Delta * fadeSpeed);
         playingSound.Volume = volume * eventClip.masterVolume * AudioEventManager.main.masterVolume;
     }

@@ -1,24 +1,24 @@
 namespace Clv;
 
-/// <summary>Sets the volume of its own source every frame; who wants it louder or quieter turns the knob.</summary>
+/// <summary>Implemented by components that calculate their source's volume every frame. Other code changes the volume through <see cref="volumeKnob"/>.</summary>
 public interface IVolumeControl
 {
     float volumeKnob { get; set; }
 }
 
-/// <summary>A sound that somebody holds on to, to change, pause, stop and fade it. Once its source plays something else, it is silent for good.</summary>
+/// <summary>Changes, pauses, stops and fades the sound of a source. Has no effect once the source has been reused for another sound.</summary>
 public class PlayingSound
 {
     /// <summary>Sounds that share a tag are faded together.</summary>
     public readonly List<string> tags = [];
     public SoundSource source;
-    /// <summary>Where fades lead back to.</summary>
+    /// <summary>The volume to which fade-ins lead.</summary>
     public float baseVolume = 1;
     public bool paused;
-    /// <summary>When false, the audio manager never takes the source away.</summary>
+    /// <summary>When false, garbage collection leaves the source alone.</summary>
     public bool garbageCollect = true;
     public bool isFading;
-    /// <summary>The last one that was begun for one of its tags.</summary>
+    /// <summary>The latest fade that was started by tag. It replaces earlier ones.</summary>
     internal IEnumerator<Wait> tagFade;
     readonly IVolumeControl knob;
 
@@ -70,10 +70,10 @@ public class PlayingSound
         source.OrNull()?.Play();
     }
 
-    // Routines that the caller runs.
+    // Coroutines for the caller to run.
     public IEnumerator<Wait> FadeOut(float duration) => Fade(() => Volume, 0, duration);
     public IEnumerator<Wait> FadeIn(float duration) => Fade(() => 0, baseVolume, duration);
-    /// <summary>From the base volume, wherever the volume stands.</summary>
+    /// <summary>Starts at the base volume, whatever the current volume is.</summary>
     public IEnumerator<Wait> FadeTo(float duration, float target) => Fade(() => baseVolume, target, duration);
 
     IEnumerator<Wait> Fade(Func<float> from, float end, float duration)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Changed copies of arrays.</summary>
+/// <summary>Array helpers. None of them changes the array that it is given.</summary>
 public static class ArrayUtils
 {
     public static T[] Append<T>(T[] arr, T a) => [.. arr, a];
@@ -9,7 +9,7 @@ public static class ArrayUtils
     public static U[] Map<T, U>(T[] arr, Converter<T, U> f) => Array.ConvertAll(arr, f);
     public static U Fold<T, U>(T[] arr, U init, Func<U, T, U> f) => arr.Aggregate(init, f);
 
-    /// <summary>Without the first one that equals a.</summary>
+    /// <summary>Returns a copy without the first element that equals <paramref name="a"/>.</summary>
     public static T[] Remove<T>(T[] arr, T a)
     {
         int at = Array.IndexOf(arr, a);
@@ -22,6 +22,6 @@ public static class ArrayUtils
 
 public static class TypeUtils
 {
-    /// <summary>Any type of ours by its name, or null.</summary>
+    /// <summary>Finds a registered type by its name. Null when there is none.</summary>
     public static Type GetType(string typeName) => TypeRegistry.Find(typeName, typeof(object));
 }

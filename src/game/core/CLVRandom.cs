@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Chance that the story can repeat: set the seed, then draw. What is only mood takes <see cref="SharedRandom"/> instead.</summary>
+/// <summary>Random numbers for the story: the same seed leads to the same numbers. For effects that need not be repeated, use <see cref="SharedRandom"/>.</summary>
 public static class CLVRandom
 {
     const int magicNumber = 314159265, primeNumber = 997;
     static int _seed;
 
-    /// <summary>Writing sets the state; reading draws the next one.</summary>
+    /// <summary>Setting it sets the state of the generator. Reading it draws the next number.</summary>
     public static int seed
     {
         get
@@ -20,14 +20,14 @@ public static class CLVRandom
         set => _seed = value;
     }
 
-    /// <summary>From 0 up to 1, in steps of a hundred-thousandth.</summary>
+    /// <summary>From 0 to below 1, in steps of 0.00001.</summary>
     public static float value => seed % 100000 / 100000f;
 
-    /// <summary>From min up to below max.</summary>
+    /// <summary>From <paramref name="min"/> to below <paramref name="max"/>.</summary>
     public static int Range(int min, int max) => seed % (max - min) + min;
     public static float Range(float min, float max) => (max - min) * value + min;
 
-    /// <summary>A shuffled copy; costs one draw for each element.</summary>
+    /// <summary>Returns a shuffled copy. Draws one number for each element.</summary>
     public static List<T> ShuffleList<T>(IEnumerable<T> list) =>
         list.Select(element => (element, place: value)).ToList().OrderBy(drawn => drawn.place).Select(drawn => drawn.element).ToList();
 

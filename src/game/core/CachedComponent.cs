@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One look-up of a component, remembered even when it found nothing.</summary>
+/// <summary>Looks a component up once. That there is none is remembered as well.</summary>
 public struct CachedComponent<T> where T : class
 {
     public bool fetched;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Passes on "CascadeUpdate" and "CascadeLateUpdate", so that each node acts after all those it waits for.</summary>
+/// <summary>Sends "CascadeUpdate" and "CascadeLateUpdate" through a graph of nodes, so that each node acts after those it depends on.</summary>
 public class Cascade : VexelBehavior
 {
-    /// <summary>Those this one waits for.</summary>
+    /// <summary>The cascades that this one waits for.</summary>
     public List<Cascade> incoming = [];
     public readonly List<Cascade> outgoing = [];
     int ready;

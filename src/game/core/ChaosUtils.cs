@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>How conditions become a number.</summary>
+/// <summary>How a list of conditions becomes a number.</summary>
 public enum ChaosRecipe { ConditionsToBinary, ConditionsToBinaryLarge, ConditionsToBinaryNormalized, ConditionsToSum, ConditionsToSumNormalized }
 
-/// <summary>Turns what has happened in the story into a number: the seed of what will happen.</summary>
+/// <summary>Turns conditions of the story into a number, which seeds later random choices.</summary>
 public static class ChaosUtils
 {
-    /// <summary>Each condition that holds is a bit; from the 32nd on the bits lie outside and the number saturates.</summary>
+    /// <summary>Each condition that is met sets one bit. An integer has bits for 31 conditions: later ones add an extreme value, and the sum overflows.</summary>
     public static int ConditionsToBinary(string[] conditions)
     {
         int sum = 0;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Hue in degrees, or -1 for a grey.</summary>
+/// <summary>Hue in degrees (-1 for greys), saturation, value and alpha.</summary>
 public class HSV(float h, float s, float v, float a)
 {
     public float h = h, s = s, v = v, a = a;
@@ -16,7 +16,7 @@ public static class ColorUtils
     public static bool Approximately(Colour a, Colour b) =>
         Maths.Approximately(a.R, b.R) && Maths.Approximately(a.G, b.G) && Maths.Approximately(a.B, b.B) && Maths.Approximately(a.A, b.A);
 
-    /// <summary>Packs four channels into two numbers, for shaders.</summary>
+    /// <summary>Packs four channels of 12 bits into two numbers, for shaders.</summary>
     public static Vector2 Color2UV(Colour c)
     {
         return new Vector2(Pack(c.R, c.G), Pack(c.B, c.A));

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Goes round things in their order along a direction.</summary>
+/// <summary>Steps through items in the order of their position along a direction.</summary>
 public class Cycler<T>(Vector2 o, Vector2 d)
 {
     public class Item : IComparable<Item>
@@ -33,7 +33,7 @@ public class Cycler<T>(Vector2 o, Vector2 d)
     public T Prev() => Step(-1);
     public T Next() => Step(1);
 
-    /// <summary>None while nothing is active, or what was has been removed.</summary>
+    /// <summary>Returns the default value when no item is active or the active one has been removed.</summary>
     T Step(int by)
     {
         if (!sorted) all.Sort();

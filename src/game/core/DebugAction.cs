@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Something that the developer bar can do, or switch.</summary>
+/// <summary>A command or switch in the <see cref="DebugBar"/>.</summary>
 public class DebugAction
 {
     public string name;
@@ -9,7 +9,7 @@ public class DebugAction
     public bool state;
 }
 
-/// <summary>Marks a method as a debug action of its object.</summary>
+/// <summary>Marks a method that <see cref="DebugManager.Register"/> offers as a debug action.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public class DebugActionAttribute(string name = null, bool toggle = false, bool initial = true) : Attribute
 {
@@ -18,13 +18,13 @@ public class DebugActionAttribute(string name = null, bool toggle = false, bool 
     public readonly bool initial = initial;
 }
 
-/// <summary>A chord of keys and what it does.</summary>
+/// <summary>A key combination and its action.</summary>
 public class DebugKey
 {
     public List<Key> keys;
     public Action action;
 
-    /// <summary>All held, and one of them only now.</summary>
+    /// <summary>Runs the action when all keys are held and at least one of them was pressed in this frame.</summary>
     public void Test()
     {
         bool struck = false;
@@ -37,7 +37,7 @@ public class DebugKey
     }
 }
 
-/// <summary>A scrap of script that a key queues, set in the scene.</summary>
+/// <summary>A script that is queued when a key is pressed. Set in the scene file.</summary>
 public class DebugBlockingShortcut
 {
     public Key key;

@@ -3,18 +3,18 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>A moment of the story to jump to: an act, a scene and some variables.</summary>
+/// <summary>A point of the story to start from: an act, a scene and variables.</summary>
 public class DebugBookmark : IComparable<DebugBookmark>
 {
     static int nextId;
 
     public readonly int id = ++nextId;
-    /// <summary>What stands before the last "/" groups bookmarks.</summary>
+    /// <summary>The part before the last "/" is the group of the bookmark.</summary>
     public readonly string name;
     public readonly string act, scene;
-    /// <summary>Place among the bookmarks of the same scene.</summary>
+    /// <summary>Position among the bookmarks of the same scene.</summary>
     public readonly int order;
-    /// <summary>The developer bar offers it.</summary>
+    /// <summary>Whether the <see cref="DebugBar"/> offers the bookmark.</summary>
     public readonly bool runtime;
     public readonly OrderedDictionary<string, string> variables = [];
     public readonly List<string> includedScenes = [];
@@ -72,7 +72,7 @@ public class DebugBookmark : IComparable<DebugBookmark>
 
     public string ShortName() => name[(name.LastIndexOf('/') + 1)..];
 
-    /// <summary>By act, scene, order and first letter; what the manifest does not know comes first.</summary>
+    /// <summary>Sorts by act, scene, order and first letter. Bookmarks whose scene is not in the manifest come first.</summary>
     public int CompareTo(DebugBookmark other) => SortKey().CompareTo(other.SortKey());
 
     int SortKey()
@@ -83,7 +83,7 @@ public class DebugBookmark : IComparable<DebugBookmark>
         return (data.order + 1) * 100000 + (index + 1) * 10000 + (order + 1) * 1000 + ShortName().FirstOrDefault();
     }
 
-    /// <summary>Starts the active slot afresh from here.</summary>
+    /// <summary>Clears the active save slot and starts it from this bookmark.</summary>
     public void LoadBookmark()
     {
         if (!Stage.HasScene(scene))

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>The last lines of the log, for the developers' overlay.</summary>
+/// <summary>The latest lines of the log, for the debug overlay.</summary>
 public static class DebugLog
 {
     const int limit = 50, maxOutputLength = 10000;
 
-    /// <summary>Which kinds are collected from now on.</summary>
+    /// <summary>Which kinds of lines are collected from now on.</summary>
     public static bool info = true, warnings = true, errors = true;
     static readonly List<string> collected = [];
     static bool installed;
@@ -21,7 +21,7 @@ public static class DebugLog
         };
     }
 
-    /// <summary>From any thread.</summary>
+    /// <summary>May be called from any thread.</summary>
     public static void MessageReceived(string logString, string stackTrace, LogKind type)
     {
         if (!(type switch { LogKind.Error => errors, LogKind.Warning => warnings, _ => info })) return;
@@ -33,7 +33,7 @@ public static class DebugLog
         }
     }
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>The oldest line comes first.</summary>
     public static string[] messages
     {
         get

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Clv;
 
-/// <summary>Named actions, offered by the scene's behaviours and listed by the developer bar.</summary>
+/// <summary>Debug actions: the scene's components add them, and the <see cref="DebugBar"/> lists them.</summary>
 public partial class DebugManager
 {
     public readonly OrderedDictionary<string, DebugAction> actions = [];
@@ -11,7 +11,7 @@ public partial class DebugManager
 
     public static DebugAction AddAction(string name, Action action) => main.Offer(new DebugAction { name = name, action = action });
 
-    /// <summary>Offers the marked methods of an object. One that returns a bool is a switch: it is given its state and answers the next.</summary>
+    /// <summary>Adds the marked methods of an object. A method that returns a bool is a switch: it receives its current state and returns the new one.</summary>
     public static void Register(object obj)
     {
         foreach (var method in obj.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
@@ -33,7 +33,7 @@ public partial class DebugManager
         return action;
     }
 
-    /// <summary>"ToggleNavMeshAgents" is "Nav Mesh Agents".</summary>
+    /// <summary>Turns a method name into a label: "ToggleNavMeshAgents" becomes "Nav Mesh Agents".</summary>
     static string Spoken(string method) => InnerCapital().Replace(method.StartsWith("Toggle") ? method["Toggle".Length..] : method, " $1");
 
     [GeneratedRegex(@"(\B[A-Z])")]

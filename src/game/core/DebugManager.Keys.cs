@@ -1,9 +1,12 @@
 namespace Clv;
 
-/// <summary>What the developers' keys, fingers and pad buttons do.</summary>
+/// <summary>Debug commands on keyboard, touchscreen and gamepad.</summary>
 public partial class DebugManager
 {
-    const float TouchesHeld = 0.5f, TouchesSpent = 2;
+    /// <summary>Seconds after which three held fingers show the debug bar.</summary>
+    const float TouchesHeld = 0.5f;
+    /// <summary>A hold has this time once it has counted, so that it does not count again.</summary>
+    const float TouchesSpent = 2;
 
     static readonly (Key key, Action command)[] releasedKeys =
     [
@@ -43,7 +46,7 @@ public partial class DebugManager
             if (InputHelp.GetKeyDown(key)) command();
     }
 
-    /// <summary>Three fingers, held for a moment, show the bar; put down again they hide it. Once for each hold.</summary>
+    /// <summary>Three fingers that are held for <see cref="TouchesHeld"/> seconds show the debug bar. Three fingers hide it at once. Each hold counts once.</summary>
     void WatchTouches()
     {
         debugBarTouchTime = Touches.enabled && Touches.touchCount == 3 ? debugBarTouchTime + Clock.Delta : 0;
@@ -60,7 +63,7 @@ public partial class DebugManager
         Pair(pad.TriggerLeft, pad.TriggerRight, ref slowToggled, DebugCommands.ToggleSloMo);
     }
 
-    /// <summary>Both held at once count once, until one of them is let go.</summary>
+    /// <summary>Runs the command when both buttons are held, and not again before one of them is released.</summary>
     static void Pair(NewInputButton left, NewInputButton right, ref bool toggled, Action command)
     {
         bool held = left.IsPressed && right.IsPressed;
@@ -68,11 +71,11 @@ public partial class DebugManager
         toggled = held;
     }
 
-    // ---- chords that others register
+    // ---- key combinations
 
     public static void AddKey(Key key, Action action) => AddKey([key], action);
     public static void AddKey(List<Key> keys, Action action) => Assign(main.OrNull()?.assignedKeys, keys, action);
-    /// <summary>As <see cref="AddKey(Key, Action)"/>, but heard after everybody's frame.</summary>
+    /// <summary>Like <see cref="AddKey(Key, Action)"/>, but checked in LateUpdate, after all components have been updated.</summary>
     public static void AddKeyLateUpdate(Key key, Action action) => AddKeyLateUpdate([key], action);
     public static void AddKeyLateUpdate(List<Key> keys, Action action) => Assign(main.OrNull()?.assignedLateKeys, keys, action);
 
@@ -86,7 +89,7 @@ public partial class DebugManager
 
     static void Test(List<DebugKey> assigned)
     {
-        // What a chord registers is heard from the next frame on.
+        // The count is read first, so that combinations which an action adds are checked from the next frame on.
         for (int i = 0, count = assigned.Count; i < count; i++) assigned[i].Test();
     }
 }

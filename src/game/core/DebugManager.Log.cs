@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>The gate that every diagnostic line passes.</summary>
+/// <summary>Diagnostic messages. The settings decide which channels are written to the log.</summary>
 public partial class DebugManager
 {
-    /// <summary>Named values that the debug overlay lists.</summary>
+    /// <summary>Named values in the debug overlay.</summary>
     public static Dictionary<string, string> props;
 
-    /// <summary>Asked for at the start, whatever the player has chosen.</summary>
+    /// <summary>Set by a command line option. Turns logging on whatever the player has chosen.</summary>
     public static bool forceLogging;
 
     public static bool LoggingEnabled() => forceLogging || GameSettings.Exists && GameSettings.main.logging;
@@ -38,7 +38,7 @@ public partial class DebugManager
         }
     }
 
-    /// <summary>For texts that cost something: they are only made when their channel is heard.</summary>
+    /// <summary>For messages that are expensive to build: the function is only called if the channel is enabled.</summary>
     public static void Log(Func<object> fn, DebugMask m = DebugMask.Generic, DebugType t = DebugType.Info)
     {
         if (LoggingEnabled(m)) Log(fn(), m, t);
@@ -49,7 +49,7 @@ public partial class DebugManager
     public static void LogError(object obj, DebugMask m = DebugMask.Generic) => Log(obj, m, DebugType.Error);
     public static void LogError(Func<object> fn, DebugMask m = DebugMask.Generic) => Log(fn, m, DebugType.Error);
 
-    /// <summary>Shows a value in the debug overlay, while debug mode is on.</summary>
+    /// <summary>Shows a value in the debug overlay while debug mode is on.</summary>
     public static void Set(string key, object val)
     {
         if (main.Exists() && Debug) DebugUtils.Set(key, val);

@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>Decides whether debug mode is on and turns keys, touches and pad buttons into commands. Dormant otherwise.</summary>
+/// <summary>Knows whether debug mode is on, and then maps keys, touches and gamepad buttons to debug commands.</summary>
 [Order(-90)]
 public partial class DebugManager : VexelBehavior
 {
     [Singleton] public static DebugManager main;
-    /// <summary>Stays on for the rest of the run, in every scene.</summary>
+    /// <summary>Turns debug mode on for the rest of the run, in every scene.</summary>
     public static bool debugActivated;
 
     public bool enableShortcuts = true;
     public List<DebugBlockingShortcut> debugBlockingShortcutKeys = [];
-    /// <summary>While debug mode is on, menus behave as on a console platform.</summary>
+    /// <summary>In debug mode, menus behave as on a console platform.</summary>
     public bool pretendToBeConsole;
-    /// <summary>The save writer takes its failure path.</summary>
+    /// <summary>Makes saving fail, to test what happens then.</summary>
     public bool saveFail;
 
     public static bool Debug => debugActivated || GameSettings.Exists && GameSettings.main.console;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Channels of the log. A combination of bits has no name, so this is no set of flags.</summary>
+/// <summary>Channels of the log, one bit each. Not marked as flags, so that combinations are logged as numbers.</summary>
 public enum DebugMask
 {
     Generic = 1,

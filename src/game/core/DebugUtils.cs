@@ -2,7 +2,7 @@ namespace Clv;
 
 public static class DebugUtils
 {
-    /// <summary>Notes a value for developers, whatever the mode.</summary>
+    /// <summary>Stores a value for the debug overlay, whether or not debug mode is on.</summary>
     public static void Set(string key, object val) => (DebugManager.props ??= [])[key] = val?.ToString() ?? "";
 
     public static string ToList(System.Collections.IEnumerable items) => string.Join(", ", items.Cast<object>());

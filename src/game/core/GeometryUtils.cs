@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Planes, lines, circles and arcs.</summary>
+/// <summary>Geometry of planes, lines, circles and arcs.</summary>
 public static class GeometryUtils
 {
-    /// <summary>The direction of forward along the plane that the normal stands on.</summary>
+    /// <summary>Projects a direction onto the plane with this normal. Returns a unit vector.</summary>
     public static Vector3 Orthogonal(Vector3 forward, Vector3 normal)
     {
         forward = forward.Normalized();
@@ -35,7 +35,7 @@ public static class GeometryUtils
         return distance;
     }
 
-    /// <summary>Also tells the nearest point of the segment.</summary>
+    /// <summary>Also returns the nearest point of the segment.</summary>
     public static float DistanceToLineSegment(Vector3 v, Vector3 w, Vector3 p, out Vector3 i)
     {
         var along = w - v;
@@ -44,7 +44,7 @@ public static class GeometryUtils
         return Vector3.Distance(p, i);
     }
 
-    /// <summary>Whether a box that may be turned holds a point; its faces do not belong to it.</summary>
+    /// <summary>Whether a box, which may be rotated, contains a point. Points on its faces are outside.</summary>
     public static bool PointInOABB(Vector3 point, BoxCollider box)
     {
         var off = Vector3.Abs(box.node.PointToLocal(point) - box.center);
@@ -52,7 +52,7 @@ public static class GeometryUtils
         return off.X < half.X && off.Y < half.Y && off.Z < half.Z;
     }
 
-    /// <summary>The centre of a circle through two points: of the two there are, the one to the right of the way from a to b.</summary>
+    /// <summary>Finds the centre of a circle through two points: of the two possible ones, that to the right of the direction from a to b. False when the points are too far apart.</summary>
     public static bool CircleCenter(Vector2 a, Vector2 b, float radius, out Vector2 center)
     {
         center = Vector2.Zero;
@@ -64,14 +64,14 @@ public static class GeometryUtils
         return true;
     }
 
-    /// <summary>Of the circle through a and b from which the way between them is seen under an angle.</summary>
+    /// <summary>The radius of the circle through a and b from which the chord between them is seen at the angle <paramref name="theta"/>, in radians.</summary>
     public static float CircleRadius(Vector2 a, Vector2 b, float theta) => (a - b).Length() / MathF.Sin(theta) * 0.5f;
 
-    /// <summary>Of the circle through a and b that leaves a along the tangent.</summary>
+    /// <summary>The radius of the circle through a and b that has this tangent at a.</summary>
     public static float CircleRadius(Vector2 a, Vector2 b, Vector2 tangent) =>
         CircleRadius(a, b, Rotations.Angle(new Vector3(tangent, 0), new Vector3(b - a, 0)) * Rotations.ToRadians);
 
-    /// <summary>Wraps the x axis onto a circle that touches it at the origin.</summary>
+    /// <summary>Wraps the x axis onto a circle that touches it at the origin. The factor is 1 / radius.</summary>
     public static Vector2 Bend(Vector2 v, float factor)
     {
         if (factor == 0 || float.IsNaN(factor)) return v;
@@ -81,7 +81,7 @@ public static class GeometryUtils
         return new Vector2(-y * sin, radius + y * cos);
     }
 
-    /// <summary>How long the handles of a curve must be to follow an arc of the unit circle.</summary>
+    /// <summary>How long the handles of a Bézier curve must be for it to follow an arc of the unit circle.</summary>
     public static float BezierArcRatio(float radians)
     {
         float share = radians / MathF.PI;
@@ -89,7 +89,7 @@ public static class GeometryUtils
         return handle + 0.45f * (share + (share * handle - share) * Math.Clamp(share, 0, 1) - handle);
     }
 
-    /// <summary>An arc about the origin, counter-clockwise from the right.</summary>
+    /// <summary>An arc around the origin, counter-clockwise from the positive x axis.</summary>
     public static Bezier2 BezierArc(float radius, float radians)
     {
         var (sin, cos) = MathF.SinCos(radians);
@@ -102,7 +102,7 @@ public static class GeometryUtils
             16);
     }
 
-    /// <summary>A ring of lines that starts at the top.</summary>
+    /// <summary>Fills the mesh with a circle of lines that starts at the top.</summary>
     public static void GenerateLineCircleXY(Mesh mesh, int segments, float scale, Colour color)
     {
         mesh.Clear();

@@ -3,10 +3,10 @@ using System.Text.Json.Serialization;
 
 namespace Clv;
 
-/// <summary>Records in our data, by the names of their fields. What a text leaves out keeps its default.</summary>
+/// <summary>Reads records from JSON, by the names of their fields. Missing fields keep their defaults.</summary>
 public static class Json
 {
-    /// <summary>Comments are allowed. What breaks the file is told with its path and line. The record must be known below.</summary>
+    /// <summary>Allows comments. Errors are reported with path and line. The type must be listed in <see cref="JsonRecords"/>.</summary>
     public static T Read<T>(TextAsset file)
     {
         try
@@ -20,7 +20,7 @@ public static class Json
     }
 }
 
-/// <summary>Their fields are listed while the game is compiled: to look for them would take a tenth of its start.</summary>
+/// <summary>Has the fields listed at compile time: finding them by reflection would take a tenth of the game's start.</summary>
 [JsonSourceGenerationOptions(IncludeFields = true, WriteIndented = true, GenerationMode = JsonSourceGenerationMode.Metadata)]
 [JsonSerializable(typeof(Manifest))]
 [JsonSerializable(typeof(TextRules))]

@@ -1,21 +1,21 @@
 namespace Clv;
 
-/// <summary>Blends from a to b while v runs from the bias over the length of the scale.</summary>
+/// <summary>Interpolates from a to b while v runs from bias to bias + scale.</summary>
 public static class Lerp
 {
     public enum LerpType { Linear, EaseIn, EaseOut, EaseInOut }
 
     public static float Linear(float a, float b, float v, float bias = 0, float scale = 1) => Blend(a, b, Share(v, bias, scale));
 
-    /// <summary>Steep at first, flat at the end.</summary>
+    /// <summary>Fast at first, slow at the end.</summary>
     public static float EaseIn(float a, float b, float v, float bias = 0, float scale = 1) =>
         Blend(a, b, MathF.Sin(Share(v, bias, scale) * MathF.PI / 2));
 
-    /// <summary>Flat at first, steep at the end.</summary>
+    /// <summary>Slow at first, fast at the end.</summary>
     public static float EaseOut(float a, float b, float v, float bias = 0, float scale = 1) =>
         Blend(a, b, 1 - MathF.Cos(Share(v, bias, scale) * MathF.PI / 2));
 
-    /// <summary>Flat at both ends.</summary>
+    /// <summary>Slow at both ends.</summary>
     public static float EaseInOut(float a, float b, float v, float bias = 0, float scale = 1) =>
         Blend(a, b, (1 - MathF.Cos(Share(v, bias, scale) * MathF.PI)) / 2);
 

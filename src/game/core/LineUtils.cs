@@ -2,7 +2,7 @@ namespace Clv;
 
 public static class LineUtils
 {
-    /// <summary>A line smoothed over so many neighbours on each side; its first and last points lead over from the line as it was.</summary>
+    /// <summary>Smooths a line by averaging each point with <paramref name="span"/> neighbours on each side. The first and last <paramref name="lead"/> points blend from the original line into the smoothed one.</summary>
     public static Vector3[] Average(IReadOnlyList<Vector3> points, int span, int lead)
     {
         int count = points.Count;

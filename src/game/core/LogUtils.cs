@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>Lines for the log that no setting holds back.</summary>
+/// <summary>Writes lines to the log that belong to no channel.</summary>
 public static class LogUtils
 {
     static string Stamped(object message) => $"{Clock.Time.ToString(CultureInfo.InvariantCulture)} -- {message ?? "null"}";
 
     public static void WithTime(object message) => Log.Info(Stamped(message));
     public static void WithTimeError(object message) => Log.Error(Stamped(message));
-    /// <summary>The first item is the form, the others fill it.</summary>
+    /// <summary>The first item is the format string, the others are its arguments.</summary>
     public static void Format(params object[] items) => WithTime(string.Format(CultureInfo.InvariantCulture, items[0].ToString(), items[1..]));
     public static void List(params object[] items) => Log.Info(DebugUtils.ToList(items));
 }

@@ -2,21 +2,21 @@ namespace Clv;
 
 public static partial class Maths
 {
-    /// <summary>Counter-clockwise about the origin.</summary>
+    /// <summary>Rotates counter-clockwise around the origin.</summary>
     public static Vector2 Rotate2D(Vector2 point, float radians)
     {
         var (sin, cos) = MathF.SinCos(radians);
         return new Vector2(point.X * cos - point.Y * sin, point.X * sin + point.Y * cos);
     }
 
-    /// <summary>Less as many full circles as it lies above the reference.</summary>
+    /// <summary>Subtracts full circles until the angle is not above the reference.</summary>
     public static float Cw(float radians, float reference)
     {
         while (radians > reference) radians -= MathF.Tau;
         return radians;
     }
 
-    /// <summary>Plus as many full circles as it lies below the reference.</summary>
+    /// <summary>Adds full circles until the angle is not below the reference.</summary>
     public static float Ccw(float radians, float reference)
     {
         while (radians < reference) radians += MathF.Tau;
@@ -26,14 +26,14 @@ public static partial class Maths
     public static float NormalizeRadians(float radians) => Wrap(radians, MathF.Tau);
     public static float NormalizeDegrees(float degrees) => Wrap(degrees, 360);
 
-    /// <summary>The same heading, from above -180 to 180.</summary>
+    /// <summary>The same direction, from above -180 to 180 degrees.</summary>
     public static float DeflectionAngle(float degrees)
     {
         degrees = NormalizeDegrees(degrees);
         return degrees > 180 ? degrees - 360 : degrees;
     }
 
-    /// <summary>Which way round is shorter: 1 for rising degrees, -1 for falling ones, 0 when already there.</summary>
+    /// <summary>The direction of the shorter turn from a to b: 1 for increasing degrees, -1 for decreasing ones, 0 when they differ by less than epsilon.</summary>
     public static int Turn(float a, float b, float epsilon)
     {
         a = NormalizeDegrees(a);
@@ -41,7 +41,7 @@ public static partial class Maths
         return MathF.Abs(b - a) < epsilon ? 0 : Shorter(a, b);
     }
 
-    /// <summary>Turns by at most so many degrees. The result may lie outside of one circle, so that it never jumps.</summary>
+    /// <summary>Turns from a towards b by at most <paramref name="max"/> degrees, in the direction of <paramref name="turn"/>; 0 takes the shorter one. The result may be below 0 or above 360, so that it never jumps.</summary>
     public static float RotateTowards(float a, float b, float max, int turn, float epsilon)
     {
         a = NormalizeDegrees(a);
@@ -63,7 +63,7 @@ public static partial class Maths
     {
         angle %= circle;
         if (angle < 0) angle += circle;
-        // A tiny negative angle rounds up to the full circle.
+        // Adding 360 to a tiny negative angle gives exactly 360.
         return angle >= circle ? 0 : angle;
     }
 }

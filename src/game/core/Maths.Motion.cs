@@ -2,7 +2,7 @@ namespace Clv;
 
 public static partial class Maths
 {
-    /// <summary>One step of a spring that never overshoots.</summary>
+    /// <summary>Advances a critically damped spring, which never overshoots, by one time step.</summary>
     public static float DampedSpring(float current, float target, ref float velocity, float smoothTime, float maxSpeed, float deltaTime)
     {
         smoothTime = MathF.Max(0.0001f, smoothTime);
@@ -19,7 +19,7 @@ public static partial class Maths
         return target;
     }
 
-    /// <summary>The same for a place; the speed limit holds for the whole way, not for each axis.</summary>
+    /// <summary>The same for a position. The speed limit applies to the whole distance, not to each axis.</summary>
     public static Vector3 DampedSpring(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float maxSpeed, float deltaTime)
     {
         var way = target - current;
@@ -31,14 +31,14 @@ public static partial class Maths
             DampedSpring(current.Z, aim.Z, ref velocity.Z, smoothTime, float.PositiveInfinity, deltaTime));
     }
 
-    /// <summary>As fast as it likes, over this frame.</summary>
+    /// <summary>Without a speed limit, for the current frame.</summary>
     public static float DampedSpring(float current, float target, ref float velocity, float smoothTime) =>
         DampedSpring(current, target, ref velocity, smoothTime, float.PositiveInfinity, Clock.Delta);
 
     public static Vector3 DampedSpring(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime) =>
         DampedSpring(current, target, ref velocity, smoothTime, float.PositiveInfinity, Clock.Delta);
 
-    /// <summary>A damped spring that comes to rest exactly on its target. A negative time stands for the frame's.</summary>
+    /// <summary>A damped spring that stops exactly at its target. A negative <paramref name="deltaTime"/> stands for the frame's.</summary>
     public static float SmoothDampSnap(float current, float target, ref float currentVelocity, float smoothTime,
         float maxSpeed = float.PositiveInfinity, float deltaTime = -1, float epsilon = 0.001f)
     {
@@ -49,12 +49,14 @@ public static partial class Maths
         return target;
     }
 
-    /// <summary>Speeds up, brakes in time and stops on the target, in steps of the simulation so that the frame rate does not show.
-    /// Negative times stand for the frame's and the simulation's own.</summary>
+    /// <summary>
+    /// Accelerates, brakes in time and stops at the target. Runs in steps of the simulation, so that the frame rate makes no visible difference.
+    /// Negative times stand for the frame's delta and the simulation's step.
+    /// </summary>
     public static float AccelerateTowards(float current, float target, ref float velocity, float acceleration,
         float maxSpeed = float.PositiveInfinity, float deltaTime = -1, float timeStep = -1)
     {
-        // Exactly: many wait until something has come to its end.
+        // Return exactly the target: many callers wait until the value equals it.
         if (velocity == 0 && Approximately(current, target)) return target;
         float remaining = deltaTime < 0 ? Clock.Delta : deltaTime;
         float step = timeStep < 0 ? Clock.Step : timeStep;
@@ -113,7 +115,7 @@ public static partial class Maths
             }
             else v -= step * acceleration * v.Normalized();
 
-            // The heading is corrected the faster, the further it is off; by the frame's time, whatever time was asked for.
+            // Correct the direction, the faster the more it is off. This uses the frame's delta even if the caller has given another time.
             float speed = v.Length();
             var desired = direction * speed;
             float off = Math.Clamp(Rotations.Angle(desired, v) / 180, 0, 1);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>Numbers, and the texts that stand for them wherever our data is written.</summary>
+/// <summary>Functions for numbers, and for reading and writing them independently of the system's language.</summary>
 public static partial class Maths
 {
     public static float Remap(float value, float from1, float to1, float from2, float to2) =>
@@ -10,7 +10,7 @@ public static partial class Maths
 
     public static float Normalize(float v, float min, float max) => (v - min) / (max - min);
 
-    /// <summary>1 or -1; 0 counts as positive.</summary>
+    /// <summary>1 or -1. 0 counts as positive.</summary>
     public static int Sign(float v) => v >= 0 ? 1 : -1;
 
     public static float ClampMagnitude(float v, float magnitude) => Sign(v) * MathF.Min(MathF.Abs(v), magnitude);
@@ -18,11 +18,11 @@ public static partial class Maths
     public static bool NearZero(float v, float epsilon) => MathF.Abs(v) < epsilon;
     public static float QuantizeZero(float v, float epsilon) => NearZero(v, epsilon) ? 0 : v;
 
-    /// <summary>Equal but for the last digits that a float can hold.</summary>
+    /// <summary>Whether two numbers are equal within the precision of a float.</summary>
     public static bool Approximately(float a, float b) =>
         MathF.Abs(b - a) < MathF.Max(0.000001f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
 
-    /// <summary>The remainder that is never negative; a itself when b is 0.</summary>
+    /// <summary>The remainder, which is never negative. Returns a when b is 0.</summary>
     public static int Mod(int a, int b)
     {
         if (b == 0) return a;
@@ -52,7 +52,7 @@ public static partial class Maths
         return weight * b + (1 - weight) * a;
     }
 
-    /// <summary>About x while x is small, and never more than n.</summary>
+    /// <summary>Limits x to n with a smooth transition: about x for small values, and n from 2n on.</summary>
     public static float SmoothCutoff(float x, float n)
     {
         float rest = 1 - MathF.Min(x, 2 * n) / (2 * n);
@@ -88,7 +88,7 @@ public static partial class Maths
         return sorted.Length % 2 == 1 ? sorted[middle] : (sorted[middle - 1] + sorted[middle]) / 2;
     }
 
-    // ---- component by component
+    // ---- componentwise
 
     public static Vector2 PointwiseProduct(Vector2 a, Vector2 b) => a * b;
     public static Vector3 PointwiseProduct(Vector3 a, Vector3 b) => a * b;
@@ -101,7 +101,7 @@ public static partial class Maths
 
     // ---- text
 
-    /// <summary>Reads a number the same way in every country; none is 0.</summary>
+    /// <summary>Reads a number independently of the system's language. Null is 0.</summary>
     public static float ToFloat(string text) =>
         text == null ? 0 : float.Parse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The last five lines of the log, for whoever wants to show them.</summary>
+/// <summary>The last five lines of the log. The mode is remembered between runs.</summary>
 public class MicroLog
 {
     public enum LogMode { Off, On, ErrorsOnly, ErrorsWithStackTrace }
@@ -9,7 +9,7 @@ public class MicroLog
     const int Most = 5;
 
     public static readonly Queue<string> q = [];
-    /// <summary>Replaced whole, so that nobody reads half of it.</summary>
+    /// <summary>All lines together. Replaced as a whole, so that other threads never read half of it.</summary>
     public static string microLogFormatted = "";
     public LogMode mode = (LogMode)Maths.Mod(Preferences.GetInt(Key), 4);
 

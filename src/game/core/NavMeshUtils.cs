@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The kinds of ground, a bit each.</summary>
+/// <summary>Area types of the navigation mesh, one bit each.</summary>
 [Flags]
 public enum NavMeshLayer
 {
@@ -16,9 +16,10 @@ public enum NavMeshLayer
     Wall = 512,
 }
 
-/// <summary>Questions to those who walk; an agent that is switched off stands still.</summary>
+/// <summary>Functions for navigation agents. An inactive agent counts as standing still.</summary>
 public static partial class NavMeshUtils
 {
+    /// <summary>An agent has arrived when less than this is left of its path, in metres.</summary>
     const float Arrived = 0.001f;
 
     public static bool IsActiveAgent(NavAgent agent) => agent.IsActiveAndEnabled;
@@ -35,7 +36,7 @@ public static partial class NavMeshUtils
     public static float GetRemainingDistance(NavAgent agent) =>
         !IsActiveAgent(agent) || agent.remainingDistance < Arrived ? 0 : agent.remainingDistance;
 
-    /// <summary>Where the agent will be after so many metres; the end of its path at most.</summary>
+    /// <summary>The position that the agent reaches after this many metres on its path, at most the path's end.</summary>
     public static Vector3 PointAlongPath(NavAgent agent, float distance)
     {
         if (!agent.hasPath) return agent.node.Position;
@@ -50,7 +51,7 @@ public static partial class NavMeshUtils
     }
 }
 
-/// <summary>A direction and what it is measured against.</summary>
+/// <summary>A direction and the node that it is measured against.</summary>
 public class Rail : VexelBehavior
 {
     public Node direction, reference;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>How noise runs from one value of its lattice to the next.</summary>
+/// <summary>Interpolation between the samples of noise.</summary>
 public static class NoiseUtil
 {
     public static float Cosine(float a, float b, float v)
@@ -9,7 +9,7 @@ public static class NoiseUtil
         return weight * b + (1 - weight) * a;
     }
 
-    /// <summary>The cubic through four neighbours, between the middle two.</summary>
+    /// <summary>Cubic interpolation between b and c. a and d are their neighbours.</summary>
     public static float Cubic(float a, float b, float c, float d, float v)
     {
         float p = d - c - a + b;
@@ -25,7 +25,7 @@ public static class NoiseUtil
         return samples;
     }
 
-    /// <summary>The lattice cell of a coordinate, and how far into it. The cell is cut off towards 0, also below it.</summary>
+    /// <summary>The sample index of a coordinate, and the fraction up to the next one. Rounds towards 0, also below it.</summary>
     internal static int Cell(double coordinate, int resolution, out float fraction)
     {
         double place = coordinate % 1 * resolution;
@@ -35,7 +35,7 @@ public static class NoiseUtil
     }
 }
 
-/// <summary>Wandering values that repeat after every whole number: wobble, flicker, drift. One that outlives scenes has chance of its <paramref name="own"/>, or whichever scene comes first would be dealt other cards.</summary>
+/// <summary>Smooth random values that repeat after every whole number, for wobble, flicker and drift. An instance that outlives its scene needs a generator of its <paramref name="own"/>: drawing from <see cref="SharedRandom"/> would change the random numbers of the scene that happens to create it.</summary>
 public sealed class Noise1(int size, Random own = null)
 {
     public readonly int size = size;

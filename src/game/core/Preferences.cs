@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>Whole numbers that developers' tools remember from run to run, beside the settings and apart from them.</summary>
+/// <summary>Integers that developer tools remember between runs, in a file beside the settings.</summary>
 public static class Preferences
 {
     static string File => Path.Combine(SaveGame.GetSaveFolder(), "preferences.txt");

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Rotations that have a speed.</summary>
+/// <summary>Rotations with an angular velocity.</summary>
 public static class QuaternionUtil
 {
-    /// <summary>How the four numbers change under an angular velocity in the world, in radians a second.</summary>
+    /// <summary>The derivative of a rotation at an angular velocity in world space, in radians per second.</summary>
     public static Quaternion AngVelToDeriv(Quaternion Current, Vector3 AngVel) => new Quaternion(AngVel, 0) * Current * 0.5f;
 
     public static Vector3 DerivToAngVel(Quaternion Current, Quaternion Deriv)
@@ -15,7 +15,7 @@ public static class QuaternionUtil
     public static Quaternion IntegrateRotation(Quaternion Rotation, Vector3 AngularVelocity, float DeltaTime) =>
         Unit(Rotation + AngVelToDeriv(Rotation, AngularVelocity) * DeltaTime);
 
-    /// <summary>A damped spring for each of the four numbers, the nearer way round.</summary>
+    /// <summary>Applies a damped spring to each of the four components, the shorter way round.</summary>
     public static Quaternion SmoothDamp(Quaternion rot, Quaternion target, ref Quaternion deriv, float time, float max = float.PositiveInfinity)
     {
         float seconds = Clock.Delta;

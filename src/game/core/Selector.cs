@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Finds what lies nearest in a direction.</summary>
+/// <summary>Finds the item that is nearest in a direction.</summary>
 public class Selector<T>(Vector2 o, Vector2 d, float max)
 {
     public class Item
@@ -8,15 +8,15 @@ public class Selector<T>(Vector2 o, Vector2 d, float max)
         public T obj;
         public Vector2 point;
         public float distance;
-        /// <summary>Off the direction, in degrees.</summary>
+        /// <summary>Deviation from the direction, in degrees.</summary>
         public float angle;
     }
 
     public readonly List<Item> all = [];
     public Vector2 origin = o, direction = d;
-    /// <summary>The widest angle that still counts.</summary>
+    /// <summary>Items that deviate from the direction by more than this, in degrees, are left out.</summary>
     public float max = max;
-    /// <summary>The largest distance of all.</summary>
+    /// <summary>The largest distance of all items.</summary>
     public float extent;
 
     public void Add(T item, Vector2 point)
@@ -36,7 +36,7 @@ public class Selector<T>(Vector2 o, Vector2 d, float max)
         extent = all.Select(entry => entry.distance).DefaultIfEmpty().Max();
     }
 
-    /// <summary>Weighs distance against angle; of equals the one added first.</summary>
+    /// <summary>Returns the item with the lowest sum of distance and angle, each relative to its maximum. Of equal items, the first one that was added.</summary>
     public T Nearest()
     {
         T nearest = default;

@@ -2,7 +2,7 @@ namespace Clv;
 
 public static class SoundUtils
 {
-    /// <summary>A routine for the caller to run; slow at first.</summary>
+    /// <summary>Fades the volume, slowly at first. The caller runs the coroutine.</summary>
     public static IEnumerator<Wait> FadeAudioSource(SoundSource audioSource, float start, float end, float duration) =>
         Fade(volume => audioSource.volume = volume, start, end, duration);
 

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>There was nothing to lay a surface through.</summary>
+/// <summary>The sampled points do not define a surface.</summary>
 public class SurfaceException : Exception;
 
-/// <summary>Lays a placement onto the ground below it: its height, its slope, and its own direction along it.</summary>
+/// <summary>Aligns a transform with the ground below it: height, slope, and the transform's own direction along the slope.</summary>
 public static class Surface
 {
-    /// <summary>From eight rays around the placement.</summary>
+    /// <summary>Samples the ground with eight rays around the transform.</summary>
     public static Trs Average(Trs i, float radius, float distance, int mask)
     {
         var fit = new SurfaceFit<Floors>(i, radius, new Floors(distance, mask));
@@ -24,7 +24,7 @@ public static class Surface
 
 public static partial class NavMeshUtils
 {
-    /// <summary>From the walkable ground at the placement and at eight points around it.</summary>
+    /// <summary>Samples the navigation mesh at the transform and at eight points around it.</summary>
     public static Trs SurfaceAtPoint(Trs i, float radius, float distance, int mask)
     {
         var ground = new Walkable(distance, mask);
@@ -34,7 +34,7 @@ public static partial class NavMeshUtils
         return fit.At(ground.Nearest(i.position));
     }
 
-    /// <summary>The same from four points around.</summary>
+    /// <summary>The same with four points around the transform.</summary>
     public static Trs SurfaceAtPointFast(Trs i, float radius, float distance, int mask)
     {
         var ground = new Walkable(distance, mask);
@@ -51,19 +51,19 @@ public static partial class NavMeshUtils
         {
             var nearest = Nearest(point);
             var off = nearest - point;
-            // Beyond its edge the ground goes on level: its last points all lie on one line, and no plane stands on that.
+            // Beyond the edge of the mesh the ground continues level: the nearest points all lie on one line there, which defines no plane.
             return Vector.V2(off).Length() > MathF.Abs(off.Y) ? point with { Y = nearest.Y } : nearest;
         }
     }
 }
 
-/// <summary>What lies below a point; the point itself where nothing does. As structs, so that whoever walks leaves no garbage.</summary>
+/// <summary>Finds the ground below a point, or returns the point itself when there is none. Implemented by structs, because walking characters call this every frame and must not allocate memory.</summary>
 interface IGroundProbe
 {
     Vector3 Below(Vector3 point);
 }
 
-/// <summary>Planes through points around a placement, and their mean.</summary>
+/// <summary>Averages the planes through points around a transform.</summary>
 struct SurfaceFit<T>(Trs place, float radius, T ground) where T : struct, IGroundProbe
 {
     const float Diagonal = 0.70710677f;
@@ -74,7 +74,7 @@ struct SurfaceFit<T>(Trs place, float radius, T ground) where T : struct, IGroun
     public readonly Vector3 Up => normals / planes;
     public readonly Vector3 Forward => forwards / directions;
 
-    /// <summary>Four points between the axes of the placement.</summary>
+    /// <summary>Adds four points on the diagonals between the transform's axes.</summary>
     public void AddCorners()
     {
         float a = radius * Diagonal;
@@ -86,7 +86,7 @@ struct SurfaceFit<T>(Trs place, float radius, T ground) where T : struct, IGroun
         AddForward((frontRight - backRight + frontLeft - backLeft) / 2);
     }
 
-    /// <summary>Four points on the axes.</summary>
+    /// <summary>Adds four points on the transform's axes.</summary>
     public void AddSides()
     {
         Vector3 front = Point(radius, 0), right = Point(0, radius), back = Point(-radius, 0), left = Point(0, -radius);

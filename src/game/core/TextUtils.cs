@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Clv;
 
-/// <summary>The conventions of the game's texts: tags, variables, columns, wear.</summary>
+/// <summary>Functions for the game's texts: columns, tags, variables and glitch effects.</summary>
 public static partial class TextUtils
 {
     public const string NBSP_UNICODE = "\u00A0";
@@ -18,12 +18,12 @@ public static partial class TextUtils
 
     // ---- lines and columns
 
-    /// <summary>Every line without blanks at its ends.</summary>
+    /// <summary>Trims the text and each of its lines.</summary>
     public static string TrimLines(string text) => string.Join('\n', text.Trim().Split('\n').Select(line => line.Trim())).Trim();
 
     public static int LineCount(string str) => str.Split('\n').Length;
 
-    /// <summary>Each line in the middle of a column. Signs that take no room may be named, or tags told to take none.</summary>
+    /// <summary>Centres each line in a column. Ignored characters, or tags, do not count towards the length.</summary>
     public static string PadToCenter(string source, int columnWidth, char[] ignoreChars = null, bool ignoreTags = false)
     {
         source = source.Trim();
@@ -35,7 +35,7 @@ public static partial class TextUtils
         return side + source + side;
     }
 
-    /// <summary>Moved down and to the right.</summary>
+    /// <summary>Moves the text right by x columns and down by y lines.</summary>
     public static string PadTopLeft(string str, int x, int y)
     {
         string margin = new(' ', Math.Max(0, x));
@@ -50,9 +50,9 @@ public static partial class TextUtils
     public static int LengthWithCharsIgnored(string source, char[] ignoreChars) => source.Count(c => !ignoreChars.Contains(c));
     public static int LengthWithTagsIgnored(string source) => Regex.Replace(source, "<.*?>", "").Length;
     public static int CountWords(string text) => Word().Count(text);
-    /// <summary>Letters outside of tags.</summary>
+    /// <summary>Length of the text without tags.</summary>
     public static int NonTagLength(string str) => CountOutsideTags(str, blanks: true);
-    /// <summary>Letters that are drawn.</summary>
+    /// <summary>Length of the text without tags and white space: the number of glyphs that are drawn.</summary>
     public static int QuadCount(string str) => CountOutsideTags(str, blanks: false);
 
     static int CountOutsideTags(string str, bool blanks)
@@ -68,9 +68,9 @@ public static partial class TextUtils
         return count;
     }
 
-    // ---- letters
+    // ---- formatting
 
-    /// <summary>From 1 to 3999; "N" stands for all others.</summary>
+    /// <summary>For 1 to 3999. All other numbers become "N".</summary>
     public static string GetRomanNumeral(int number)
     {
         if (number is < 1 or > 3999) return "N";
@@ -91,7 +91,7 @@ public static partial class TextUtils
         return new string(letters);
     }
 
-    /// <summary>Every filter changes letter by letter. Tags stay as they are.</summary>
+    /// <summary>Tags stay as they are. Every filter has to return as many letters as it gets, because they are put back between the tags one by one.</summary>
     public static string ApplyFilterByName(string filterName, string text)
     {
         if (!text.Contains('<')) return Filter(filterName, text);
@@ -110,7 +110,7 @@ public static partial class TextUtils
         _ => text,
     };
 
-    /// <summary>Every "_" becomes a worn letter.</summary>
+    /// <summary>Replaces every "_" by a random glitch symbol.</summary>
     public static string Glitch(string source)
     {
         string worn = GameSettings.main.epoch == Epoch.Modern ? baseGlitchChars : extendedGlitchChars;
@@ -120,12 +120,12 @@ public static partial class TextUtils
     public static string Underline(string str) => FollowEach(str, "\u0332");
     public static string Strikethrough(string str) => FollowEach(str, "\u0336");
 
-    /// <summary>Never within a letter of two halves.</summary>
+    /// <summary>Adds the mark after each code point, never between the two halves of a surrogate pair.</summary>
     static string FollowEach(string str, string mark) => string.Concat(str.EnumerateRunes().Select(letter => letter + mark));
 
     // ---- markup
 
-    /// <summary>Tags that show as text.</summary>
+    /// <summary>Makes tags appear as text.</summary>
     public static string EscapeTags(string text) => text.Replace("<", "<\u200B");
 
     public static string DecodeHtmlEntities(string source) => source.Contains('&')
@@ -144,9 +144,9 @@ public static partial class TextUtils
     /// <summary>Two slashes after a colon belong to an address and stay.</summary>
     public static string StripJsonComments(string json) => Comment().Replace(json, "");
 
-    // ---- story
+    // ---- variables
 
-    /// <summary>Fills in "${name}", and "{if}[condition]text{end}" where the condition holds.</summary>
+    /// <summary>Replaces "${name}" by the variable's value, and "{if}[condition]text{end}" by the text if the condition is met.</summary>
     public static string InterpolateGameVariables(string text, bool loc)
     {
         foreach (Match block in ConditionalBlock().Matches(text))
@@ -159,7 +159,7 @@ public static partial class TextUtils
         return text;
     }
 
-    /// <summary>How old something is, as somebody would say it.</summary>
+    /// <summary>Describes in everyday words, and in the player's language, how long ago a time is.</summary>
     public static string FriendlyTimeSince(DateTime then)
     {
         var age = DateTime.Now - then;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Routines that do something later, and the clock text of the log.</summary>
+/// <summary>Coroutines that run an action later, and the time format of the log.</summary>
 public static class TimeUtils
 {
     public static IEnumerator<Wait> DelayOneFrame(Action action)
@@ -15,7 +15,7 @@ public static class TimeUtils
         action();
     }
 
-    /// <summary>Who waits for the routine goes on one frame after the action.</summary>
+    /// <summary>Coroutines that wait for this one continue one frame after the action.</summary>
     public static IEnumerator<Wait> Delay(Action action, float delay, bool pausable = true)
     {
         yield return pausable ? new PausableWaitForSeconds(delay) : Wait.Seconds(delay);
@@ -29,7 +29,7 @@ public static class TimeUtils
         action();
     }
 
-    /// <summary>Hours within the day, minutes and seconds; the game's own clock when negative.</summary>
+    /// <summary>Hours, minutes and seconds, without whole days. A negative time stands for the game's clock.</summary>
     public static string Elapsed(float seconds = -1, bool millis = false)
     {
         double time = seconds < 0 ? Clock.Time : seconds;
@@ -38,7 +38,7 @@ public static class TimeUtils
         return millis ? $"{text}:{span.Milliseconds:D2}" : text;
     }
 
-    /// <summary>One frame nearer to zero, never past it.</summary>
+    /// <summary>Moves a timeout towards 0 by the frame's delta, but not past it.</summary>
     internal static float CountDown(float timeout)
         => MathF.Abs(timeout) <= Clock.Delta ? 0 : timeout - MathF.Sign(timeout) * Clock.Delta;
 }

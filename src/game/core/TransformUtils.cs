@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Finding nodes, and setting one number of a placement.</summary>
+/// <summary>Searches for nodes, and sets single coordinates.</summary>
 public static class TransformUtils
 {
-    /// <summary>The node itself or the first one below it, depth first, for which the query holds.</summary>
+    /// <summary>Returns the first node that matches the query: the node itself or one of its descendants, depth first.</summary>
     public static Node FirstOrDefault(Node node, Func<Node, bool> query)
     {
         if (query(node)) return node;
@@ -14,17 +14,17 @@ public static class TransformUtils
 
     public static Node FindRecursive(Node root, string name) => FirstOrDefault(root, n => n.name == name);
 
-    /// <summary>The first node whose name contains the given one, in any case.</summary>
+    /// <summary>Returns the first node whose name contains the given one, ignoring case.</summary>
     public static Node FuzzyFindRecursive(Node root, string name)
     {
         string part = name.ToLowerInvariant();
         return FirstOrDefault(root, n => n.name.ToLowerInvariant().Contains(part, StringComparison.Ordinal));
     }
 
-    /// <summary>Follows a path in which "*/" stands for any number of steps, the last child first. A leading "/" starts at the top of the scene. Only what is active is found.</summary>
+    /// <summary>Finds a node by a path in which "*/" stands for any number of levels. The last child is searched first. A leading "/" starts at the root of the scene. Inactive nodes are not found.</summary>
     public static Node Glob(Node root, string glob)
     {
-        // The longer separator is listed first, so that it wins where both begin.
+        // The longer separator is listed first, so that it wins where both match.
         var segments = glob.Split(["/*/", "*/"], StringSplitOptions.RemoveEmptyEntries);
         var open = new Stack<Node>([root]);
         Node found = null;
@@ -58,7 +58,7 @@ public static class TransformUtils
 
     public static string GetPath(Node node) => node?.Path ?? "/";
 
-    /// <summary>Faces a point of the world, then leans over by the roll.</summary>
+    /// <summary>Turns the node towards a point in the world, then rolls it around its forward axis by this many degrees.</summary>
     public static void LookAt(Node node, Vector3 target, Vector3 worldUp, float roll)
     {
         node.LookAt(target, worldUp);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A placement in the world that can be planned without touching the scene. Matrix and axes follow every change.</summary>
+/// <summary>Position, rotation and scale, independent of any node. The matrix follows every change.</summary>
 public struct Trs
 {
     public static readonly Trs identity = new(Vector3.Zero, Quaternion.Identity, Vector3.One);
@@ -27,7 +27,7 @@ public struct Trs
         DeriveAxes();
     }
 
-    /// <summary>For row vectors: scaled, then turned, then moved.</summary>
+    /// <summary>For row vectors: scale, then rotation, then translation.</summary>
     public readonly Matrix4x4 matrix => _matrix;
 
     public Vector3 position
@@ -40,7 +40,7 @@ public struct Trs
         }
     }
 
-    /// <summary>Changing it leaves the axes as long as they were.</summary>
+    /// <summary>Changing it does not change the length of the axes.</summary>
     public Vector3 scale
     {
         readonly get => _scale;
@@ -62,7 +62,7 @@ public struct Trs
         }
     }
 
-    /// <summary>Reads back as it was set; the other two axes follow.</summary>
+    /// <summary>Returns the vector that was set, whatever its length. The other two axes follow.</summary>
     public Vector3 forward
     {
         readonly get => _forward;
@@ -120,7 +120,7 @@ public struct Trs
     }
 
     public readonly Vector3 TransformPoint(Vector3 p) => Vector3.Transform(p, _matrix);
-    /// <summary>Turned and scaled.</summary>
+    /// <summary>Applies rotation and scale.</summary>
     public readonly Vector3 TransformDirection(Vector3 d) => Vector3.TransformNormal(d, _matrix);
     public readonly Vector3 InverseTransformPoint(Vector3 p) => Vector3.Transform(p, Inverse());
     public readonly Vector3 InverseTransformDirection(Vector3 d) => Vector3.TransformNormal(d, Inverse());

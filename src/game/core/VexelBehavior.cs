@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The base of every scene behaviour, with its own components at hand.</summary>
+/// <summary>Base class of the game's components. Gives access to the most used components of their node.</summary>
 public abstract class VexelBehavior : Behaviour
 {
     CachedComponent<ClipPlayer> _myAnimation;
@@ -21,6 +21,6 @@ public abstract class VexelBehavior : Behaviour
     public Renderer myRenderer => _myRenderer.Get(node);
     public RigidBody myRigidbody => _myRigidbody.Get(node);
 
-    /// <summary>Whether the story stands so; what says nothing does not hold.</summary>
+    /// <summary>Whether a condition is met. An empty one is not.</summary>
     protected static bool IsMet(string condition) => GameStateManager.CheckCondition(condition, false);
 }

@@ -2,7 +2,7 @@ namespace Clv;
 
 public static class BoundsUtility
 {
-    /// <summary>The part of the picture that a box covers. Corners behind the camera count where they are projected.</summary>
+    /// <summary>The part of the viewport that a box covers. Corners behind the camera count at their projected position.</summary>
     public static Rect WorldBoundsToViewportRect(Bounds bounds, Camera camera)
     {
         Vector2 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
@@ -17,17 +17,17 @@ public static class BoundsUtility
     }
 }
 
-/// <summary>Views that are cut out of a whole one, or zoomed within it.</summary>
+/// <summary>Projections that show a part of a view, enlarged or shifted.</summary>
 public static class CameraExt
 {
-    /// <summary>The part between four edges, given as shares of the whole view.</summary>
+    /// <summary>The part between four edges, each given as a fraction of the whole view.</summary>
     public static Matrix4x4 CreatePerspectiveTransform(float fov, float aspect, float near, float far, float left, float right, float bottom, float top)
     {
         float height = near * MathF.Tan(fov / 2 * Rotations.ToRadians), width = height * aspect;
         return Camera.Frustum((2 * left - 1) * width, (2 * right - 1) * width, (2 * bottom - 1) * height, (2 * top - 1) * height, near, far);
     }
 
-    /// <summary>The view enlarged about an origin and shifted, both as shares of the whole view from its centre.</summary>
+    /// <summary>The view, enlarged around an origin and shifted. Both are fractions of the whole view, from its centre.</summary>
     public static Matrix4x4 CreatePerspectiveTransform(float fov, float aspect, float near, float far, float scale, Vector2 origin, Vector2 offset)
     {
         float height = 2 * near * MathF.Tan(fov / 2 * Rotations.ToRadians);
@@ -37,7 +37,7 @@ public static class CameraExt
         return Camera.Frustum(center.X - half.X, center.X + half.X, center.Y - half.Y, center.Y + half.Y, near, far);
     }
 
-    /// <summary>Stands where another camera stands, and sees all that it would see of the scene.</summary>
+    /// <summary>Copies position, projection and background of another camera, and all its layers but the Classic screen.</summary>
     public static void CopyViewFrom(this Camera camera, Camera other)
     {
         camera.node.SetPositionAndRotation(other.node.Position, other.node.Rotation);
@@ -47,7 +47,7 @@ public static class CameraExt
     }
 }
 
-/// <summary>From the picture to a canvas whose origin is its centre.</summary>
+/// <summary>Converts points to the coordinates of a canvas, whose origin is its centre.</summary>
 public static class CanvasUtility
 {
     public static Vector3 ViewportToCanvasPoint(Canvas canvas, Vector3 viewportPoint)
@@ -73,13 +73,13 @@ public static class RectExt
         return new Rect(r.X * x, r.Y * y, r.Width * x, r.Height * y);
     }
 
-    /// <summary>Whether a lies inside b without touching its edges.</summary>
+    /// <summary>Whether <paramref name="b"/> contains <paramref name="a"/> without touching its edges.</summary>
     public static bool Contains(this Rect b, Rect a) => a.X > b.X && a.Y > b.Y && a.Right < b.Right && a.Top < b.Top;
 
-    /// <summary>The pivot as its node stretches and turns it.</summary>
+    /// <summary>The pivot, scaled and rotated like its node.</summary>
     public static Vector3 GetPivot(Rectangle rect) => Placed(rect, rect.pivot);
 
-    /// <summary>Moves the pivot, and the node by as much as the pivot has moved.</summary>
+    /// <summary>Changes the pivot, and moves the node by as much as the pivot has moved.</summary>
     public static void SetPivot(Rectangle rect, Vector2 pos)
     {
         var shift = Placed(rect, pos) - Placed(rect, rect.pivot);

@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>How loud a source is. Its owner updates it every frame.</summary>
+/// <summary>Measures the loudness of a source. The owner calls <see cref="Update"/> every frame.</summary>
 public class VuMeter(SoundSource source, int count, float step, float smoothing)
 {
+    /// <summary>Smoothing time of <see cref="amplitude"/>, in seconds.</summary>
     const float settling = 0.2f;
 
     public SoundSource source = source;
@@ -10,7 +11,7 @@ public class VuMeter(SoundSource source, int count, float step, float smoothing)
     public float[] samples = new float[count];
     public float amplitude;
     public float time;
-    /// <summary>Seconds between two looks.</summary>
+    /// <summary>Seconds between two measurements.</summary>
     public float step = step;
     public float smoothing = smoothing;
     public float ampraw;

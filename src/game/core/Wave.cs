@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A curve of samples, read from 0 to 1.</summary>
+/// <summary>A curve of samples, read at positions from 0 to 1.</summary>
 public class Wave
 {
     public float[] samples = [];

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A bag that holds each item as often as it weighs. Draws from <see cref="CLVRandom"/>.</summary>
+/// <summary>Contains each item as many times as its weight. Draws with <see cref="CLVRandom"/>.</summary>
 public class WeightedRandomList<T>
 {
     public class NothingMatchesFilterException : Exception;
@@ -32,7 +32,7 @@ public class WeightedRandomList<T>
     public List<T> CopyList() => [.. items];
     public bool Any(Predicate<T> filter) => items.Exists(filter);
 
-    /// <summary>A bag of its own with the same items.</summary>
+    /// <summary>Returns a new list with the same items.</summary>
     public WeightedRandomList<T> Copy()
     {
         var copy = new WeightedRandomList<T>();
@@ -49,7 +49,7 @@ public class WeightedRandomList<T>
 
 public static class WeightedRandom
 {
-    /// <summary>One of the keys, each as likely as it weighs. For moods: the story cannot repeat it.</summary>
+    /// <summary>Returns a random key, each with a probability in proportion to its weight. Draws with <see cref="SharedRandom"/>, so no seed repeats the result.</summary>
     public static T Select<T>(IReadOnlyDictionary<T, float> weights)
     {
         var sorted = weights.OrderBy(pair => pair.Value).ToList();
@@ -65,7 +65,7 @@ public static class WeightedRandom
 
 public static class ListUtils
 {
-    /// <summary>Shuffles in place, differently each time.</summary>
+    /// <summary>Shuffles in place. Draws with <see cref="SharedRandom"/>.</summary>
     public static void Shuffle<T>(IList<T> list)
     {
         for (int n = list.Count; n > 1;)

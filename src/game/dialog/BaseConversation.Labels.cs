@@ -2,7 +2,7 @@ namespace Clv;
 
 public abstract partial class BaseConversation
 {
-    /// <summary>In the Modern style every line says who speaks; elsewhere only the first of a row.</summary>
+    /// <summary>The Modern style names the speaker of every line, other styles only when the speaker changes.</summary>
     public bool alwaysShowSpeakerName => GameSettings.main.epoch == Epoch.Modern;
 
     public string StyleOrDefault(string style) => string.IsNullOrEmpty(style) ? globalStyle : style;
@@ -18,7 +18,7 @@ public abstract partial class BaseConversation
         string name = LocUtility.ToUpper(DisplayName(speakerName));
         if (!alwaysShowSpeakerName && name == lastSpeakerName) return "";
         string label = DialogLineStyle.ApplySpeakerStyle(StyleOrDefault(style), name);
-        // Some styles name nobody: then nobody has been named.
+        // Some styles leave the name out. The next line then has to show it.
         lastSpeakerName = label == "" ? "" : name;
         return label;
     }
@@ -31,7 +31,7 @@ public abstract partial class BaseConversation
         return loc.IsEnglish ? GameStateManager.GetGameVar(variable).ToString() : loc.LocVariable(variable);
     }
 
-    /// <summary>An option as it is offered.</summary>
+    /// <summary>The text of an option as it is offered.</summary>
     public string FormatOption(DialogOption option)
     {
         string style = StyleOrDefault(option.style);
@@ -45,14 +45,14 @@ public abstract partial class BaseConversation
         return text == "" ? text : ParseLineXml(TextUtils.InterpolateGameVariables(text, true), this);
     }
 
-    /// <summary>What stands in place of an option once it was chosen.</summary>
+    /// <summary>The text that replaces the options after one was chosen.</summary>
     public string GetInsertedText(DialogOption option)
     {
         string style = StyleOrDefault(string.IsNullOrEmpty(option.insertedStyle) ? option.style : option.insertedStyle);
         string label = "", body;
         if (option.insertedText != null)
         {
-            // Whoever speaks next is named, also the same one again.
+            // The next line has to name its speaker, even if it is the same one.
             if (option.speakerName == null) lastSpeakerName = "";
             lastSpeakerNameInvariant = option.speakerName;
             if (option.insertedTextIsMissingSpeakerName) label = GetSpeakerLabel(option.speakerName, style);

@@ -5,14 +5,14 @@ namespace Clv;
 
 public abstract partial class BaseConversation
 {
-    /// <summary>Words that can be chosen lead to their scene. Where nothing is left to read there is nothing to choose.</summary>
+    /// <summary>Turns hyperlinks into links to their scene. Links without visible text are removed, because they could not be chosen.</summary>
     public virtual string FormatHyperlinks(string text) => Hyperlink().Replace(text, word =>
         TextUtils.QuadCount(word.Groups[2].Value) == 0 ? "" : $"<link={word.Groups[1].Value}>{word.Groups[2].Value}</link>");
 
     [GeneratedRegex("""<hyperlink\s[^>]*?\bscene="([^"]*)"[^>]*>(.*?)</hyperlink>""", RegexOptions.Singleline)]
     private static partial Regex Hyperlink();
 
-    /// <summary>Turns a text with markup into the text to show. The conversation may be none.</summary>
+    /// <summary>Converts a text with markup to the text that is shown. The conversation may be null.</summary>
     public static string ParseLineXml(string text, BaseConversation conversation)
     {
         if (text.Contains('<'))
@@ -24,7 +24,7 @@ public abstract partial class BaseConversation
         return TextUtils.RemoveDupeSpaces(TextUtils.DecodeHtmlEntities(text));
     }
 
-    /// <summary>A node with all that stands in it: formatting keeps its tag, special nodes become what they stand for.</summary>
+    /// <summary>Converts a node with its content: formatting elements keep their tags, special elements are replaced by their text.</summary>
     public static string ParseNodeRecursive(XmlNode node, BaseConversation conversation)
     {
         if (node is XmlText or XmlWhitespace or XmlSignificantWhitespace) return node.OuterXml;
@@ -34,7 +34,7 @@ public abstract partial class BaseConversation
         return DialogSpecialNodes.formattingTags.Contains(element.Name) ? Rewrap(element, content) : content;
     }
 
-    /// <summary>An element with other content.</summary>
+    /// <summary>Returns the element with other content.</summary>
     public static string Rewrap(XmlElement element, string content)
     {
         string attributes = string.Concat(element.Attributes.Cast<XmlAttribute>().Select(attribute => " " + attribute.OuterXml));
@@ -44,7 +44,7 @@ public abstract partial class BaseConversation
     public string RenderTemplate(string groupName) => currentTemplateSet.RenderTemplate(groupName);
     public string RenderTemplate(string groupName, int seed) => currentTemplateSet.RenderTemplate(groupName, seed);
 
-    /// <summary>Any of the set's texts whose condition holds; empty when none does.</summary>
+    /// <summary>Returns a random text of the set whose condition is met. Empty if there is none.</summary>
     public string GetRandomText(string setName)
     {
         var valid = randomTextSets[setName].FindAll(text =>

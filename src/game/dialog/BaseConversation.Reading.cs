@@ -4,13 +4,13 @@ namespace Clv;
 
 public abstract partial class BaseConversation
 {
-    /// <summary>Reads a whole document. A <see cref="XmlException"/> or another error tells what breaks it.</summary>
+    /// <summary>Reads a whole document. Fails with an <see cref="XmlException"/> or another exception if the document has a mistake.</summary>
     public void ParseConversationXml(TextAsset conversationXmlFile, List<string> stripTags = null)
     {
         fileName = conversationXmlFile.name.EndsWith(".xml") ? conversationXmlFile.name : conversationXmlFile.name + ".xml";
         string text = conversationXmlFile.text;
         var document = XmlUtils.Parse(stripTags == null ? text : TextUtils.StripTagList(text, stripTags), conversationXmlFile.path);
-        // As a plain node: an element would take the default for a namespace.
+        // As an XmlNode: the method of XmlElement would take the default value for a namespace.
         XmlNode root = document.DocumentElement;
 
         endingEvent = root.GetAttribute("endingEvent", "");
@@ -55,7 +55,7 @@ public abstract partial class BaseConversation
         }
     }
 
-    /// <summary>What a conversation that a developer skips leaves behind: all that is marked in its document.</summary>
+    /// <summary>Collects what developers get when they skip the conversation: all changes that are marked with debug="true".</summary>
     public void ParseDebugEndingData(XmlNode docRoot)
     {
         foreach (XmlNode node in docRoot.SelectNodes("descendant-or-self::*[@debug='true']"))

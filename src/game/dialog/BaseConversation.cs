@@ -4,22 +4,22 @@ namespace Clv;
 
 public enum ConversationFormat { Default, Single }
 
-/// <summary>What comes after a line.</summary>
+/// <summary>What follows a line.</summary>
 public enum ConversationElement { Nothing, Line, Option, More, End }
 
-/// <summary>Hears every letter that a Classic window prints.</summary>
+/// <summary>Receives every letter that a Classic window prints.</summary>
 public interface ITypewriterBuffer
 {
     void KeyPeek(char letter);
-    /// <summary>What will close the tags within which it stands.</summary>
+    /// <summary>The closing tags of all elements around the letter.</summary>
     IReadOnlyCollection<string> opened { set; }
 }
 
-/// <summary>Plays a conversation: scenes of lines, answers between them, and the way on. How it looks is left to a presenter.</summary>
+/// <summary>Plays a conversation: scenes of lines, options between them, and the next scene. Derived classes display it.</summary>
 public abstract partial class BaseConversation : VexelBehavior
 {
     public Dictionary<string, DialogScene> scenes { get; protected set; } = [];
-    /// <summary>Events that end it, joined by ",".</summary>
+    /// <summary>Events that are triggered at the end, separated by ",".</summary>
     public string endingEvent = "";
     public string endButtonText { get; protected set; } = "";
     public DialogScene currentScene { get; protected set; }
@@ -30,51 +30,51 @@ public abstract partial class BaseConversation : VexelBehavior
     public bool trackReadingSpeed;
     bool flowsOn;
     public readonly Dictionary<string, DialogFragment> fragments = [];
-    /// <summary>Lines begun in the current scene.</summary>
+    /// <summary>The number of lines that were started in the current scene.</summary>
     public int currentLineCounter { get; protected set; }
-    /// <summary>As shown: in the player's language and in capitals.</summary>
+    /// <summary>As shown: translated and in capitals.</summary>
     public string lastSpeakerName { get; protected set; }
     public ConversationFormat format { get; protected set; }
-    /// <summary>As written.</summary>
+    /// <summary>As written in the document.</summary>
     public string lastSpeakerNameInvariant;
     public string fileName { get; protected set; }
-    /// <summary>A press anywhere goes on, not only one on the button.</summary>
+    /// <summary>Whether a press anywhere continues, not only one on the button.</summary>
     public bool clickAnywhere { get; protected set; } = true;
-    /// <summary>Several answers stand there to be chosen from.</summary>
+    /// <summary>Whether the player has to choose from several options.</summary>
     public bool asks { get; protected set; }
-    /// <summary>Everything has been said; others wait for this.</summary>
+    /// <summary>Whether the conversation is over. Its window may still be closing.</summary>
     public bool done { get; protected set; }
     public readonly List<string> debugEndingEvents = [], debugEndingBlocking = [], debugEndingGamevars = [];
     public readonly List<DialogAudioFadeEvent> debugEndingAudioEvents = [];
     public string globalStyle { get; protected set; }
     public int lastParagraphLineCount { get; protected set; }
     public int totalOptionLineCount { get; protected set; }
-    /// <summary>The scene to enter next. Whoever shows options and links writes it.</summary>
+    /// <summary>The scene to enter next. Written when the player chooses an option or a link.</summary>
     public string sceneName { get; protected set; }
 
     readonly HashSet<DialogScene> enteredInThisFrame = [];
     int frame;
 
-    // ---- what a presenter does
+    // ---- display
 
-    /// <summary>Makes what it draws with. The first call of all.</summary>
+    /// <summary>Creates the components that display the conversation. Called before everything else.</summary>
     public abstract void SetUpComponents();
     public abstract IEnumerator<Wait> CleanUp();
     public abstract IEnumerator<Wait> AnimateOpening();
     public abstract void ClearHistory();
-    /// <summary>Ends when the line is fully shown; its links stay open.</summary>
+    /// <summary>Ends when the line is fully shown. Its links can still be chosen.</summary>
     public abstract IEnumerator<Wait> ShowLine(DialogLine line, string speakerLabel, string text, ConversationElement nextThing);
-    /// <summary>Ends when the player asks to go on.</summary>
+    /// <summary>Ends when the player continues.</summary>
     public abstract IEnumerator<Wait> ShowMoreButton();
     /// <summary>Ends when a link was chosen and its scene written to <see cref="sceneName"/>.</summary>
     public abstract IEnumerator<Wait> WaitForHyperlink(DialogLine line);
     public abstract IEnumerator<Wait> ShowDivider();
-    /// <summary>Ends when one was chosen, <see cref="ChooseDialogOption"/> called, and what it returned is shown.</summary>
+    /// <summary>Ends when an option was chosen, <see cref="ChooseDialogOption"/> called, and the returned text shown.</summary>
     public abstract IEnumerator<Wait> ShowOptions(DialogOption[] options);
     public abstract IEnumerator<Wait> ShowEndConversationButton();
     public abstract void ApplyWindowConfig(DialogWindowConfig config);
     public abstract void SetupZaveriPrinter(ITypewriterBuffer typewriterBuffer);
-    /// <summary>Takes <see cref="Choose"/>, and returns the text that stands for the options from now on.</summary>
+    /// <summary>Calls <see cref="Choose"/>, and returns the text that replaces the options.</summary>
     public abstract string ChooseDialogOption(DialogOption option);
     public abstract bool CanFocus { get; set; }
     public abstract bool IsFocused { get; set; }
@@ -84,7 +84,7 @@ public abstract partial class BaseConversation : VexelBehavior
 
     public virtual void ConfigureWindow(DialogWindowConfig config) => windowConfig = config;
 
-    // ---- the conversation
+    // ---- conversation
 
     public void StartConversation()
     {
@@ -94,7 +94,7 @@ public abstract partial class BaseConversation : VexelBehavior
 
     IEnumerator<Wait> Talk()
     {
-        // Whoever started the conversation may still give it a window.
+        // The caller may still configure the window in this frame.
         yield return Wait.EndOfFrame;
         windowConfig ??= DialogWindowConfig.GetFormatDefaults(format);
         ApplyWindowConfig(windowConfig);
@@ -102,7 +102,7 @@ public abstract partial class BaseConversation : VexelBehavior
         endButtonText = DialogManager.DEFAULT_END_BUTTON_TEXT;
         yield return StartCoroutine(AnimateOpening());
 
-        // Something that cannot be shown ends the conversation: it must not keep the player in it.
+        // Don't share a failure: a scene that cannot be shown must end the conversation instead of keeping the player in it.
         yield return StartCoroutine(PlayScenes()).Settled;
 
         yield return StartCoroutine(ShowEndConversationButton());
@@ -125,7 +125,7 @@ public abstract partial class BaseConversation : VexelBehavior
         }
     }
 
-    /// <summary>Scenes that say nothing may lead to each other in a circle, which must not hold the frame.</summary>
+    /// <summary>Whether the scene was already entered in this frame. Scenes without lines may lead to each other in a circle, which must not block the frame.</summary>
     bool ComesRoundAgain(DialogScene scene)
     {
         if (frame != Clock.Frame) enteredInThisFrame.Clear();
@@ -133,11 +133,11 @@ public abstract partial class BaseConversation : VexelBehavior
         return !enteredInThisFrame.Add(scene);
     }
 
-    /// <summary>Lets the scene act; false when it only leads on to another one.</summary>
+    /// <summary>Runs the scene's actions. False if it only redirects to another scene.</summary>
     bool Enter(DialogScene scene)
     {
         currentScene = scene;
-        // Asked before the scene changes anything.
+        // Choose the redirection before the scene changes any variables.
         string redirection = scene.GetGotoScene(false);
         endButtonText = LocUtility.PostprocessNonEnglishText(LocManager.main.Loc(scene.endText, scene.endTextTid));
         currentLineCounter = 0;
@@ -200,10 +200,10 @@ public abstract partial class BaseConversation : VexelBehavior
         label = ParseLineXml(label, this);
         if (line.doubleSpace) text = text.Replace("\n", "\n\n");
         text = FormatHyperlinks(text);
-        // What a condition leaves out cannot be chosen, and nobody waits for it.
+        // A condition may have removed the link, and nothing may wait for it then.
         line.hasHyperLinks = text.Contains("<link");
         var next = GetNextThing(line, activeLines, scene);
-        // Nobody is asked to go on before the next line.
+        // Whether the next line follows without waiting for the player.
         flowsOn = next is ConversationElement.Line or ConversationElement.Nothing && !line.hasHyperLinks;
         yield return StartCoroutine(ShowLine(line, label, text, next));
 
@@ -221,7 +221,7 @@ public abstract partial class BaseConversation : VexelBehavior
         if (!string.IsNullOrEmpty(script)) BlockingManager.main.QueueScript(script);
     }
 
-    // ---- what follows a line
+    // ---- next element
 
     public ConversationElement GetNextThing(DialogLine line, List<DialogLine> activeLines, DialogScene scene)
     {
@@ -237,16 +237,16 @@ public abstract partial class BaseConversation : VexelBehavior
         if (IsLastLineInConversation(line, activeLines, scene)) return false;
         if (last && DialogManager.main.AnyValidOptions(scene.options)) return false;
         if (!line.pause || line.hasHyperLinks) return false;
-        // The scene itself waits for something better than the player.
+        // The scene waits for its condition instead of the player.
         return !last || string.IsNullOrEmpty(scene.waitForCondition);
     }
 
     public bool IsLastLineInConversation(DialogLine line, List<DialogLine> activeLines, DialogScene scene) =>
         line == activeLines[^1] && scene.nextScene == DialogManager.END_SCENE_NAME;
 
-    // ---- answers and the end
+    // ---- options and end
 
-    /// <summary>What every presenter does first with the option that was chosen.</summary>
+    /// <summary>Applies the option that was chosen. Every display calls this first.</summary>
     protected void Choose(DialogOption option)
     {
         if (!string.IsNullOrEmpty(option.variableChange)) option.ApplyVariableChange();
@@ -264,7 +264,7 @@ public abstract partial class BaseConversation : VexelBehavior
         EventManager.TriggerEventSafely("dialog-hidden");
     }
 
-    /// <summary>Everything of the end but the window.</summary>
+    /// <summary>Ends everything but the window.</summary>
     protected void FinishConversation(bool debug)
     {
         DebugManager.Log("Ending conversation.", DebugMask.Dialog);

@@ -2,19 +2,19 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>A change of the scene's sounds.</summary>
+/// <summary>Plays or fades one or all of the scene's sounds.</summary>
 public class DialogAudioFadeEvent
 {
     public enum FadeDirection { fadeIn, fadeOut, fadeTo, play }
 
     const string All = "all";
-    /// <summary>Stands for a fade that takes no time.</summary>
+    /// <summary>The speed of a fade whose duration is 0.</summary>
     const float AtOnce = 1 / 0.001f;
 
     public FadeDirection direction;
-    /// <summary>A sound's name, or "all".</summary>
+    /// <summary>The name of a clip, or "all".</summary>
     public string clipName;
-    /// <summary>Volume a second.</summary>
+    /// <summary>Change of volume per second.</summary>
     public float speed;
     public bool destroy;
     public List<string> exceptions = [];

@@ -2,10 +2,10 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Leads elsewhere before anything of its scene is said.</summary>
+/// <summary>Redirects to another scene before its own scene shows any line.</summary>
 public class DialogGotoCommand
 {
-    /// <summary>A scene, or "$" and the variable that names it.</summary>
+    /// <summary>The name of a scene, or "$" and the name of a variable that contains it.</summary>
     public string sceneName;
     public string condition;
 
@@ -23,14 +23,14 @@ public class DialogChaosGotoCommandScene
     public string condition = "";
 }
 
-/// <summary>Leads to one of several scenes. The story so far decides to which, so that the same story leads to the same.</summary>
+/// <summary>Redirects to one of several scenes. The choice depends on the story so far, so that the same story leads to the same scene.</summary>
 public class DialogChaosGotoCommand
 {
     public List<DialogChaosGotoCommandScene> scenes = [];
     public string condition;
-    /// <summary>A condition group.</summary>
+    /// <summary>The name of a condition group.</summary>
     public string seed;
-    /// <summary>A variable that moves on with each choice.</summary>
+    /// <summary>A variable that increases with each choice.</summary>
     public string seedOffset;
 
     public static DialogChaosGotoCommand FromXmlNode(XmlNode gotoNode)
@@ -46,11 +46,11 @@ public class DialogChaosGotoCommand
         return command;
     }
 
-    /// <summary>The scenes whose own conditions hold; none when the command's does not.</summary>
+    /// <summary>The scenes whose conditions are met. None if the command's own condition is not.</summary>
     public List<DialogChaosGotoCommandScene> Candidates() =>
         GameStateManager.CheckCondition(condition, true) ? scenes.FindAll(s => GameStateManager.CheckCondition(s.condition, true)) : [];
 
-    /// <summary>Draws one of the candidates and moves the offset on.</summary>
+    /// <summary>Chooses one of the candidates and increases the offset.</summary>
     public string Choose(List<DialogChaosGotoCommandScene> candidates)
     {
         int offset = 0;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Darkens the picture behind a conversation.</summary>
+/// <summary>Darkens the scene behind a conversation.</summary>
 public class DialogFader : VexelBehavior
 {
     public float opacity;
@@ -33,7 +33,7 @@ public class DialogFader : VexelBehavior
         EventManager.AddEventListener("dialog-lighten-instant", () => startOpacity = targetOpacity = opacity = 0);
     }
 
-    /// <summary>Who quits in the dark finds the next windows as usual.</summary>
+    /// <summary>The value is global: if the player leaves while it is dark, the windows of the next scene must look as usual.</summary>
     protected override void OnDestroyed() => Material.Global.Set("_NoGlow", 0);
 
     void Fade(float from, float to, float seconds) => (startOpacity, targetOpacity, fadeDuration, fadeStartTime) = (from, to, seconds, Clock.Time);

@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>A piece of text that lines of its conversation share.</summary>
+/// <summary>A text that several lines of a conversation share.</summary>
 public class DialogFragment
 {
     public string name;

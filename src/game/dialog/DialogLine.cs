@@ -3,15 +3,15 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>One thing that is said.</summary>
+/// <summary>A line of a conversation.</summary>
 public class DialogLine
 {
     public enum PauseTime { None, Short, Medium, Long }
 
-    /// <summary>The place right after a mark that ends a phrase.</summary>
+    /// <summary>The position after a punctuation mark that ends a phrase.</summary>
     public const string chunkSplitPattern = @"(?<=[\.!;,\?:])";
 
-    /// <summary>As written: a name, or "$" and the variable that holds it.</summary>
+    /// <summary>As written: a name, or "$" and the name of a variable that contains it.</summary>
     public string speakerName;
     /// <summary>In the player's language.</summary>
     public string body;
@@ -26,11 +26,11 @@ public class DialogLine
     public bool center;
     public string filter;
     public string displayCompleteEvent;
-    /// <summary>Some of its words can be chosen. Known for certain when it is said.</summary>
+    /// <summary>Whether words of the line can be chosen. Set again when the line is shown, because conditions may remove links.</summary>
     public bool hasHyperLinks;
     public bool caption;
     public bool doubleSpace;
-    /// <summary>The English source.</summary>
+    /// <summary>The English source text.</summary>
     public string us = "";
     public PauseTime hmPause;
     public bool bookmark;
@@ -77,7 +77,7 @@ public class DialogLine
         return line;
     }
 
-    /// <summary>Its own condition, and that of the branch in which it stands.</summary>
+    /// <summary>Combines the line's own condition with that of the "if" or "else" element around it.</summary>
     static string ConditionOf(XmlNode lineNode)
     {
         string own = lineNode.GetAttribute("condition", null);
@@ -95,7 +95,7 @@ public class DialogLine
 
     public void ApplyVariableChange() => GameStateManager.ApplyVariableChange(variableChange);
 
-    /// <summary>Cuts a text into phrases; each keeps the mark that ends it.</summary>
+    /// <summary>Splits a text into phrases, each with its punctuation mark.</summary>
     public static DialogLineChunk[] Chunky(string speaker, string text) =>
         [.. Regex.Split(text, chunkSplitPattern).Where(piece => piece != "").Select(piece => new DialogLineChunk { speaker = speaker, text = piece })];
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>How a line and the name before it are set, by the name of a style.</summary>
+/// <summary>Formats lines and speakers' names, by the name of a style.</summary>
 public static class DialogLineStyle
 {
     public const string FULLWIDTH_OPEN_PAREN = "（";
@@ -17,7 +17,7 @@ public static class DialogLineStyle
         _ => text,
     });
 
-    /// <summary>For a name in the player's language and in capitals.</summary>
+    /// <summary>The text is a translated name in capitals.</summary>
     public static string ApplySpeakerStyle(string style, string text)
     {
         var language = LocManager.main.activeLanguage;
@@ -33,7 +33,7 @@ public static class DialogLineStyle
         });
     }
 
-    /// <summary>What stands in the parenthesis stays readable.</summary>
+    /// <summary>Keeps the text after the parenthesis readable.</summary>
     public static string ApplyZaveriGlitchWithCaption(string text) => text.Split(FULLWIDTH_OPEN_PAREN) is [var glitch, var caption]
         ? $"<tty><filter name=\"glitch\">{glitch}</filter>{FULLWIDTH_OPEN_PAREN}{caption}</tty>"
         : text;

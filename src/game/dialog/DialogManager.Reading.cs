@@ -1,9 +1,12 @@
 namespace Clv;
 
-// How fast the player reads, and what that tells of the time that is left.
+// Measures how fast the player reads, and estimates the remaining time of a conversation.
 public partial class DialogManager
 {
-    const float skimming = 1200, usual = 250;
+    /// <summary>Players who are faster than this skip through the lines. In words per minute.</summary>
+    const float skimming = 1200;
+    /// <summary>The reading speed before anything was measured, in words per minute.</summary>
+    const float usual = 250;
 
     public double readingStartTime;
     public double readingSampleStartTime;
@@ -11,7 +14,7 @@ public partial class DialogManager
     public int readingWpmSampleCount = 5;
     public readonly Queue<int> readingWpmSamples = new();
 
-    /// <summary>Words a minute. One hasty and one dreamy line are forgiven.</summary>
+    /// <summary>In words per minute. With three samples or more, the slowest and the fastest one are ignored.</summary>
     public float ReadingSpeed
     {
         get
@@ -22,7 +25,7 @@ public partial class DialogManager
         }
     }
 
-    /// <summary>A new text comes up: what was there before has been read, unless both came up "together".</summary>
+    /// <summary>Called when a new text appears: the text before it has been read, unless both appeared <paramref name="together"/>.</summary>
     public void SampleReadingTime(string newText, bool together = false)
     {
         if (together)
@@ -46,7 +49,7 @@ public partial class DialogManager
 
     public bool IsPlayerSkimming() => ReadingSpeed > skimming;
 
-    /// <summary>Seconds to the end if the player always takes the first answer; -1 when nothing runs or the talk goes in circles.</summary>
+    /// <summary>Estimates the seconds until the end if the player always chooses the first option. -1 if no conversation is running, or if it repeats itself.</summary>
     public float GuessRemainingTime()
     {
         if (!dialogRunning || activeConversations.Count == 0 || activeConversations[0].currentScene == null) return -1;
@@ -58,7 +61,7 @@ public partial class DialogManager
         return rest * secondsAWord + MathF.Max(0, first - Clock.Since(readingSampleStartTime));
     }
 
-    /// <summary>What is still to be read, the line that stands there first. False when a scene comes again.</summary>
+    /// <summary>Collects the texts that are still to be read, beginning with the current line. False if a scene is repeated.</summary>
     bool CollectTexts(BaseConversation conversation, out List<string> texts)
     {
         texts = [];
@@ -83,7 +86,7 @@ public partial class DialogManager
             var options = scene.options.FindAll(option => option.IsValid);
             foreach (var option in options)
             {
-                // Answers are read together with the line that they answer.
+                // Options are read together with the line before them.
                 if (texts.Count > before) texts[^1] += " " + option.text;
                 else texts.Add(option.text);
             }

@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Starts conversations from the scene's documents, and tells the rest of the game while somebody talks.</summary>
+/// <summary>Starts conversations from the scene's documents, and tells the rest of the game whether one is running.</summary>
 [Order(-50)]
 public partial class DialogManager : VexelBehavior
 {
@@ -11,16 +11,16 @@ public partial class DialogManager : VexelBehavior
     public const string DEFAULT_END_BUTTON_TEXT = "———×———", DEFAULT_MORE_BUTTON_TEXT = "...", DEFAULT_DIVIDER_TEXT = "———";
     public const int DEFAULT_RENDER_QUEUE = 3900;
 
-    /// <summary>Moves on with each translated template that no seed asks for.</summary>
+    /// <summary>Selects the variant of a translated template that has no seed. Increases with each of them.</summary>
     public static int randomTemplateIndex;
 
-    /// <summary>Who shows a conversation; two stand side by side in the grove.</summary>
+    /// <summary>Creates the conversation for the current style. The argument is true for one of the two that are shown side by side in the grove.</summary>
     public static Func<bool, BaseConversation> createPresenter = grove => UIManager.main.MakeConversation(grove);
 
     public bool allowSimultaneousConversations;
-    /// <summary>Of the text; below 0 the usual one.</summary>
+    /// <summary>Render queue of the text. Below 0, the default one is used.</summary>
     public int renderQueue = -1;
-    /// <summary>Tags that this scene does not show.</summary>
+    /// <summary>Tags that are removed from all texts of this scene.</summary>
     public List<string> mutedTags = [];
     public TextAsset[] conversations = [];
     public bool dialogRunning;
@@ -38,18 +38,18 @@ public partial class DialogManager : VexelBehavior
     protected override void Start()
     {
         DebugManager.AddKey(Key.End, DebugEndConversation);
-        // Before the slots have been read nobody has read anything either.
+        // Until the slots have been loaded, no reading speed is stored.
         if (GameStateManager.gameVariables != null) readingWpmSamples.Enqueue(GameStateManager.GetGameVar("wpm").ToInteger());
     }
 
-    /// <summary>Starts a conversation, or lets the caller start it later. Null while another one runs.</summary>
+    /// <summary>Starts a conversation, or prepares it so that the caller can start it later. Null while another one is running.</summary>
     public BaseConversation Conversation(TextAsset conversationXmlFile, bool deferStart = false, bool grove = false)
     {
         if (dialogRunning && !allowSimultaneousConversations) return null;
         Log.Info($"[CLV] {TimeUtils.Elapsed()} Dialog: {conversationXmlFile.name}");
         DebugManager.Log($"Starting conversation {conversationXmlFile.name}.xml", DebugMask.Dialog);
 
-        // Read first: of a document that cannot be read nothing stays behind.
+        // Parse the document first: if it has a mistake, nothing must stay behind.
         var conversation = createPresenter(grove);
         conversation.ParseConversationXml(conversationXmlFile);
         new Node("_Conversation") { layer = ScreenManager.layer }.Add(conversation);
@@ -79,7 +79,7 @@ public partial class DialogManager : VexelBehavior
         GameStateManager.SetGameVar("temp:dialog-running", false);
     }
 
-    /// <summary>The lines of a scene in another document.</summary>
+    /// <summary>Returns the lines of a scene in another document.</summary>
     public List<DialogLine> IncludeLines(string file, string scene)
     {
         var document = XmlUtils.Parse(conversationLookup[file]);
@@ -92,7 +92,7 @@ public partial class DialogManager : VexelBehavior
     {
         EventManager.TriggerEventSafely("debug-end-conversation");
         if (!dialogRunning) return;
-        // One that is done is closing already.
+        // A conversation that is over is closing already.
         foreach (var conversation in activeConversations.FindAll(c => !c.done))
         {
             conversation.StopCoroutines();
@@ -100,7 +100,7 @@ public partial class DialogManager : VexelBehavior
         }
     }
 
-    /// <summary>Somebody waits for an answer, and the stick chooses it.</summary>
+    /// <summary>Whether the player has to choose an option. The gamepad's stick then selects one.</summary>
     public bool IsAwaitingChoice => activeConversations.Exists(conversation => conversation.asks && !conversation.done);
 
     public bool AnyValidOptions(List<DialogOption> options) => options.Exists(option => option.IsValid);
@@ -108,7 +108,7 @@ public partial class DialogManager : VexelBehavior
     public int GetColumnWidthFromResolution() => Devices.Display.Width > 1151 ? DialogColumnWidth.Normal : DialogColumnWidth.Narrow;
 }
 
-/// <summary>Widths of a text in columns.</summary>
+/// <summary>Widths of a conversation's text, in columns.</summary>
 public static class DialogColumnWidth
 {
     public const int Narrow = 41, Normal = 61, HalfNormal = 30, HalfNarrow = 20;

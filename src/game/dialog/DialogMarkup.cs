@@ -3,10 +3,10 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Texts with markup that may hold a player's or a variable's words: signs that begin nothing are only signs.</summary>
+/// <summary>Parses texts with markup. They may contain names or variables, so a "&amp;" or "&lt;" that begins nothing counts as text.</summary>
 static partial class DialogMarkup
 {
-    /// <summary>An element that holds the text. One that cannot be read is logged and loses its tags.</summary>
+    /// <summary>Returns an element with the text as its content. A text that cannot be parsed is logged and loses its tags.</summary>
     public static XmlElement Parse(string text)
     {
         string mended = Mend(text);
@@ -16,7 +16,7 @@ static partial class DialogMarkup
         }
         catch (XmlException failure)
         {
-            Log.Error($"Markup that cannot be read: {failure.Message} In: {text}");
+            Log.Error($"Invalid markup: {failure.Message} Text: {text}");
             var plain = Wrap("");
             plain.InnerText = TextUtils.DecodeHtmlEntities(TextUtils.StripAllTags(mended));
             return plain;
@@ -27,7 +27,7 @@ static partial class DialogMarkup
 
     public static string Mend(string text) => LoneLess().Replace(LoneAnd().Replace(text, "&amp;"), "&lt;");
 
-    /// <summary>Nothing in it stands for something else: names and most lines are only bold or slanted.</summary>
+    /// <summary>Whether the text has only simple formatting and need not be parsed. That is so for names and most lines.</summary>
     public static bool IsPlain(string text) => Plain().IsMatch(text);
 
     [GeneratedRegex(@"\A(?>[^<>&]+|</?(?:b|i|u|s|center|right|old|spooky|signal|screen|tty|hypnosis|wave|hand)>)*\z")]

@@ -2,12 +2,12 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Something that the player may answer.</summary>
+/// <summary>An option that the player can choose.</summary>
 public class DialogOption
 {
     /// <summary>In the player's language.</summary>
     public string text;
-    /// <summary>Takes the place of the options once this one is chosen; null leaves its own text.</summary>
+    /// <summary>Replaces the options once this one was chosen. If it is null, the option's own text stays.</summary>
     public string insertedText;
     public string insertedStyle;
     public string gotoSceneName;
@@ -18,18 +18,18 @@ public class DialogOption
     public string style = "";
     public bool center;
     public bool dividerAfter;
-    /// <summary>The inserted text goes on in the text before it, without or with a blank between.</summary>
+    /// <summary>Whether the inserted text continues the text before it, directly or after a space.</summary>
     public bool append, appendSingleSpace;
     public string blocking;
     public string tid;
-    /// <summary>Not offered again in this conversation once it was chosen.</summary>
+    /// <summary>Whether the option disappears for the rest of the conversation once it was chosen.</summary>
     public bool once;
     public bool alreadyChosen;
     public bool insertedTextIsMissingSpeakerName;
-    /// <summary>The English source.</summary>
+    /// <summary>The English source text.</summary>
     public string us = "";
 
-    /// <summary>Once chosen, it reads or looks otherwise than it was offered.</summary>
+    /// <summary>Whether the text or style of the option changes when it is chosen.</summary>
     public bool ChangesWhenChosen => insertedText != null || !string.IsNullOrEmpty(insertedStyle);
     public bool IsUsedUp => once && alreadyChosen;
     public bool IsValid => !IsUsedUp && GameStateManager.CheckCondition(condition, true);

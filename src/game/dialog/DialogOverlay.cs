@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Catches the pointer anywhere on the picture while somebody talks.</summary>
+/// <summary>Receives the pointer on the whole screen during a conversation.</summary>
 public class DialogOverlay : VexelBehavior
 {
     const float infront = 10;

@@ -3,12 +3,12 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Elements that stand for a text which is made when the line is shown.</summary>
+/// <summary>Elements that are replaced by a text when the line is shown.</summary>
 public static class DialogSpecialNodes
 {
     public class NeedConvoException(string message) : Exception(message);
 
-    /// <summary>Passed on to whoever draws the text.</summary>
+    /// <summary>Elements that are kept for the text renderer.</summary>
     public static readonly List<string> formattingTags =
     [
         "b", "i", "s", "u", "link", "center", "right", "screen", "spooky", "signal", "tty", "hypnosis", "color", "material", "wave",
@@ -73,7 +73,7 @@ public static class DialogSpecialNodes
         return LocManager.main.Loc(RandomNames.all[index], "RandomNames|" + index);
     }
 
-    /// <summary>Both branches are made, and what they change holds, whichever is shown.</summary>
+    /// <summary>Both branches are evaluated. Changes that they make take effect, whichever is shown.</summary>
     public static string Node_If(XmlNode node, BaseConversation conversation)
     {
         string condition = node.GetRequiredAttribute("condition");
@@ -136,7 +136,7 @@ public static class DialogSpecialNodes
     public static string Node_SportsStatus(XmlNode node) => LocManager.main.Loc(ByPoints(statuses, "gas-station-computer-sports-forest-points"));
     public static string Node_SportsAffect(XmlNode node) => LocManager.main.Loc(ByPoints(affects, "gas-station-computer-sports-bar-points"));
 
-    /// <summary>Points beyond the table, below it too, take the last entry.</summary>
+    /// <summary>Points outside the table, also below it, select the last entry.</summary>
     static T ByPoints<T>(T[] table, string variable)
     {
         int points = GameStateManager.GetGameVar(variable).ToInteger();

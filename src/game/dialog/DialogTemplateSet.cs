@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>A text with places to fill.</summary>
+/// <summary>A text with placeholders.</summary>
 public class DialogTemplate
 {
     public XmlElement xml;
@@ -12,17 +12,17 @@ public class DialogTemplate
     public bool once;
 }
 
-/// <summary>A word or phrase that fills a place.</summary>
+/// <summary>A word or phrase for a placeholder.</summary>
 public class DialogTemplateValue(string text, string condition, bool once)
 {
     public string text = text;
     public string condition = condition;
-    /// <summary>Comes before all others that would do.</summary>
+    /// <summary>Drawn before all other values whose condition is met.</summary>
     public bool ubiquitous;
     public bool once = once;
 }
 
-/// <summary>Puts texts together from parts, by chance that a seed can repeat.</summary>
+/// <summary>Generates texts from templates and random values. A seed repeats the result.</summary>
 public class DialogTemplateSet
 {
     public List<string> templateGroupNames = [];
@@ -66,7 +66,7 @@ public class DialogTemplateSet
         }
     }
 
-    /// <summary>The parent names the rarity, its parent the group.</summary>
+    /// <summary>The element's parent is named after the rarity, and the parent of that after the group.</summary>
     static (string group, string rarity) Place(XmlNode element) => (element.ParentNode.ParentNode.Name, element.ParentNode.Name);
 
     public string RenderTemplate(string groupName, int seed)
@@ -88,7 +88,7 @@ public class DialogTemplateSet
         return RenderTemplateWithCollectedValues(template.xml, free, collected);
     }
 
-    /// <summary>Draws a value for each place, none of them twice.</summary>
+    /// <summary>Draws a value for each placeholder, and none of them twice.</summary>
     public void CollectTemplateValues(DialogTemplate template, XmlNode node,
         Dictionary<string, WeightedRandomList<DialogTemplateValue>> templateValues, Dictionary<string, List<DialogTemplateValue>> collectedValues)
     {
@@ -111,7 +111,7 @@ public class DialogTemplateSet
             : set.GetRandomItemAndRemove(Holds);
     }
 
-    /// <summary>Fills the places in order with what was drawn.</summary>
+    /// <summary>Fills the placeholders in order with the collected values.</summary>
     public string RenderTemplateWithCollectedValues(XmlNode node,
         Dictionary<string, WeightedRandomList<DialogTemplateValue>> templateValues, Dictionary<string, List<DialogTemplateValue>> collectedValues)
     {

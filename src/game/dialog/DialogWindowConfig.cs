@@ -1,25 +1,25 @@
 namespace Clv;
 
-/// <summary>How a conversation wants its window, in either style.</summary>
+/// <summary>Size and placement of a conversation's window, in both styles.</summary>
 public class DialogWindowConfig
 {
     public class Classic
     {
-        /// <summary>In columns and rows; -1 leaves it to the view.</summary>
+        /// <summary>In columns and rows. -1 chooses by the size of the screen.</summary>
         public int width = -1, height = -1;
         public int queue = -1;
         public bool arrow = true;
-        /// <summary>Without an arrow of its own it may still point at whoever speaks.</summary>
+        /// <summary>Whether the window points at the speakers even if <see cref="arrow"/> is false.</summary>
         public bool pointsAtSpeakers;
-        /// <summary>Goes on following what it points at.</summary>
+        /// <summary>Whether the window keeps following the tracked node.</summary>
         public bool continuous;
         public TextWindow.Placement placement;
         public TextWindow.Locking locking;
-        /// <summary>As shares of the picture, when nothing is tracked.</summary>
+        /// <summary>In viewport coordinates, if no node is tracked.</summary>
         public Vector2 position = new(-1);
         public float arrowPosition;
         public Node track;
-        /// <summary>It keeps clear of these, too.</summary>
+        /// <summary>Further nodes that the window should not cover.</summary>
         public List<Node> avoided = [];
 
         public static Classic GetFormatDefaults(ConversationFormat format) => new();

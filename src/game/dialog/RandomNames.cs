@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>People who are only mentioned, one a line in content/RandomNames.txt.</summary>
+/// <summary>Names of people who are only mentioned, one per line in content/RandomNames.txt.</summary>
 static class RandomNames
 {
     static string[] names;

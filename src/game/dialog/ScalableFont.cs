@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One typeface in seven sizes, not all of which need exist.</summary>
+/// <summary>One typeface in up to seven sizes.</summary>
 public class ScalableFont
 {
     public class FontSet
@@ -11,7 +11,7 @@ public class ScalableFont
     public string name;
     public FontSet baseFont = new();
 
-    /// <summary>From -3 to 3; where a size is missing, the next one towards the middle.</summary>
+    /// <summary>Returns the font for a size from -3 to 3. If there is none, the next one towards the middle.</summary>
     public PixelFont Select(int scale)
     {
         PixelFont[] sizes = [baseFont.xxsmall, baseFont.xsmall, baseFont.small, baseFont.medium, baseFont.large, baseFont.xlarge, baseFont.xxlarge];

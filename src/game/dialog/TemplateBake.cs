@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A template that was put together beforehand, so that it could be translated.</summary>
+/// <summary>A variant of a template that was generated beforehand, so that it could be translated.</summary>
 public class TemplateBake
 {
     internal class TemplateBakeListJson
@@ -13,7 +13,7 @@ public class TemplateBake
     public string tid;
     public string notes;
 
-    /// <summary>By template.</summary>
+    /// <summary>The variants of each template.</summary>
     public static Dictionary<string, List<TemplateBake>> LoadJson(TextAsset file) =>
         Json.Read<TemplateBakeListJson>(file).values.GroupBy(bake => bake.templateId).ToDictionary(group => group.Key, group => group.ToList());
 }

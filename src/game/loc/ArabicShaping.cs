@@ -2,11 +2,11 @@ using System.Text;
 
 namespace Clv;
 
-/// <summary>Arabic letters change with their neighbours: alone, at an end, at a beginning, in the middle.</summary>
+/// <summary>Replaces Arabic letters by the form that their neighbours require: isolated, final, initial or medial.</summary>
 static class ArabicShaping
 {
     const char lam = 'ل', tatweel = 'ـ';
-    /// <summary>Each with the number of its forms: those with two do not reach out to the next letter.</summary>
+    /// <summary>Each letter with the number of its forms. Letters with two forms do not connect to the next one.</summary>
     const string letters = "ء1آ2أ2ؤ2إ2ئ4ا2ب4ة2ت4ث4ج4ح4خ4د2ذ2ر2ز2س4ش4ص4ض4ط4ظ4ع4غ4ف4ق4ك4ل4م4ن4ه4و2ى2ي4";
     const char firstForm = '\uFE80', firstLamAlef = '\uFEF5';
     const string alefsAfterLam = "آأإا";
@@ -26,7 +26,7 @@ static class ArabicShaping
         return found;
     }
 
-    /// <summary>The text with its letters shaped, from the last one to the first.</summary>
+    /// <summary>Returns the text with its letters in the right form, in reverse order.</summary>
     public static string Shape(string text)
     {
         var shaped = new StringBuilder();
@@ -67,6 +67,6 @@ static class ArabicShaping
         return false;
     }
 
-    /// <summary>Marks stand above or below a letter and part nothing.</summary>
+    /// <summary>Whether this is a vowel mark above or below a letter, which does not interrupt the connection.</summary>
     static bool IsMark(char c) => c is >= '\u064B' and <= '\u0652' or '\u0670';
 }

@@ -5,7 +5,7 @@ using System.Xml.Linq;
 
 namespace Clv;
 
-/// <summary>Reads content/Languages: the settings of a language as attributes. Its texts stand below them and in the files of the folder that is called like it; they are read once somebody speaks it.</summary>
+/// <summary>Reads content/Languages. The attributes of a language's file are its settings. Its texts are in the same file and in the folder of the same name, and are read once the language is used.</summary>
 sealed partial class LanguageFiles() : ResourceKind<LocLanguage>(Folder)
 {
     const string Folder = "Languages";
@@ -38,7 +38,7 @@ sealed partial class LanguageFiles() : ResourceKind<LocLanguage>(Folder)
 
     static FormatException Mistake(TextAsset file, XmlException failure) => new($"{file.path}:{failure.LineNumber}: {failure.Message}");
 
-    /// <summary>Pairs of identifier and text, each closed by U+0000.</summary>
+    /// <summary>Pairs of identifier and text, each terminated by U+0000.</summary>
     static string Texts(TextAsset language)
     {
         var table = new StringBuilder();
@@ -70,7 +70,7 @@ sealed partial class LanguageFiles() : ResourceKind<LocLanguage>(Folder)
         }
     }
 
-    /// <summary>As it is written: whoever shows the text reads its tags.</summary>
+    /// <summary>As written: the tags are parsed when the text is shown.</summary>
     static void AppendNode(StringBuilder table, XmlReader reader)
     {
         switch (reader.NodeType)

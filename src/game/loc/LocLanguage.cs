@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>A language: how its texts are set, and the texts themselves.</summary>
+/// <summary>The settings and texts of a language.</summary>
 public class LocLanguage
 {
     static readonly Dictionary<string, FontAsset> cachedFontAssets = [];
 
     public string name;
-    /// <summary>In its own script.</summary>
+    /// <summary>The language's name in its own script.</summary>
     public string displayName;
     public string[] altColumnNames = [];
-    /// <summary>Pairs of identifier and text, each closed by U+0000.</summary>
+    /// <summary>Pairs of identifier and text, each terminated by U+0000.</summary>
     public TextAsset strings;
-    /// <summary>Tags that its script has no use for.</summary>
+    /// <summary>Tags that are removed because the language does not use them.</summary>
     public string[] stripTags = [];
     public bool visibleToPlayer = true;
     public bool useIdeographicSpace;
@@ -19,7 +19,7 @@ public class LocLanguage
     public bool useFullWidthColon, spaceBeforeColon;
     public bool removeDivarIrozodMarkup;
     public bool spacesBetweenWords = true;
-    /// <summary>Whose rules turn small letters into capitals.</summary>
+    /// <summary>The culture whose rules convert between small and capital letters.</summary>
     public string languageTag = "";
     public string modernFontAssetPath;
     public int maxCharsPerFontAtlas = 640;
@@ -45,13 +45,13 @@ public class LocLanguage
     {
         get
         {
-            string path = modernFontAssetPath ?? throw new InvalidOperationException($"{name} names no font");
+            string path = modernFontAssetPath ?? throw new InvalidOperationException($"The language \"{name}\" has no modernFontAssetPath");
             if (!cachedFontAssets.TryGetValue(path, out var font)) cachedFontAssets[path] = font = Fonts.Find(path);
             return font ?? throw new FileNotFoundException($"failed to load tmp font asset at path: '{path}'");
         }
     }
 
-    /// <summary>This machine has its letters, or the game has drawn them.</summary>
+    /// <summary>Whether the language's name can be displayed, by a font of the system or, if <paramref name="typed"/>, by the Classic font.</summary>
     public bool HasGlyphs(bool typed) => (typed && Fonts.FindPixel("Typewriter").Has(displayName[0])) || Fonts.Has(modernFontAsset, displayName[0]);
 
     public bool useItalics => !stripTags.Contains("i");

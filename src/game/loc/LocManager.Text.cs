@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Clv;
 
-// Every text that the player sees passes here.
+// Translates all texts that the player sees.
 public partial class LocManager
 {
-    /// <summary>A text in the player's language; the English one where a translation is missing.</summary>
+    /// <summary>Returns a text in the player's language, or the English one if there is no translation.</summary>
     public string Loc(string us, string tid)
     {
         LoadData();
@@ -25,14 +25,14 @@ public partial class LocManager
         if (stringDatabase.TryGetValue(tid, out string text))
         {
             DebugManager.Log(() => $"tid '{tid}' for lang {language} -- {text}", DebugMask.LocHit);
-            // Thai has no full stop: two blanks end a sentence.
+            // Thai has no full stop. In its texts, two spaces end a sentence.
             return StripTagsByLanguage(IsThai ? text.Replace("  ", LineBreaks.EnSpace.ToString()) : text, _activeLanguage);
         }
         if (!string.IsNullOrEmpty(us)) DebugManager.Log(() => $"failed to get tid '{tid}' for lang {language}", DebugMask.LocMiss);
         return us;
     }
 
-    /// <summary>What a variable holds, as the player should read it. The name may stand between "${" and "}".</summary>
+    /// <summary>Returns a variable's value as the player should read it. The name may be written as "${name}".</summary>
     public string LocVariable(string rawVariable)
     {
         LoadData();
@@ -50,7 +50,7 @@ public partial class LocManager
 
     public string LocActEnd(int actNumber) => Loc("ACT ${actNumber}", "MiscStringTids.json|63").Replace("${actNumber}", actNumber.ToString());
 
-    /// <summary>Null for somebody whose name is the same everywhere.</summary>
+    /// <summary>Null for a name that is the same in all languages.</summary>
     public string GetSpeakerNameTid(string speakerNameUsString)
     {
         LoadData();
@@ -72,7 +72,7 @@ public partial class LocManager
         return Array.ConvertAll(values, Loc);
     }
 
-    /// <summary>One translated variant of a template, none of them twice before all have been seen. A seed of -1 takes them in turn.</summary>
+    /// <summary>Returns a translated variant of a template. None is repeated before all have been used. A seed of -1 chooses them in turn.</summary>
     public string GetTemplateBake(string templateId, int seed)
     {
         LoadData();
@@ -94,7 +94,7 @@ public partial class LocManager
     public string StripTagsByLanguage(string s, LocLanguage language) =>
         s.Contains('<') && language.stripTags is { Length: > 0 } tags ? TextUtils.StripTagList(s, tags) : s;
 
-    /// <summary>Right to left and upright where the language is written so.</summary>
+    /// <summary>Adapts a text to its language: right to left, and without italics if the language has none.</summary>
     public void ApplyLocModernTextSettings(SdfText text, bool keepHorizontalAlignment = false)
     {
         if (isRightToLeftLanguage && !text.rightToLeft)
@@ -105,15 +105,15 @@ public partial class LocManager
         if (text.italic && !activeLanguage.useItalics) text.italic = false;
     }
 
-    /// <summary>Where a line parted them, "every Thursday" would be "every day".</summary>
+    /// <summary>Names of weekdays. A line break within "every Thursday" would turn it into "every day".</summary>
     static readonly string[] weekdays = ["ทุกวันพฤหัส", "วันจันทร์", "วันอังคาร", "วันพุธ", "วันพฤหัส", "วันศุกร์", "วันเสาร์", "วันอาทิตย์"];
 
-    /// <summary>No dictionary has them as one word: the people of the story, and the days of the week, with what it takes for the end of a word.</summary>
+    /// <summary>Finds the words that the dictionary for line breaks does not know, characters' names and weekdays, including the break marks that were inserted into them.</summary>
     Regex Names => names ??= new Regex(string.Join('|', speakerNameTids.Values.Select(tid => stringDatabase.GetValueOrDefault(tid, "")).Where(name => name.Length > 3).Concat(weekdays).OrderByDescending(name => name.Length)
         .Select(name => string.Join(LineBreaks.ZeroWidthSpace + "?", name.Select(letter => Regex.Escape(letter.ToString()))))));
     Regex names;
 
-    /// <summary>The last step before a text is drawn or wrapped, in either style: every text that the player reads takes it once.</summary>
+    /// <summary>The last step before a text is drawn or wrapped, in either style. Every text that the player reads passes it once.</summary>
     public string FinalLocStringFixes(string s)
     {
         s = TextUtils.DecodeHtmlEntities(s);
@@ -122,7 +122,7 @@ public partial class LocManager
         s = s.Replace('|', LineBreaks.ZeroWidthSpace);
         if (!_activeLanguage.spacesBetweenWords) s = LineBreaks.InsertBreakMarks(s);
         if (IsThai) s = Names.Replace(s, name => name.Value.Replace(LineBreaks.ZeroWidthSpace.ToString(), ""));
-        // Typed letters are our own.
+        // The Classic style uses the game's own font, which needs no shifted marks.
         return IsThai && GameSettings.main.epoch == Epoch.Modern && ThaiMarks.AreSupportedBy(Fonts.Find(_activeLanguage.modernFontAssetPath)) ? ThaiMarks.Adjust(s) : s;
     }
 }

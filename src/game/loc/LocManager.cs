@@ -1,19 +1,19 @@
 namespace Clv;
 
-/// <summary>Knows the player's language. Its tables are read when somebody first asks for a text.</summary>
+/// <summary>Provides all texts in the player's language. Its tables are loaded on first use.</summary>
 [Order(-95)]
 public partial class LocManager : VexelBehavior
 {
     public static LocManager main;
 
-    /// <summary>As they are offered; all that there are when the scene names none.</summary>
+    /// <summary>In the order in which they are offered. If the scene lists none, all languages are available.</summary>
     public List<LocLanguage> languages = [];
     public TidToSpreadsheetMap tsMap;
     public LocMenuEnum[] menuEnums = [];
     public LocVariableText[] variableTexts = [];
     public Dictionary<string, List<TemplateBake>> templateBakes = [];
     public Dictionary<string, List<TemplateBake>> usedTemplateBakes = [];
-    /// <summary>Identifiers by English name in capitals.</summary>
+    /// <summary>Identifiers by the English name in capitals.</summary>
     public Dictionary<string, string> speakerNameTids = [];
     public bool loaded;
     public Dictionary<string, string> stringDatabase = [];
@@ -25,7 +25,7 @@ public partial class LocManager : VexelBehavior
         if (languages.Count == 0) languages.AddRange(LanguageNames.all.Select(name => Resources.Find<LocLanguage>(name, false)).Where(found => found != null));
     }
 
-    /// <summary>The settings decide which language is active: whoever writes it here has changed them before.</summary>
+    /// <summary>The settings determine the language: change them before setting this.</summary>
     public LocLanguage activeLanguage
     {
         get

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>An English text and the identifier under which other languages know it.</summary>
+/// <summary>An English text, and the identifier of its translations.</summary>
 public record struct StringToLocalize(string us, string tid);
 
 /// <summary>A text in one language.</summary>
 public readonly record struct LocalizedString(string tid, string language, string value)
 {
-    /// <summary>Reads pairs of identifier and text, each closed by U+0000.</summary>
+    /// <summary>Reads pairs of identifier and text, each terminated by U+0000.</summary>
     public static LocalizedString[] LoadText(string text, string language)
     {
         var found = new List<LocalizedString>();
@@ -17,7 +17,7 @@ public readonly record struct LocalizedString(string tid, string language, strin
         string Piece()
         {
             int end = text.IndexOf('\0', at);
-            if (end < 0) throw new FormatException($"the texts of {language} break off after \"{text[Math.Max(0, at - 20)..at].Replace('\0', ' ')}\"");
+            if (end < 0) throw new FormatException($"The texts of the language \"{language}\" are incomplete after \"{text[Math.Max(0, at - 20)..at].Replace('\0', ' ')}\"");
             string piece = text[at..end];
             at = end + 1;
             return piece;
@@ -25,7 +25,7 @@ public readonly record struct LocalizedString(string tid, string language, strin
     }
 }
 
-/// <summary>The choices of a menu, by the menu's name.</summary>
+/// <summary>A named list of choices in a menu.</summary>
 public record struct LocMenuEnum(string name, StringToLocalize[] values)
 {
     internal class LocMenuEnumTidsJson
@@ -36,7 +36,7 @@ public record struct LocMenuEnum(string name, StringToLocalize[] values)
     public static LocMenuEnum[] LoadJson(TextAsset file) => Json.Read<LocMenuEnumTidsJson>(file).values;
 }
 
-/// <summary>Somebody's name, in capitals.</summary>
+/// <summary>The name of a speaker, in capitals.</summary>
 public record struct LocSpeakerName(string us, string tid)
 {
     internal class LocSpeakerNamesJson
@@ -52,7 +52,7 @@ public record struct LocSpeakerName(string us, string tid)
     }
 }
 
-/// <summary>What a variable may hold, for the languages in which it is shown.</summary>
+/// <summary>The values of a variable that have a translation.</summary>
 public record struct LocVariableText(string variableName, StringToLocalize[] values)
 {
     internal class LocVariableTextTidsJson
@@ -63,7 +63,7 @@ public record struct LocVariableText(string variableName, StringToLocalize[] val
     public static LocVariableText[] LoadJson(TextAsset file) => Json.Read<LocVariableTextTidsJson>(file).values;
 }
 
-/// <summary>Where a text stands in the translators' sheets.</summary>
+/// <summary>The position of a text in the translators' spreadsheets.</summary>
 public record struct TidLocation(string tid, string spreadsheet, int row);
 
 public class TidToSpreadsheetMap
@@ -72,7 +72,7 @@ public class TidToSpreadsheetMap
     public TidLocation? ForTid(string tid) => map.Where(place => place.tid == tid).Cast<TidLocation?>().FirstOrDefault();
 }
 
-/// <summary>Remembers, for developers, which text a thing shows.</summary>
+/// <summary>Stores which text a node shows, for developers.</summary>
 public class DebugLocData : Behaviour
 {
     public StringToLocalize locString;

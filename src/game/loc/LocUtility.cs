@@ -4,24 +4,24 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>What depends on how a language is written.</summary>
+/// <summary>Conversions that depend on how a language is written.</summary>
 public static class LocUtility
 {
     const string pageResourceName = "PopupText";
     static XmlDocument pageXml;
 
-    /// <summary>Outside of English "_" holds two words together.</summary>
+    /// <summary>In all languages but English, "_" stands for a non-breaking space.</summary>
     public static string PostprocessNonEnglishText(string text) => LocManager.main.NotEnglish
         ? text.Replace("_\u200B", TextUtils.NBSP_UNICODE).Replace("_", TextUtils.NBSP_UNICODE)
         : text;
 
-    // ---- capitals
+    // ---- case
 
     public static CultureInfo GetCurrentCultureInfo() => LocManager.main.Exists() && LocManager.main.loaded
         ? CultureInfo.GetCultureInfo(LocManager.main.activeLanguage.languageTag ?? "")
         : CultureInfo.InvariantCulture;
 
-    /// <summary>No single letter is the capital of "ß".</summary>
+    /// <summary>"ß" has no capital letter: it becomes "SS".</summary>
     public static string ToUpper(string s, CultureInfo culture = null) => s.Replace("ß", "SS").ToUpper(culture ?? GetCurrentCultureInfo());
     public static char ToUpper(char c, CultureInfo culture = null) => char.ToUpper(c, culture ?? GetCurrentCultureInfo());
     public static string ToLower(string s, CultureInfo culture = null) => s.ToLower(culture ?? GetCurrentCultureInfo());
@@ -31,7 +31,7 @@ public static class LocUtility
 
     const string Han = "一二三四五六七八九";
 
-    /// <summary>Of an act or a scene, as the programme of a theatre has it there.</summary>
+    /// <summary>The number of an act or scene, as theatre programmes in that language write it.</summary>
     public static string Numeral(int number) => LocManager.main.activeLanguage.name switch
     {
         LanguageNames.Korean => number.ToString(CultureInfo.InvariantCulture),
@@ -44,10 +44,10 @@ public static class LocUtility
 
     public static string ApplyArabicFixer(string s) => s.Contains('\n') || s.Contains('<') ? ApplyArabicFixerComplex(s) : ApplyArabicFixerSimple(s);
 
-    /// <summary>Letters in the shape that their neighbours give them, in reading order.</summary>
+    /// <summary>Replaces letters by the form that their neighbours require, and keeps their order.</summary>
     public static string ApplyArabicFixerSimple(string s) => Reverse(ArabicShaping.Shape(s));
 
-    /// <summary>Shapes what stands between tags and line ends, and leaves the tags as they are.</summary>
+    /// <summary>Converts the text between tags and line breaks, and leaves the tags as they are.</summary>
     public static string ApplyArabicFixerComplex(string s)
     {
         var output = new StringBuilder();
@@ -89,7 +89,7 @@ public static class LocUtility
 
     // ---- pages and sources
 
-    /// <summary>The text of a named popup page.</summary>
+    /// <summary>Returns the text of a popup page.</summary>
     public static string GetPage(string pageName)
     {
         pageXml ??= XmlUtils.Parse(Resources.Find<TextAsset>(pageResourceName));
@@ -101,7 +101,7 @@ public static class LocUtility
 
     public static StringToLocalize? GetLocData(Node go) => go.OrNull()?.Get<DebugLocData>()?.locString;
 
-    /// <summary>For developers: where the text of a thing comes from.</summary>
+    /// <summary>Describes where the text of a node comes from, for developers.</summary>
     public static string PrintLocData(Node go)
     {
         if (GetLocData(go) is not { } data) return "n/a";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Thai vowels and tones stand above and below a letter. Where they would collide, fonts made for it have shifted ones.</summary>
+/// <summary>Thai vowels and tones are written above and below a letter. Where they would collide, this replaces them by shifted glyphs, which only some fonts have.</summary>
 public static class ThaiMarks
 {
     const string tall = "ปฝฟฬ", deep = "ฎฏ", footed = "ฐญ";
@@ -10,7 +10,7 @@ public static class ThaiMarks
     const char firstBelow = '\u0E38', lastBelow = '\u0E3A', belowLower = '\uF718';
     const char nikhahit = '\u0E4D', saraAm = '\u0E33';
 
-    /// <summary>Other fonts place marks by themselves and have no signs for shifted ones.</summary>
+    /// <summary>Other fonts position the marks by themselves and have no shifted glyphs.</summary>
     public static bool AreSupportedBy(FontAsset font) => font?.Has(toneLow) == true;
 
     public static string Adjust(string text)
@@ -27,14 +27,14 @@ public static class ThaiMarks
             else if (mark is >= firstBelow and <= lastBelow)
             {
                 if (deep.Contains(before)) letters[i] = (char)(belowLower + mark - firstBelow);
-                // These two have a foot that can be left out.
+                // These two letters have a lower part that can be left out.
                 else if (footed.Contains(before)) letters[i - 1] = before == 'ฐ' ? '\uF700' : '\uF70F';
             }
         }
         return new string(letters);
     }
 
-    /// <summary>A tone sinks where no vowel is below it, and gives way to the left beside a tall letter.</summary>
+    /// <summary>A tone is lowered if no vowel stands between it and its letter, and moves to the left beside a tall letter.</summary>
     static char Tone(string text, int at)
     {
         bool overVowel = above.Contains(text[at - 1]);

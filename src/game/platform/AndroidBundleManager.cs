@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Knows which pack holds which scene, has it there when somebody travels, and fetches what is missing meanwhile.</summary>
+/// <summary>Knows which pack contains which scene. Loads a pack before its scene begins, and downloads missing packs in the background.</summary>
 public class AndroidBundleManager : VexelBehavior
 {
     static AndroidBundleManager s_theManager;
 
-    /// <summary>An act's places, and the interlude after it.</summary>
+    /// <summary>The pack of each scene. Each act has one for its scenes, and one for the interlude that follows.</summary>
     static readonly Dictionary<string, string> s_sceneBundles = new (string pack, string scenes)[]
     {
         ("act1a", "Overworld GasStation VorozedFarm DavivurValley DavivurValleyIntro DavivurValleyOutro DavivurMinePortal DavivurMine DavivurMineRemains HardWinterWreck HighwayAirplane EndSceneAct1"),
@@ -20,7 +20,7 @@ public class AndroidBundleManager : VexelBehavior
         ("act5b", "ZavazTitle Zavaz"),
     }.SelectMany(p => p.scenes.Split(' '), (p, scene) => (scene, p.pack)).ToDictionary();
 
-    /// <summary>Fetched in this order; the first pack comes with the game.</summary>
+    /// <summary>In the order in which they are downloaded. The pack of the first act comes with the game.</summary>
     static readonly string[] s_bundleNames = ["act1b", "act2a", "act2b", "act3a", "act3b", "act4a", "act4b", "act5a", "act5b"];
 
     SceneLoad sceneLoading;
@@ -28,7 +28,7 @@ public class AndroidBundleManager : VexelBehavior
     string currentBundleName = "", preloadBundleName = "";
     readonly HashSet<string> givenUp = [];
     bool loadIsBusy;
-    /// <summary>The last load was declined, cancelled or failed: the game is on its way back to the choice of acts.</summary>
+    /// <summary>Whether the last load was declined, cancelled or failed. The game then returns to the act selection.</summary>
     public bool bundleLoadFailed;
 
     public static AndroidBundleManager Get()
@@ -36,7 +36,7 @@ public class AndroidBundleManager : VexelBehavior
 
     protected override void Start() => StartCoroutine(PreloadBundles());
 
-    /// <summary>When the routine has ended well, the scene is ready and waits for <see cref="AllowSceneActivation"/>.</summary>
+    /// <summary>When the coroutine has ended without a failure, the scene is ready and waits for <see cref="AllowSceneActivation"/>.</summary>
     public Coroutine LoadSceneBundle(string sceneName) => StartCoroutine(LoadSceneBundleCo(sceneName));
 
     public void AllowSceneActivation() => sceneLoading?.Release();
@@ -52,7 +52,7 @@ public class AndroidBundleManager : VexelBehavior
         else GiveUp("LoadSceneAsync failed");
     }
 
-    /// <summary>Makes one pack current. Only one is in memory at a time.</summary>
+    /// <summary>Makes a pack the current one. Only one is in memory at a time.</summary>
     IEnumerator<Wait> LoadBundle(string bundleName)
     {
         bundleLoadFailed = false;
@@ -71,7 +71,7 @@ public class AndroidBundleManager : VexelBehavior
         if (currentBundle.status == PackStatus.Failed) GiveUp($"{bundleName} cannot be loaded");
     }
 
-    /// <summary>The player sees how far it is, and may go back instead: then the download goes on behind the game.</summary>
+    /// <summary>Shows the progress to the player, who may cancel: the download then continues in the background.</summary>
     IEnumerator<Wait> Download(string bundleName)
     {
         bool cancelled = false;
@@ -104,7 +104,7 @@ public class AndroidBundleManager : VexelBehavior
         loadIsBusy = false;
     }
 
-    /// <summary>Back to the choice of acts; the next try starts afresh.</summary>
+    /// <summary>Returns to the act selection. The next attempt starts from the beginning.</summary>
     void GiveUp(string why)
     {
         Log.Warning(why);
@@ -114,9 +114,9 @@ public class AndroidBundleManager : VexelBehavior
         SceneChangeManager.QuitToCompass();
     }
 
-    // ---- behind the game
+    // ---- background downloads
 
-    /// <summary>One missing pack after the other, while nobody waits for another one.</summary>
+    /// <summary>Downloads the missing packs one after the other, except while the player waits for a download.</summary>
     IEnumerator<Wait> PreloadBundles()
     {
         while (ChooseNextBundle() is { } missing)
@@ -129,7 +129,7 @@ public class AndroidBundleManager : VexelBehavior
             else if (nextPackRequest == null) (nextPackRequest, preloadBundleName) = (PackService.main.Download(missing), missing);
             else if (nextPackRequest.isDone)
             {
-                // What fails once is left to the journey that needs it.
+                // After a failure, the pack is not downloaded again until one of its scenes is needed.
                 if (nextPackRequest.status == PackStatus.Failed) givenUp.Add(preloadBundleName);
                 (nextPackRequest, preloadBundleName) = (null, "");
             }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The one answer to every question about what the game runs on: a desktop, with mouse, touch and gamepad.</summary>
+/// <summary>The kind of device on which the game runs. Always a desktop.</summary>
 public static class PlatformInfo
 {
     public static bool IsMobile => false;

@@ -5,10 +5,10 @@ using Quindle;
 
 namespace Clv;
 
-/// <summary>Who is playing, and which of the game's languages they would like. Where no platform knows its players, the system's language tells.</summary>
+/// <summary>The current player, and their preferred language. If no platform reports a player, the system's language is used.</summary>
 public static class UserID
 {
-    /// <summary>An exact match wins; otherwise the last row with which the locale begins.</summary>
+    /// <summary>The game's language for each locale. An exact match wins, otherwise the last row with which the locale begins.</summary>
     static readonly (string name, string lang)[] languages =
     [
         ("en", "english"), ("es", "latam spanish"), ("pt", "brazilian portuguese"), ("es-es", "spanish"), ("fr", "french"),
@@ -17,7 +17,7 @@ public static class UserID
         ("th", "thai"), ("ar", "arabic"), ("es-gq", "spanish"), ("es-ph", "spanish"), ("es-ad", "spanish"),
     ];
 
-    /// <summary>The one that the platform has told last.</summary>
+    /// <summary>The profile that the platform reported last.</summary>
     public static QuindleSdk.QuindleProfile quindleProfile;
     internal static readonly Event.QuindleEventReceiver Receiver = new Listener();
 
@@ -30,7 +30,7 @@ public static class UserID
 
     public static string GetProfileID() => quindleProfile?.gamerProfileId;
 
-    /// <summary>A folder for each player, whatever their name is made of.</summary>
+    /// <summary>The name of the player's own folder. The identifier is hashed, because it may contain anything.</summary>
     public static string GetProfileFolder() => GetProfileID() is { Length: > 0 } id ? "player-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..24] : "";
 
     public static string GetProfileLanguage()
@@ -43,14 +43,14 @@ public static class UserID
         return found;
     }
 
-    /// <summary>Only Spanish tells its countries apart.</summary>
+    /// <summary>Only for Spanish does the country matter.</summary>
     static string Key(QuindleSdk.Locale locale)
     {
         string language = (locale?.language ?? "").ToLowerInvariant();
         return language == "es" ? $"es-{locale.country?.ToLowerInvariant()}" : language;
     }
 
-    /// <summary>The language alone, such as "pt" or "zh-hant"; for Spanish the country tells two of ours apart.</summary>
+    /// <summary>The language without its country, such as "pt" or "zh-hant". Spanish keeps the country, because the game has two kinds of Spanish.</summary>
     static string Locale(string tag)
     {
         string full = (tag ?? "").Replace('_', '-').ToLowerInvariant();

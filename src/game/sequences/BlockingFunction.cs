@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lines under a name, with places for arguments.</summary>
+/// <summary>A named list of script lines with parameters.</summary>
 public class BlockingFunction
 {
     public string name;
@@ -8,7 +8,7 @@ public class BlockingFunction
     public List<string> body = [];
 }
 
-/// <summary>"&amp;x,y,z" or "&amp;x,y,z,degrees".</summary>
+/// <summary>Written as "&amp;x,y,z" or "&amp;x,y,z,degrees".</summary>
 public class BlockingPlacement
 {
     public Vector3 position;

@@ -2,7 +2,7 @@ namespace Clv;
 
 public partial class BlockingManager
 {
-    /// <summary>The vocabulary of scripts.</summary>
+    /// <summary>The commands of scripts.</summary>
     public static readonly IReadOnlyDictionary<string, Func<BlockingTask>> keywords = new Dictionary<string, Func<BlockingTask>>
     {
         ["Align"] = () => new CharacterAlignTask(1),
@@ -50,7 +50,7 @@ public partial class BlockingManager
         ["Wait"] = () => new WaitTask(),
     };
 
-    /// <summary>A new task; "*" behind the word lets the thread go on at once. Null for a word that scripts do not know.</summary>
+    /// <summary>Creates the task of a command. With "*" after the command, the thread does not wait for it. Null for an unknown command.</summary>
     public static BlockingTask FindTaskByName(string name)
     {
         bool async = name.EndsWith('*');

@@ -1,11 +1,11 @@
 namespace Clv;
 
-// From text to tasks.
+// Turns the text of scripts into tasks.
 public partial class BlockingManager
 {
     static readonly string[] lineEnds = ["\r\n", "\n"], commandEnds = ["\r\n", "\n", ";"];
 
-    /// <summary>Queues a whole script. Macros are filled in once, now.</summary>
+    /// <summary>Queues a whole script. Macros are replaced once, now.</summary>
     public void QueueScript(string script)
     {
         CollectMacros(script);
@@ -29,7 +29,7 @@ public partial class BlockingManager
         }
     }
 
-    /// <summary>Fills in "[name]". Callers may bring names of their own; the player and the actor are added to them.</summary>
+    /// <summary>Replaces "[name]" by the value of a macro. Callers can pass macros of their own, to which the player and the actor are added.</summary>
     public static string ApplyMacros(string source, IDictionary<string, string> macros = null)
     {
         macros ??= new OrderedDictionary<string, string>();
@@ -39,7 +39,7 @@ public partial class BlockingManager
         return source;
     }
 
-    /// <summary>Whom the marker leads. On a moving platform its agent is elsewhere, and before the first frame it has none yet.</summary>
+    /// <summary>The character that the marker leads. On a moving platform, <see cref="Marker.follower"/> is another agent, and before the first frame there is none yet.</summary>
     static Node Player() => Marker.main.OrNull() is { } marker ? marker.characterAgent.OrNull()?.node ?? marker.follower.OrNull()?.node : null;
 
     public static string StripComments(string source) =>
@@ -47,7 +47,7 @@ public partial class BlockingManager
 
     static string BeforeComment(string line) => line.Split('#', 2)[0];
 
-    /// <summary>Queues lines one by one and follows the directives among them.</summary>
+    /// <summary>Queues lines one by one, and executes the directives between them.</summary>
     public void QueueList(string[] commands)
     {
         BlockingFunction definition = null;
@@ -109,10 +109,10 @@ public partial class BlockingManager
         Log("queued: " + task.raw, true);
     }
 
-    /// <summary>Queues the call of a function.</summary>
+    /// <summary>Queues a function call.</summary>
     public void Exec(string call) => Queue($"{mainThread} Exec {call}");
 
-    /// <summary>Words parted by blanks; what stands between quotes is one word.</summary>
+    /// <summary>Splits a line at its spaces. A text in quotes is one token.</summary>
     public static List<string> Tokenize(string text)
     {
         var tokens = new List<string>();
@@ -126,7 +126,7 @@ public partial class BlockingManager
         return tokens;
     }
 
-    /// <summary>The task of a line, or null when the line makes no sense.</summary>
+    /// <summary>Returns the task of a line, or null if the line has a mistake.</summary>
     public BlockingTask Parse(string command)
     {
         var pieces = command.Split(" ?", StringSplitOptions.RemoveEmptyEntries);
@@ -166,7 +166,7 @@ public partial class BlockingManager
         };
     }
 
-    /// <summary>A node's path as scripts write it.</summary>
+    /// <summary>The path of a node as scripts write it.</summary>
     public static string GetAbsName(Node t)
     {
         string path = t.Path[1..];

@@ -1,22 +1,22 @@
 namespace Clv;
 
-/// <summary>Plays the scripts of a scene: named threads side by side, each with its tasks one after another.</summary>
+/// <summary>Runs the scripts of a scene in named threads. The threads run side by side, and each runs its tasks one after another.</summary>
 [Order(-50)]
 public partial class BlockingManager : VexelBehavior
 {
     [Singleton] public static BlockingManager main;
 
     public bool paused;
-    /// <summary>Queued before the first frame.</summary>
+    /// <summary>Queued when the scene starts.</summary>
     public List<TextAsset> scripts = [];
     public readonly Dictionary<string, BlockingThread> threads = [];
     public readonly Dictionary<string, BlockingFunction> functions = [];
     public readonly OrderedDictionary<string, string> macros = [];
     public readonly Dictionary<string, Node> references = [];
     public readonly List<BlockingThread> orderedThreads = [];
-    /// <summary>Takes the calls of functions.</summary>
+    /// <summary>The thread for function calls.</summary>
     public string mainThread = "Main";
-    /// <summary>Goes on while the game is paused.</summary>
+    /// <summary>The thread that continues while the game is paused.</summary>
     public string menuThread = "Menu";
 
     readonly List<BlockingThread> stepping = [];
@@ -35,7 +35,7 @@ public partial class BlockingManager : VexelBehavior
     protected override void Update()
     {
         if (paused) return;
-        // A thread that begins in this frame takes its first step in the next one.
+        // Step a copy of the list: a thread that is created in this frame starts in the next one.
         stepping.Clear();
         stepping.AddRange(orderedThreads);
         foreach (var thread in stepping)
@@ -65,7 +65,7 @@ public partial class BlockingManager : VexelBehavior
         foreach (var thread in orderedThreads.ToArray()) thread.Interrupt();
     }
 
-    /// <summary>A node by its path from the top of the scene, or by "name*" as a script has named it; null when there is none.</summary>
+    /// <summary>Finds a node by its path from the root of the scene, or by "name*" if a script has named it. Null if there is none.</summary>
     public new static Node Find(string path) => path.EndsWith('*')
         ? main.references.GetValueOrDefault(path[..^1]).OrNull()
         : TransformUtils.Glob(main.node, "/" + path);
@@ -75,7 +75,7 @@ public partial class BlockingManager : VexelBehavior
         if (DebugManager.Debug) DebugManager.Log(message, noisy ? DebugMask.Blocking : DebugMask.Generic);
     }
 
-    /// <summary>Also where nobody debugs: what follows a line that fails may never happen.</summary>
+    /// <summary>Also logged outside debug mode: what follows a failed line may never happen.</summary>
     public void LogError(string message) => Engine.Log.Error($"[CLV/{Stage.SceneName}/{DebugMask.Blocking}] {TimeUtils.Elapsed(-1, true)} {message}");
 
     public void OnDebugThreadCount() =>

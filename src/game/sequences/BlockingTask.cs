@@ -9,13 +9,13 @@ public abstract class BlockingTask
     public string thread;
     public string condition = "";
     public List<string> args = [];
-    /// <summary>Called when the task is done, not when it is skipped or stopped.</summary>
+    /// <summary>Called when the task is completed, not when it is skipped or interrupted.</summary>
     public Action callback;
     public bool completed;
-    /// <summary>The thread does not wait for what the task has begun.</summary>
+    /// <summary>Whether the thread continues without waiting for the task.</summary>
     public bool async;
 
-    /// <summary>When the line is queued.</summary>
+    /// <summary>Called when the line is queued.</summary>
     public virtual void Init() { }
 
     public virtual void Start()
@@ -24,10 +24,10 @@ public abstract class BlockingTask
         if (async) Complete();
     }
 
-    /// <summary>The work itself. A task that does not complete holds its thread.</summary>
+    /// <summary>Does the work. A task that does not complete blocks its thread.</summary>
     public virtual void Dispatch() => Complete();
 
-    /// <summary>Every frame from the next one on.</summary>
+    /// <summary>Called every frame, from the frame after the start.</summary>
     public virtual void Update() { }
 
     public virtual void Interrupt() => completed = true;
@@ -39,11 +39,11 @@ public abstract class BlockingTask
         callback?.Invoke();
     }
 
-    /// <summary>Tells what is wrong with the line.</summary>
+    /// <summary>Logs what is wrong with the line.</summary>
     protected void ReportError(string problem) => BlockingManager.main.LogError(problem + raw);
     internal void ReportError(Exception failure) => BlockingManager.main.LogError($"{raw}: {failure}");
 
-    /// <summary>A node that an argument names; a missing one is complained about.</summary>
+    /// <summary>Returns the node that an argument names. If there is none, the problem is logged.</summary>
     protected Node Find(int argument, string problem)
     {
         var node = BlockingManager.Find(args[argument]);

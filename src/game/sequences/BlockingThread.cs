@@ -11,7 +11,7 @@ public class BlockingThread(string name, BlockingManager manager)
 
     public bool isEmpty => task == null && queue.Count == 0;
 
-    /// <summary>Goes on up to the first task that takes its time.</summary>
+    /// <summary>Runs tasks until one of them needs more time.</summary>
     public void Update()
     {
         if (name != manager.menuThread && (paused || GameStateManager.paused)) return;
@@ -27,7 +27,7 @@ public class BlockingThread(string name, BlockingManager manager)
         }
     }
 
-    /// <summary>A line that fails holds this thread, and no other. So does one whose condition cannot be read.</summary>
+    /// <summary>A task that fails, or whose condition cannot be read, blocks only this thread.</summary>
     void Begin(BlockingTask next)
     {
         begun = false;
@@ -49,7 +49,7 @@ public class BlockingThread(string name, BlockingManager manager)
         }
     }
 
-    /// <summary>What is queued vanishes without having begun.</summary>
+    /// <summary>Interrupts the current task. Tasks that are still queued are removed without having started.</summary>
     public void Interrupt()
     {
         task?.Interrupt();

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>One act or interlude of the manifest.</summary>
 public class ActData
 {
-    /// <summary>Place in the sequence of acts, from 0; below 0 for what is not played in turn.</summary>
+    /// <summary>Position in the sequence of acts, from 0. Below 0 for an act that is not part of the sequence.</summary>
     public int order;
     public int enumInteger;
     public string actName = "";
@@ -32,7 +32,7 @@ public class ActData
     public SceneData GetScene(string sceneName) => sceneLookup[sceneName];
     public GameStateManager.Act GetEnum() => (GameStateManager.Act)enumInteger;
 
-    /// <summary>The act after this one; after the last comes the first.</summary>
+    /// <summary>The next act in the sequence. After the last one comes the first.</summary>
     public ActData Next()
     {
         var sequence = GameStateManager.manifest.actSequence;
@@ -46,7 +46,7 @@ public class ActData
     }
 
     public GameVariable GetGameVar(string name) => GameStateManager.GetGameVar(actName + ":" + name);
-    // An unqualified name belongs to the current act: whoever writes makes this act current first.
+    // An unqualified name belongs to the current act: callers have to make this act current first.
     public void SetGameVar(string name, string value, bool validate = true) => GameStateManager.SetGameVar(name, value, validate);
     public void SetGameVar(string name, bool value, bool validate = true) => GameStateManager.SetGameVar(name, value, validate);
     public void SetGameVar(string name, int value, bool validate = true) => GameStateManager.SetGameVar(name, value, validate);

@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Groups of conditions whose pattern seeds the game's choices: the same story chooses the same.</summary>
+/// <summary>Named groups of conditions. Their state seeds the game's random choices, so that the same story leads to the same choices.</summary>
 [Order(-75)]
 public class ChaosManager : VexelBehavior
 {
@@ -25,9 +25,9 @@ public class ChaosManager : VexelBehavior
         _ => [],
     };
 
-    /// <summary>A scene without groups has none.</summary>
+    /// <summary>Whether the scene has a group of that name.</summary>
     public static bool HasGroup(string groupName) => main.Exists() && main.conditionGroups.ContainsKey(groupName);
-    /// <summary>The group's pattern at this moment, as a number.</summary>
+    /// <summary>The state of the group's conditions, as a number.</summary>
     public static int GetGroupInt(string groupName, ChaosRecipe recipe) => ChaosUtils.IntFromRecipe(Group(groupName), recipe);
     public static float GetGroupFloat(string groupName, ChaosRecipe recipe) => ChaosUtils.FloatFromRecipe(Group(groupName), recipe);
 

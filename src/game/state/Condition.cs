@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>A condition text, read once for a scene and its current act. Operators are searched in a fixed order, and that is their precedence.</summary>
+/// <summary>A condition that has been parsed for one scene and its current act. Operators are searched in a fixed order, which is their precedence.</summary>
 abstract class Condition
 {
     public abstract bool Holds();
@@ -54,7 +54,7 @@ abstract class Condition
         public override bool Holds() => name.Read() == "true";
     }
 
-    /// <summary>Any of them, or all.</summary>
+    /// <summary>Met if any of the parts is met, or only if all are.</summary>
     sealed class CombinedCondition(Condition[] parts, bool any) : Condition
     {
         public override bool Holds()
@@ -75,7 +75,7 @@ abstract class Condition
         };
     }
 
-    /// <summary>A name or a literal.</summary>
+    /// <summary>The name of a variable, or a literal.</summary>
     sealed class Operand
     {
         readonly string text, fullName;
@@ -85,7 +85,7 @@ abstract class Condition
         {
             this.text = text;
             if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int n)) number = n;
-            // Words and expansions are no variables: they go the long way.
+            // "true", "false" and expansions are no variables: they are resolved whenever the condition is checked.
             if (text is not ("true" or "false") && !state.conditionExpansions.ContainsKey(text)) fullName = GameStateManager.QualifyGameVarName(text);
         }
 
@@ -97,7 +97,7 @@ abstract class Condition
 
         public int Number() => number ?? new GameVariable(Read()).ToInteger();
 
-        /// <summary>What cannot be read as a variable stands for itself.</summary>
+        /// <summary>Returns the variable's value, or the text itself if it cannot be read as a variable.</summary>
         public string TextOrItself()
         {
             if (fullName != null && !GameStateManager.IsGameVar(fullName)) return text;

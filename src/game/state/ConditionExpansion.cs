@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>A condition with a name, or a list of conditions that each stand for a value.</summary>
+/// <summary>A named condition, or a list of conditions that each have a value.</summary>
 public class ConditionExpansion
 {
     public string condition = "";
@@ -25,7 +25,7 @@ public class ConditionExpansion
         return false;
     }
 
-    /// <summary>The value of the first condition that holds.</summary>
+    /// <summary>The value of the first condition that is met.</summary>
     public string GetString()
     {
         if (subConditions.Count == 0) return GetBool() ? "true" : "false";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>An object that is only there when its condition holds at the scene's start.</summary>
+/// <summary>Deactivates its node if the condition is not met when the scene starts.</summary>
 public class ConditionalObject : VexelBehavior
 {
     public string condition = "";

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>One registration of a listener.</summary>
+/// <summary>A listener that is registered for an event.</summary>
 public class EventCallback
 {
     public Action callback;
     public bool once;
-    /// <summary>No longer called; leaves the list after the next pass of its event.</summary>
+    /// <summary>No longer called, and removed after the next pass of the event.</summary>
     public bool markForRemoval;
 }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Named events: whoever triggers a name calls every listener before going on.</summary>
+/// <summary>Named events. Triggering an event calls all its listeners before the caller continues.</summary>
 [Order(-100)]
 public class EventManager : VexelBehavior
 {
@@ -33,7 +33,7 @@ public class EventManager : VexelBehavior
         list.Add(new EventCallback { callback = callback, once = once });
     }
 
-    /// <summary>Stops the first registration of that operation on that object.</summary>
+    /// <summary>Removes the first registration of this method of this object.</summary>
     public static void RemoveEventListener(string eventName, Action callback)
     {
         if (!main.registeredEventCallbacks.TryGetValue(eventName, out var list)) return;
@@ -43,11 +43,11 @@ public class EventManager : VexelBehavior
 
     public static void RemoveEventListeners(string eventName)
     {
-        // A pass that is going on finds the list empty and calls nobody else.
+        // A pass that is in progress finds the list empty and calls no further listener.
         if (main.registeredEventCallbacks.Remove(eventName, out var list)) list.Clear();
     }
 
-    /// <summary>One name, or several joined by ",". Scenes without events hear nothing.</summary>
+    /// <summary>Triggers one event, or several that are separated by ",". Does nothing in scenes without an event manager.</summary>
     public static void TriggerEvent(string eventName)
     {
         if (string.IsNullOrEmpty(eventName) || !main.Exists()) return;
@@ -80,7 +80,7 @@ public class EventManager : VexelBehavior
             }
     }
 
-    // A listener that fails ends it, and reaches whoever has triggered the event. Listeners may register, remove and trigger meanwhile: the pass walks its own copy.
+    // A listener that fails ends the pass, and its exception reaches the caller. The pass works on a copy, because listeners may register, remove and trigger meanwhile.
     void Pass(string eventName, List<EventCallback> list)
     {
         var pass = list.ToArray();

@@ -8,7 +8,7 @@ public partial class GameSettings
 {
     sealed record Setting(string Name, Func<string> Write, Action<string> Read);
 
-    /// <summary>In the order of the file. A reader that fails leaves its setting as it was.</summary>
+    /// <summary>In the order of the file. If a value cannot be read, its setting stays as it was.</summary>
     static readonly Setting[] settings =
     [
         new("epoch", () => main.preferredEpoch.ToString(), text => main.preferredEpoch = EpochUtility.FromString(text)),
@@ -42,14 +42,14 @@ public partial class GameSettings
     static Setting Whole(string name, Func<int> write, Action<int> read)
         => new(name, () => write().ToString(CultureInfo.InvariantCulture), text => read(int.Parse(text, CultureInfo.InvariantCulture)));
     static Setting Number(string name, Func<float> write, Action<float> read)
-        => new(name, () => Maths.ToStringInvariant(write()), text => read(Maths.ToFloat(text) is var n && float.IsFinite(n) ? n : throw new FormatException($"{text} is no size")));
+        => new(name, () => Maths.ToStringInvariant(write()), text => read(Maths.ToFloat(text) is var n && float.IsFinite(n) ? n : throw new FormatException($"\"{text}\" is not a number")));
 
     public static bool settingsLoaded;
 
     public static string GetSettingsFileName() => "settings.clv";
     public static string GetSettingsFilePath() => Path.Combine(SaveGame.GetSaveFolder(), GetSettingsFileName());
 
-    /// <summary>Once a run: what the file says, or a new file.</summary>
+    /// <summary>Reads the settings file once per run, or creates it.</summary>
     public static void LoadSettings()
     {
         if (settingsLoaded) return;
@@ -90,7 +90,7 @@ public partial class GameSettings
 
     static void ReadSettings(Dictionary<string, string> values)
     {
-        // Older files had captions for the river only.
+        // In older files, this setting switched captions on for the river only.
         if (values.TryGetValue("riverCallsCaptions", out string older)) values.TryAdd("captions", older);
         foreach (var setting in settings)
         {
@@ -101,10 +101,10 @@ public partial class GameSettings
             }
             catch (Exception failure) when (failure is FormatException or OverflowException)
             {
-                Log.Warning($"settings.clv: {setting.Name} cannot be \"{text}\", it stays {setting.Write()}");
+                Log.Warning($"settings.clv: \"{text}\" is not a valid value of {setting.Name}, which stays {setting.Write()}");
             }
         }
-        // A scene without texts has no languages.
+        // Scenes without texts have no languages.
         if (LocManager.main.Exists()) ApplyLanguageSettings();
         ApplyEpoch();
         ApplyTextSpeedSetting();
@@ -142,7 +142,7 @@ public partial class GameSettings
         DebugManager.Log(() => "Wrote settings\n" + Listed(values), DebugMask.State);
     }
 
-    /// <summary>Writes the file; when that fails the player is asked about it.</summary>
+    /// <summary>Writes the file. If that fails, the player is asked what to do.</summary>
     public static void SaveSettings()
     {
         try

@@ -5,7 +5,7 @@ namespace Clv;
 
 public partial class GameSettings
 {
-    /// <summary>What a player sends along with a report: the machine, the screen, the settings.</summary>
+    /// <summary>Describes the machine, the screen and the settings, for players' error reports.</summary>
     public static string GetSystemInfo()
     {
         var screen = Devices.Display;

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>What the player prefers, kept in one file beside the saves.</summary>
+/// <summary>The player's settings, stored in a file beside the saves.</summary>
 public partial class GameSettings
 {
     static GameSettings instance;
     public static bool Exists => instance != null;
 
-    /// <summary>A game that was started in the middle reads its settings when somebody first asks.</summary>
+    /// <summary>Created on first use. If the game was started in a single scene, this also reads the settings file.</summary>
     public static GameSettings main
     {
         get
@@ -28,7 +28,7 @@ public partial class GameSettings
 
     public string textSpeed;
     public float volume;
-    /// <summary>Turns the debug facility on.</summary>
+    /// <summary>Turns debug mode on.</summary>
     public bool console;
     public int vSyncCount;
     public bool captions;
@@ -41,12 +41,12 @@ public partial class GameSettings
     public bool isDirectX;
     public bool invertMouse;
     public bool downsample;
-    /// <summary>Only the Classic style has them.</summary>
+    /// <summary>Only the Classic style supports it.</summary>
     public bool usesDownsampling => downsample && epoch == Epoch.Classic;
-    /// <summary>Empty until one was chosen.</summary>
+    /// <summary>Empty until the player has chosen one.</summary>
     public string language;
     public bool captionAutoAdvance;
-    /// <summary>-1 leaves it to the platform.</summary>
+    /// <summary>In frames per second. -1 stands for the default of 60.</summary>
     public int targetFrameRate = -1;
     public bool reducedTextEffects;
     public bool onscreenMainMenuButton;
@@ -54,13 +54,13 @@ public partial class GameSettings
     public float brightness;
     public bool languageChosen => language != "";
 
-    /// <summary>For who has not chosen.</summary>
+    /// <summary>The style for players who have not chosen one.</summary>
     public static Epoch defaultEpoch = PlatformInfo.IsMobile ? Epoch.Modern : Epoch.Classic;
-    /// <summary>Asked for on the command line: holds for this run, whatever the player has chosen.</summary>
+    /// <summary>Set by a command line option. Overrides the player's choice for this run.</summary>
     public static Epoch? epochOverride;
-    /// <summary>What the player chose; it holds from the next start on.</summary>
+    /// <summary>The style that the player has chosen. It takes effect at the next start.</summary>
     public Epoch preferredEpoch;
-    /// <summary>The style in force.</summary>
+    /// <summary>The style in use.</summary>
     public Epoch epoch;
 
     public bool enableTextEffects
@@ -69,12 +69,12 @@ public partial class GameSettings
         set => TextEffectSettings.effectsEnabled = field = value;
     }
 
-    // By name, which is also the order of their values: a menu's choice is a place in the list.
+    // Sorted by name, which is also the order of the values, because menus refer to the choices by index.
     public static readonly SortedList<string, int> textSpeedOptions = new(StringComparer.Ordinal) { ["Drowsy"] = 1, ["Steady"] = 2, ["Sudden"] = 4 };
     public static readonly SortedList<string, int> textSizeOptions = new(StringComparer.Ordinal) { ["Bug"] = -2, ["Cat"] = -1, ["Human"] = 0, ["Lion"] = 1, ["Mammoth"] = 2 };
     public static readonly int[] frameRateOptions = [-1, 30, 40, 50, 60];
 
-    /// <summary>The choice as a place in its list. What the list does not have shows as the usual one, and stays until the player chooses.</summary>
+    /// <summary>The index of the choice in its list. A value that is not in the list counts as the first one, but stays until the player chooses another.</summary>
     public static int textSpeedIndex
     {
         get => Math.Max(textSpeedOptions.IndexOfKey(main.textSpeed), 0);
@@ -112,25 +112,25 @@ public partial class GameSettings
         ApplyVSyncSettings();
     }
 
-    // ---- what takes effect elsewhere
+    // ---- apply
 
     public static void ApplyLanguageSettings()
     {
         if (!LocManager.main.Exists()) throw new InvalidOperationException("tried to apply language settings but loc manager is null");
         if (main.languageChosen && !LocManager.main.languages.Exists(l => l.name == main.language))
         {
-            Log.Warning($"There is no language \"{main.language}\": the player is asked again");
+            Log.Warning($"settings.clv: there is no language \"{main.language}\", so the player has to choose one");
             main.language = "";
         }
         LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(main.languageChosen ? main.language : LanguageNames.English);
     }
 
-    /// <summary>The older style cannot write from right to left. It has letters of its own, the other one has those of the system.</summary>
+    /// <summary>The Classic style cannot write from right to left. It has a font of its own, while the Modern style needs a font of the system.</summary>
     static bool ClassicSuits => (main.languageChosen ? main.language : UserID.GetProfileLanguage()) != LanguageNames.Arabic;
     static bool ModernSuits => Fonts.Has(Fonts.Default, 'A');
     public static bool CanChooseEpoch => ClassicSuits && ModernSuits && !PlatformInfo.IsMobile;
 
-    /// <summary>Only when the settings are read: what is on screen cannot change its style.</summary>
+    /// <summary>Only called when settings are reset or read: the interface cannot change its style while it is on screen.</summary>
     static void ApplyEpoch()
     {
         main.epoch = ClassicSuits ? epochOverride ?? main.preferredEpoch : Epoch.Modern;
@@ -152,7 +152,7 @@ public partial class GameSettings
         ApplyFrameRate();
     }
 
-    /// <summary>Whoever wants only every second frame of the display gets no more than those.</summary>
+    /// <summary>A <see cref="vSyncCount"/> of 2 asks for every second frame of the display, which limits the frame rate to 30.</summary>
     public static void ApplyFrameRate()
     {
         int rate = main.targetFrameRate > 0 ? main.targetFrameRate : 60;

@@ -2,7 +2,7 @@ namespace Clv;
 
 public partial class GameStateManager
 {
-    /// <summary>Read once; it never changes during a run.</summary>
+    /// <summary>Loaded once per run.</summary>
     public static Manifest manifest;
 
     public readonly Dictionary<Act, ActData> allActData = [];
@@ -13,7 +13,7 @@ public partial class GameStateManager
         set
         {
             field = value;
-            // Names without an act mean something else now.
+            // Names without an act belong to another act now.
             conditions.Clear();
         }
     }
@@ -36,7 +36,7 @@ public partial class GameStateManager
         main.currentActData = main.allActData[main.currentAct];
     }
 
-    /// <summary>From now on, names without an act belong to this one.</summary>
+    /// <summary>Makes an act the current one, to which names without an act belong.</summary>
     internal static void EnterAct(ActData act)
     {
         main.currentAct = GetActByName(act.actName);
@@ -69,7 +69,7 @@ public partial class GameStateManager
     public static Act GetNextAct() => main.currentActData.Next().GetEnum();
     public static string GetNextActName() => main.currentActData.Next().actName;
 
-    /// <summary>The title of a scene as its card shows it: each word on its own line, unless "_" joins it to the next.</summary>
+    /// <summary>The title of a scene as the title card shows it: in capitals, one word per line unless "_" joins it to the next.</summary>
     public static string GetSceneTitleForLevelName(string levelName, bool loc)
     {
         string title = TextUtils.InterpolateGameVariables(manifest.GetScene(levelName).verboseSceneName, loc);

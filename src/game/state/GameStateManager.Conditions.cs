@@ -4,7 +4,7 @@ namespace Clv;
 
 public partial class GameStateManager
 {
-    /// <summary>A piece of a condition between parentheses, and how deep it stands.</summary>
+    /// <summary>A part of a condition between parentheses, and how deeply it is nested.</summary>
     public class ConditionFragment(string text, int depth)
     {
         public string text = text;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// For developers who ask the story questions by name.
+// Debug functions: they log or describe parts of the story's state.
 public partial class GameStateManager
 {
     public static void PrintGameVar(string name) => DebugManager.Log($"{name} --> {GetGameVar(name)}", DebugMask.State);

@@ -4,14 +4,14 @@ namespace Clv;
 
 public partial class GameStateManager
 {
-    /// <summary>False when the slot could not be written; the player is being asked about it then.</summary>
+    /// <summary>Saves the active slot. False if the file could not be written: the player is then being asked what to do.</summary>
     public static bool Save()
     {
         EventManager.TriggerEventSafely("pre-save");
         GlobalPersistentState.lastSaveTime = DateTime.Now;
         SetGameVar("none:blank", false);
         SetGameVar("none:save-timestamp", TimeStamp());
-        // To the last digit: two windows may begin in the same second.
+        // With fractions of a second, because two windows may start a game in the same second.
         if (GetGameVar("none:save-history").Empty) SetGameVar("none:save-history", DateTime.Now.ToString(dateFormat + "fffffff", CultureInfo.InvariantCulture));
         if (main.currentAct != Act.None)
         {
@@ -34,7 +34,7 @@ public partial class GameStateManager
         }
     }
 
-    /// <summary>For events and scripts. Journeys, ends of acts and the code of places save whatever content has disabled.</summary>
+    /// <summary>For events and scripts. Travelling, the end of an act and the code of locations save even while this is disabled.</summary>
     public static void SaveUnlessDisabled()
     {
         if (!main.disableSave) Save();

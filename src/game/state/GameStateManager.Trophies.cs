@@ -4,7 +4,7 @@ namespace Clv;
 
 public partial class GameStateManager
 {
-    /// <summary>What the story must have come to for each trophy.</summary>
+    /// <summary>The condition of the story for each trophy.</summary>
     static readonly (Trophies.TrophyType type, string condition)[] trophyConditions =
     [
         (PAPERCLIP_LABYRINTH, "two:bureau-runaround-counter>4"),
@@ -33,7 +33,7 @@ public partial class GameStateManager
         (FINISH_ZAVAZ, "the-late-broadcast:interlude-finished"),
     ];
 
-    /// <summary>Every trophy whose story condition holds.</summary>
+    /// <summary>Awards every trophy whose condition is met.</summary>
     public static void AwardMissingTrophies()
     {
         foreach (var (type, condition) in trophyConditions)
@@ -55,11 +55,11 @@ public partial class GameStateManager
         });
     }
 
-    /// <summary>Outside the acts the presence stays what it was.</summary>
+    /// <summary>Outside the acts the presence stays as it was.</summary>
     public static void SetConsolePresence()
     {
         if (main.currentAct == Act.None) return;
-        // The acts come first in one list, but stand between the interludes in the other.
+        // The interludes follow after the acts in one list, and stand between them in the other.
         int act = (int)main.currentAct;
         Presence.SetPresence((Presence.PresenceType)(act < 5 ? act * 2 : (act - 5) * 2 + 1));
     }

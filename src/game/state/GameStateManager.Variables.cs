@@ -6,23 +6,23 @@ public partial class GameStateManager
 {
     bool expansionsReady;
 
-    /// <summary>The live variables of the active slot, or null.</summary>
+    /// <summary>The current variables of the active slot, or null.</summary>
     public static OrderedDictionary<string, GameVariable> gameVariables => GlobalPersistentState.saveGame?.gameVariables;
 
     public static string ParseActName(string name) => name.Split(':')[0];
     public static string ParseVarName(string name) => name.Split(':')[1];
 
-    /// <summary>A name without an act belongs to the current one.</summary>
+    /// <summary>Adds the current act to a name without one.</summary>
     public static string QualifyGameVarName(string name)
         => name.Contains(':') || main.conditionExpansions.ContainsKey(name) ? name : main.currentActData.actName + ":" + name;
 
-    /// <summary>Whether a full name can be read: declared, or a scratch variable.</summary>
+    /// <summary>Whether a full name can be read: it is declared or temporary.</summary>
     internal static bool IsGameVar(string fullName)
         => gameVariables is { } table && (IsTemporary(fullName) || table.ContainsKey(fullName));
 
     internal static bool IsTemporary(string fullName) => fullName.StartsWith("temp:", StringComparison.Ordinal);
 
-    /// <summary>Fails when a name is neither declared nor a scratch variable.</summary>
+    /// <summary>Fails if a name is neither declared nor temporary.</summary>
     public static void ValidateGameVar(string name)
     {
         if (!main.expansionsReady) throw new InvalidOperationException($"tried to validate var '{name}' before conditionExpansions are ready.");
@@ -32,7 +32,7 @@ public partial class GameStateManager
         if (!IsGameVar(fullName)) throw new KeyNotFoundException($"No such game variable '{fullName}'.");
     }
 
-    /// <summary>The variable itself, not a copy; a scratch variable that nobody wrote reads "false".</summary>
+    /// <summary>Returns the variable itself, not a copy. A temporary variable that was never written is "false".</summary>
     public static GameVariable GetGameVar(string name)
     {
         if (name is "true" or "false") return new GameVariable(name);
@@ -42,7 +42,7 @@ public partial class GameStateManager
         return gameVariables.TryGetValue(fullName, out var variable) ? variable : new GameVariable("false");
     }
 
-    /// <summary>"$name" copies another variable; "+n" and "-n" count an existing one up and down.</summary>
+    /// <summary>"$name" copies another variable. "+n" and "-n" add to an existing one and subtract from it.</summary>
     public static GameVariable SetGameVar(string name, string value, bool validate = true)
     {
         string fullName = QualifyGameVarName(name);
@@ -59,7 +59,7 @@ public partial class GameStateManager
     }
 
     public static GameVariable SetGameVar(string name, bool value, bool validate = true) => SetGameVar(name, value ? "true" : "false", validate);
-    /// <summary>A negative number counts down: it is written with its sign.</summary>
+    /// <summary>A negative number is subtracted from the current value, because it is written with its sign.</summary>
     public static GameVariable SetGameVar(string name, int value, bool validate = true) => SetGameVar(name, Number(value), validate);
 
     static int Amount(string value, string sign) => new GameVariable(value.Replace(sign, "")).ToInteger();
@@ -71,14 +71,14 @@ public partial class GameStateManager
         gameVariables[fullName].stringValue = gameVariables[fullName].defaultValue;
     }
 
-    /// <summary>Several writes at once: "name=value,name=value".</summary>
+    /// <summary>Sets several variables: "name=value,name=value".</summary>
     public static void ApplyVariableChange(string text)
     {
         if (string.IsNullOrEmpty(text)) return;
         foreach (string item in text.Split(','))
         {
             var sides = item.Split('=');
-            if (sides.Length < 2) throw new FormatException($"\"{item}\" sets no variable: name=value is missing its value");
+            if (sides.Length < 2) throw new FormatException($"\"{item}\" sets no variable: write name=value");
             SetGameVar(sides[0], sides[1]);
         }
     }

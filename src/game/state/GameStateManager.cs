@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The story state of a scene: variables, conditions, acts, saving.</summary>
+/// <summary>The state of the story in a scene: variables, conditions, acts and saving.</summary>
 [Order(-80)]
 public partial class GameStateManager : VexelBehavior
 {
@@ -17,11 +17,11 @@ public partial class GameStateManager : VexelBehavior
     public const string dateFormat = "yyyyMMddHHmmss";
 
     public Act currentAct = Act.None;
-    /// <summary>A debug bookmark whose variables hold from the scene's start.</summary>
+    /// <summary>A debug bookmark whose variables are set when the scene starts.</summary>
     public TextAsset bookmarkFile;
     public TextAsset conditionExpansionsXmlFile;
     public bool enableMenu = true;
-    /// <summary>The documents may be opened from the menu.</summary>
+    /// <summary>Whether the documents can be opened from the menu.</summary>
     public bool enableZiruvodo;
     public bool enableOverlay = true;
     public bool enableViewbox = true;
@@ -29,9 +29,9 @@ public partial class GameStateManager : VexelBehavior
 
     public bool isMenuAvailable = true;
     public bool sceneInteractable = true;
-    /// <summary>The game was started in this scene: what is saved holds for this run alone.</summary>
+    /// <summary>Saves stay in memory, because the game was started in this scene.</summary>
     public bool suppressSave;
-    /// <summary>Until the next scene, what content asks to save is not saved: nobody shall come back to this moment.</summary>
+    /// <summary>Until the next scene, events and scripts cannot save, because the player must not resume at this moment.</summary>
     public bool disableSave;
     public bool lockdownStarted;
 
@@ -39,7 +39,7 @@ public partial class GameStateManager : VexelBehavior
     public float galleryRestartKeyTimeout = 2;
     public float galleryRestartKeyTimer;
 
-    /// <summary>True while the menu, a popup or the documents are open. Time itself goes on.</summary>
+    /// <summary>True while the menu, a popup or the documents are open. The game's clock goes on.</summary>
     public static bool paused => Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
 
     protected override void Create()
@@ -52,7 +52,7 @@ public partial class GameStateManager : VexelBehavior
             SaveGame.InitSavesEmpty();
             suppressSave = true;
         }
-        // What no save has committed ends with the scene.
+        // Changes that no save has committed end with the scene.
         GlobalPersistentState.saveGame?.ResetToSave();
         if (bookmarkFile != null)
         {
@@ -78,7 +78,7 @@ public partial class GameStateManager : VexelBehavior
         if (GlobalPersistentState.galleryMode) CheckGallery();
     }
 
-    /// <summary>An exhibition starts again when nobody plays, or when R is held.</summary>
+    /// <summary>In an exhibition, the game restarts after a time without input, or when R is held.</summary>
     void CheckGallery()
     {
         if (InputManager.main.Exists() && InputManager.main.idle >= galleryInactivityTimeout) GalleryModeReset();
@@ -93,7 +93,7 @@ public partial class GameStateManager : VexelBehavior
         SceneChangeManager.RestartGame();
     }
 
-    /// <summary>Locks everything before the game is left. Only the next scene undoes it.</summary>
+    /// <summary>Locks input, menu and actors before the game quits. Only the next scene unlocks them.</summary>
     public static void Lockdown()
     {
         if (main.lockdownStarted) return;

@@ -2,17 +2,17 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Finds misspelt variables in conditions before anybody plays. Used on all content by the tests.</summary>
+/// <summary>Finds misspelt variables in conditions. Tests check all content with it.</summary>
 public static class GameVariableValidator
 {
     public class BadGameVarException(string message) : Exception(message);
 
     static readonly string[] comparisons = ["<", ">", "[lt]", "[gt]"];
     static HashSet<string> otherValidNames;
-    /// <summary>As declared.</summary>
+    /// <summary>The declared variables.</summary>
     public static IReadOnlyDictionary<string, GameVariable> gameVariables { get; private set; }
 
-    /// <summary>Declared variables with the values they may have, and every other name that a condition may hold.</summary>
+    /// <summary>Loads the declared variables with their valid values, and all other names that a condition may contain.</summary>
     public static void LoadGameVariables()
     {
         gameVariables = new SaveGame("", "", 0).gameVariables;
@@ -28,7 +28,7 @@ public static class GameVariableValidator
         if (FindError(condition, currentActName) is { } mistake) throw new BadGameVarException($"{mistake} from '{blame}'");
     }
 
-    /// <summary>What is wrong with a condition or with a single name; null when all is well.</summary>
+    /// <summary>Describes what is wrong with a condition or a single name. Null if nothing is.</summary>
     public static string FindError(string condition, string currentActName)
     {
         if (string.IsNullOrEmpty(condition)) return null;
@@ -38,7 +38,7 @@ public static class GameVariableValidator
         foreach (char joint in "+|")
             if (condition.Contains(joint))
                 return condition.Split(joint).Select(part => FindError(part, currentActName)).FirstOrDefault(mistake => mistake != null);
-        // What a variable is compared with may be anything.
+        // The right side of a comparison may be anything.
         foreach (string comparison in comparisons) condition = condition.Split(comparison)[0];
         if (condition.Split('=') is [var left, var right, ..])
         {

@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>What survives a change of scene.</summary>
+/// <summary>State that survives a change of scene.</summary>
 public static class GlobalPersistentState
 {
-    /// <summary>Where the title card leads.</summary>
+    /// <summary>The scene that follows the title card.</summary>
     public static string sceneNameToLoad;
     public static bool showTitles;
-    /// <summary>An interlude published by itself: its end quits the game.</summary>
+    /// <summary>Whether this is an interlude that was published by itself: the game quits at its end.</summary>
     public static bool standaloneBuild;
-    /// <summary>An exhibition: nothing is read from or written to save files.</summary>
+    /// <summary>Whether the game runs in an exhibition: save files are neither read nor written.</summary>
     public static bool galleryMode;
     public static string openingTitleSceneName = "OpeningTitles";
     public static int saveSlot;
-    /// <summary>Null until something was saved in this run.</summary>
+    /// <summary>Null until the game has been saved in this run.</summary>
     public static DateTime? lastSaveTime;
 
     /// <summary>The active slot, or null.</summary>

@@ -3,8 +3,8 @@ using System.Text;
 namespace Clv;
 
 /// <summary>
-/// A condition with parentheses. The text is cut at them; the deepest pieces are answered first, and each answer
-/// is written into the neighbour one level up, until one text is left.
+/// A condition with parentheses. The text is split at them. The deepest parts are evaluated first, and each result
+/// is inserted into the neighbouring part one level up, until one text is left.
 /// </summary>
 sealed class GroupedCondition : Condition
 {
@@ -59,7 +59,7 @@ sealed class GroupedCondition : Condition
             texts[i + 1] = answer + texts[i + 1];
             texts[i] = "";
         }
-        // Half an expression waits for its neighbours in the last text.
+        // A part that begins or ends with an operator is incomplete. It is evaluated with its neighbours in the last text.
         else if (texts[i] != "" && !IsOperator(texts[i][0]) && !IsOperator(texts[i][^1])) texts[i] = answer;
     }
 

@@ -5,7 +5,7 @@ public class Manifest
 {
     public string version = "";
     public ActData[] acts = [];
-    /// <summary>The acts that are played one after the other.</summary>
+    /// <summary>Acts and interludes in the order in which they are played.</summary>
     public ActData[] actSequence = [];
     public readonly Dictionary<string, ActData> actLookup = [];
 
@@ -24,7 +24,7 @@ public class Manifest
     public ActData GetAct(string actName) => actLookup[actName];
     public ActData GetActByShortName(string shortName) => Array.Find(acts, a => a.shortActName == shortName);
 
-    /// <summary>In the first act that has it, or null.</summary>
+    /// <summary>Returns the scene of the first act that has it, or null.</summary>
     public SceneData GetScene(string sceneName)
     {
         foreach (var act in acts)

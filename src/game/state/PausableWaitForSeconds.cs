@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Seconds of game time that stand still while the game is paused.</summary>
+/// <summary>Waits for seconds of game time, which do not pass while the game is paused.</summary>
 public class PausableWaitForSeconds(float timeout) : Wait
 {
     float timeout = timeout;

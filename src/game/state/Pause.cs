@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Stops time on P, to look at a moment.</summary>
+/// <summary>Stops and restarts time with the P key, to inspect a moment.</summary>
 public class Pause : VexelBehavior
 {
     protected override void Update()

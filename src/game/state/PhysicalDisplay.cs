@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The screen in inches, measured once a run. One that does not tell its density is taken for one of the usual size.</summary>
+/// <summary>The display's size in inches and its resolution, measured once per run. If the display does not report its density, a usual size is assumed.</summary>
 public static class PhysicalDisplay
 {
     const float DesktopInches = 23, LaptopInches = 16;
@@ -13,7 +13,7 @@ public static class PhysicalDisplay
     public static float dpi => dpi3.Z;
     public static float xdpi => dpi3.X;
     public static float ydpi => dpi3.Y;
-    /// <summary>Across, down, and their mean.</summary>
+    /// <summary>Horizontal, vertical, and the mean of both.</summary>
     public static Vector3 dpi3 => new(Collected.Dpi, (Collected.Dpi.X + Collected.Dpi.Y) / 2);
     public static Vector2 resolution => Collected.Resolution;
     public static Vector2 size => Collected.Size;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Which act is being played, for a platform that shows it.</summary>
+/// <summary>The current act, for a platform that displays it.</summary>
 public static class Presence
 {
     public enum PresenceType

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays the scene from its beginning when nobody has touched anything for long.</summary>
+/// <summary>Restarts the scene after <see cref="idleTime"/> seconds without input.</summary>
 public class RestartAfterIdle : Behaviour
 {
     public float idleTime = 600;

@@ -3,15 +3,15 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Files that outlive a crash in the middle of writing: the one before stays until the next is whole, and beside it.</summary>
+/// <summary>Writes files in such a way that a crash cannot lose them: the old version stays until the new one is complete, and is kept beside it.</summary>
 public static class SafeFile
 {
-    /// <summary>Copies that could not be read, and how to try again. They count as not there, and are set aside before anything takes their place.</summary>
+    /// <summary>Copies that could not be read, each with a function that tries again. They count as missing, and are set aside before another file takes their place.</summary>
     static readonly Dictionary<string, Func<Exception>> damaged = [];
-    /// <summary>A file could not be read, and nobody has decided yet to go on without it.</summary>
+    /// <summary>Whether a file could not be read, and the player has not decided yet to continue without it.</summary>
     public static bool hasUnreadableFile { get; private set; }
 
-    // Virus scanners and backups hold a file for a moment, often right after it was written.
+    // Virus scanners and backups lock a file for a moment, often right after it was written.
     static readonly TimeSpan patience = TimeSpan.FromSeconds(0.5), pause = TimeSpan.FromSeconds(0.02);
 
     static string Previous(string path) => path + ".previous";
@@ -42,7 +42,7 @@ public static class SafeFile
         }, begun);
     }
 
-    /// <summary>Reads the file, or the one before it when this one is damaged. With neither, fails with <see cref="BadDataException"/>.</summary>
+    /// <summary>Reads the file, or its previous version if it is damaged. Fails with a <see cref="BadDataException"/> if neither can be read.</summary>
     public static T Read<T>(string path, Func<XmlElement, T> read, string message)
     {
         Exception damage = null;
@@ -52,14 +52,14 @@ public static class SafeFile
             if (TryRead(copy, read, begun, out var value) is not { } failure) return value;
             Log.Warning($"{copy} cannot be read: {failure.Message}");
             damage = failure;
-            // Nobody goes on from an older one without being asked, because this one only cannot be opened.
+            // A file that cannot be opened may still be intact: don't fall back to an older version without asking the player.
             if (!IsBroken(failure)) break;
         }
         hasUnreadableFile = true;
         throw new BadDataException(message, damage);
     }
 
-    /// <summary>What the file itself holds at the moment; nothing when it is not there, or cannot be read.</summary>
+    /// <summary>Reads only the current file, not its previous version. Returns the default value if the file is missing or cannot be read.</summary>
     public static T Peek<T>(string path, Func<XmlElement, T> read)
     {
         T value = default;
@@ -67,7 +67,7 @@ public static class SafeFile
         return value;
     }
 
-    /// <summary>Tells what was in the way, or null.</summary>
+    /// <summary>Returns what went wrong, or null.</summary>
     static Exception TryRead<T>(string copy, Func<XmlElement, T> read, long begun, out T value)
     {
         try
@@ -84,7 +84,7 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Tries again as long as somebody else holds a file, but not for ever: whoever has several things to do counts from the first.</summary>
+    /// <summary>Repeats the action while another process locks the file, for half a second at most. Callers with several steps pass the time at which the first one began.</summary>
     static T WhenFree<T>(Func<T> act, long begun = 0)
     {
         if (begun == 0) begun = Stopwatch.GetTimestamp();
@@ -105,13 +105,13 @@ public static class SafeFile
         return true;
     }, begun);
 
-    // Windows has several numbers for it: refused, shared, locked, and three for a file that cannot take another one's place. Elsewhere it is "would block".
+    // Windows reports a locked file as access denied, as a sharing or lock violation, or by one of three errors when it cannot be replaced. Other systems report "would block".
     static bool IsHeld(Exception failure) => OperatingSystem.IsWindows()
         ? (failure.HResult & 0xffff) is 5 or 32 or 33 or 1175 or 1176 or 1177
         : failure is IOException { HResult: 11 or 35 };
 
     static bool IsBroken(Exception failure) => failure is XmlException or FormatException;
-    // A file that cannot be opened is as good as damaged.
+    // A file that cannot be opened is treated like a damaged one.
     static bool IsDamage(Exception failure) => IsBroken(failure) || failure is IOException or UnauthorizedAccessException;
 
     static T Parse<T>(string path, Func<XmlElement, T> read)
@@ -122,7 +122,7 @@ public static class SafeFile
         return read(document.DocumentElement);
     }
 
-    /// <summary>Gives what is damaged another name, so that the game can begin anew there. What can be read by now is no longer damaged, and what only cannot be opened keeps its name.</summary>
+    /// <summary>Renames damaged files, so that the game can start without them. Files that have become readable are no longer damaged, and files that only cannot be opened keep their names.</summary>
     public static void QuarantineDamagedFiles()
     {
         hasUnreadableFile = false;
@@ -133,11 +133,11 @@ public static class SafeFile
             }
             catch (Exception failure) when (IsDamage(failure))
             {
-                Log.Warning($"{copy} cannot be set aside: {failure.Message}");
+                Log.Warning($"{copy} cannot be renamed: {failure.Message}");
             }
     }
 
-    /// <summary>With a number where another file has that name.</summary>
+    /// <summary>Returns the path, with a number if a file of that name exists.</summary>
     public static string FreeName(string path) => Enumerable.Range(1, int.MaxValue).Select(i => i == 1 ? path : $"{path}-{i}").First(name => !File.Exists(name));
 
     static void SetAside(string copy)

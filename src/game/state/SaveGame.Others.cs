@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>A second window, a cloud or a backup may bring another journey into the same slot. The file counts, and what this game has saved itself stays as well, unless the file goes on from there.</summary>
+/// <summary>Conflicts: another window, a cloud or a backup may write another save into the file of a slot. Both are kept, in a free slot or beside the file, unless the one in the file continues this one.</summary>
 public partial class SaveGame
 {
     const string Timestamp = "none:save-timestamp";
-    /// <summary>When the journey was first saved, and from which save it was gone on with each time. The last digits tell apart who did.</summary>
+    /// <summary>When the game was first saved, and the save from which it was resumed each time. The last digits are fractions of a second: they distinguish processes that have resumed the same save.</summary>
     const string History = "none:save-history";
 
-    /// <summary>Journeys that this run has put beside a file: a later save takes the place of an earlier one.</summary>
+    /// <summary>The conflict copies that this run has written, by save file and history. A later copy of the same game replaces the earlier one.</summary>
     static readonly Dictionary<(string path, string journey), string> beside = [];
 
-    /// <summary>What is in the file, as far as this game has read or written it.</summary>
+    /// <summary>The content of the file when this process last read or wrote it.</summary>
     List<(string name, string value)> lastKnown = [];
-    /// <summary>It was written here.</summary>
+    /// <summary>Whether this process has written the file since it last read it.</summary>
     bool savedHere;
 
     static string ValueOf(List<(string name, string value)> values, string name) => values.Find(v => v.name == name).value ?? "";
@@ -21,7 +21,7 @@ public partial class SaveGame
     bool IsBlank => GetGameVar("none:blank").ToBoolean();
     bool IsFree => IsBlank && SavedByOthers() == null && !SafeFile.IsDamaged(saveFilePath);
 
-    /// <summary>A journey in the file that this game doesn't know; null when nobody else has saved there.</summary>
+    /// <summary>Returns the save in the file if another process has written it and this one does not know it. Otherwise null.</summary>
     List<(string name, string value)> SavedByOthers()
     {
         var there = SafeFile.Peek(saveFilePath, ReadValues);
@@ -34,7 +34,7 @@ public partial class SaveGame
         ReadGameState(values);
     }
 
-    /// <summary>Whoever looks at the journeys, goes on with one, or leaves, finds what is in the file by then.</summary>
+    /// <summary>Adopts a save that another process has written into the file meanwhile. Called when the player opens the list of slots, resumes one or quits.</summary>
     public void SyncWithFile(bool leaving = false)
     {
         if (inMemory || GlobalPersistentState.galleryMode) return;
@@ -54,11 +54,11 @@ public partial class SaveGame
         }
         catch (Exception failure) when (failure is BadDataException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"Slot {slot + 1} could not be saved: {failure.Message}");
+            Log.Warning($"Slot {slot + 1} could not be synchronised with its file: {failure.Message}");
         }
     }
 
-    /// <summary>The game ends, and what it has saved stays.</summary>
+    /// <summary>Called when the game quits. Keeps what it has saved, even if another process has written the files meanwhile.</summary>
     public static void SyncAllOnExit()
     {
         foreach (var save in slots ?? [])
@@ -68,11 +68,11 @@ public partial class SaveGame
         }
     }
 
-    /// <summary>The journey that is being played goes on in a free slot; false when there is none.</summary>
+    /// <summary>Moves the current game to a free slot, and adopts the other save in this one. False if no slot is free.</summary>
     bool LeavesSlotTo(List<(string name, string value)> others)
     {
         if (Array.Find(slots, s => s.IsFree) is not { } free) return false;
-        Log.Info($"Another journey has come to slot {slot + 1}. This one goes on in slot {free.slot + 1}");
+        Log.Info($"Slot {slot + 1} contains a save of another process. The current game continues in slot {free.slot + 1}");
         free.gameVariables.Clear();
         foreach (var (name, variable) in gameVariables) free.gameVariables[name] = variable;
         free.Commit();
@@ -89,9 +89,9 @@ public partial class SaveGame
     void KeepBeside(List<(string name, string value)> values)
     {
         var journey = (saveFilePath, ValueOf(values, History));
-        // Older versions write no history: each of their saves may be another journey.
+        // Saves of older versions have no history: each of them may belong to another game.
         if (!beside.TryGetValue(journey, out string path) || journey.Item2 == "") beside[journey] = path = SafeFile.FreeName(saveFilePath + ".other");
-        Log.Info($"Two journeys have met in slot {slot + 1}. One is kept as {path}");
+        Log.Info($"Slot {slot + 1} has two conflicting saves. One of them is kept as {path}");
         SafeFile.Write(path, writer => WriteValues(writer, values));
     }
 }

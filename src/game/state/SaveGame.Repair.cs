@@ -2,7 +2,7 @@ using static Clv.GameStateManager;
 
 namespace Clv;
 
-/// <summary>Slots of older versions lack what their title is made of, and some variables that came later.</summary>
+/// <summary>Repairs saves of older versions, which lack the data for their title and some variables that were added later.</summary>
 public partial class SaveGame
 {
     static readonly (string condition, string variable)[] riverLog =
@@ -19,7 +19,7 @@ public partial class SaveGame
         ("!(four:riverworld-dockyard=uncharted)", "dockyard"),
     ];
 
-    /// <summary>For the active slot. What it mends is committed, so that the next scene still knows it.</summary>
+    /// <summary>For the active slot. Repairs are committed, so that they survive the next change of scene.</summary>
     public void DoSaveDataMigrations()
     {
         if (!CheckCondition("none:blank") && !GetGameVar("none:save-act-number").Empty) return;
@@ -64,7 +64,7 @@ public partial class SaveGame
         SetGameVar("none:save-scene-number", "");
     }
 
-    /// <summary>An act was under way.</summary>
+    /// <summary>The act was in progress.</summary>
     void MigrateSaveTitleDataMidAct(int actNumber, string actName)
     {
         SetGameVar("none:compass-section", actName);

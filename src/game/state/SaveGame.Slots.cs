@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>The three slots, and where they are kept.</summary>
+/// <summary>The three save slots, and where they are stored.</summary>
 public partial class SaveGame
 {
     public static bool savesLoadedFromDisk;
     public static SaveGame slot_0, slot_1, slot_2;
     public static SaveGame[] slots;
-    /// <summary>The game was started in the middle: its slots have no files.</summary>
+    /// <summary>The game was started in a single scene: its slots have no files.</summary>
     static bool inMemory;
 
     public static string GetSaveFolder()
@@ -20,13 +20,13 @@ public partial class SaveGame
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // Nothing can be read there, and who writes is told.
-            Log.Warning($"There is no folder for saves: {failure.Message}");
+            // Reading finds nothing there, and writing reports an error to the player.
+            Log.Warning($"The folder for saves cannot be created: {failure.Message}");
         }
         return folder;
     }
 
-    // Also where the player's own folder is still to be made.
+    // DoNotVerify also returns the path of a folder that does not exist yet.
     static string Documents => OperatingSystem.IsWindows()
         ? Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments, Environment.SpecialFolderOption.DoNotVerify)
         : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify), "Documents");
@@ -55,7 +55,7 @@ public partial class SaveGame
         Complete();
     }
 
-    /// <summary>Slots for a game that was started in one scene: blank, and never written.</summary>
+    /// <summary>Creates blank slots that are never written, for a game that was started in a single scene.</summary>
     public static void InitSavesEmpty()
     {
         DebugManager.Log("Init saves empty.", DebugMask.Save);

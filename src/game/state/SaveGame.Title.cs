@@ -3,10 +3,10 @@ using Ziruvodo.Data;
 
 namespace Clv;
 
-/// <summary>What a slot is called on the screen of slots, and where it goes on.</summary>
+/// <summary>The title of a slot, and the scene in which it is resumed.</summary>
 public partial class SaveGame
 {
-    /// <summary>For the active slot; empty when nothing was played in it.</summary>
+    /// <summary>Only for the active slot. Empty if nothing was played in it.</summary>
     public string GetSaveTitle(bool multiLine)
     {
         var acts = GameStateManager.manifest.acts;
@@ -15,7 +15,7 @@ public partial class SaveGame
         if (GameStateManager.CheckCondition($"{act.actName}:{act.finishedVar}")) return number switch
         {
             > 9 => LocManager.main.Loc("THE END", "the_end"),
-            // An interlude is over: the next act is waiting.
+            // After an interlude, the next act is offered.
             > 5 => Fill(LocManager.main.Loc("ACT ${actNumber}", "MiscStringTids.json|42"), number - 4),
             _ => Fill(LocManager.main.Loc("END OF ACT ${actNumber}", "MiscStringTids.json|63"), number),
         };
@@ -31,13 +31,13 @@ public partial class SaveGame
             .Replace("${sceneTitle}", scene?.InterpolatedVerboseSceneName());
     }
 
-    /// <summary>False for a slot that has none, or a damaged one.</summary>
+    /// <summary>Reads a number. False if the slot has none, or a damaged one.</summary>
     bool Number(string variable, out int number) =>
         int.TryParse(GetGameVar(variable).stringValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 
     static string Fill(string title, int act) => title.Replace("${actNumber}", LocUtility.Numeral(act));
 
-    /// <summary>Makes the slot active and goes on where it was left: in the act under way, or at the choice of acts.</summary>
+    /// <summary>Makes the slot the active one and resumes it: in the current scene of an act in progress, or otherwise in the act selection.</summary>
     public void LoadLastPlayLocation()
     {
         InputManager.Lock();

@@ -2,14 +2,14 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>One save slot: the variables that play reads and writes, and the committed copy that matches its file.</summary>
+/// <summary>One save slot: the variables that the game reads and writes, and the copy that was committed by the last save.</summary>
 public partial class SaveGame
 {
     public readonly string saveFileName, saveFilePath;
     public readonly int slot;
     public readonly OrderedDictionary<string, GameVariable> gameVariables = [];
     public readonly OrderedDictionary<string, GameVariable> savedGameVariables = [];
-    /// <summary>The file is older than what the player has been told is saved.</summary>
+    /// <summary>Whether the last attempt to write the file has failed.</summary>
     public bool writeFailed;
     bool startedAfresh;
 
@@ -21,7 +21,7 @@ public partial class SaveGame
         CreateEmptyGameState();
     }
 
-    /// <summary>Every declared variable at its default.</summary>
+    /// <summary>Sets every declared variable to its default.</summary>
     public void CreateEmptyGameState()
     {
         gameVariables.Clear();
@@ -39,7 +39,7 @@ public partial class SaveGame
     }
 
     public void Commit() => CopyGameVars(gameVariables, savedGameVariables);
-    /// <summary>Drops what was not committed.</summary>
+    /// <summary>Drops changes that were not committed.</summary>
     public void ResetToSave() => CopyGameVars(savedGameVariables, gameVariables);
 
     public static void CopyGameVars(OrderedDictionary<string, GameVariable> source, OrderedDictionary<string, GameVariable> dest)
@@ -52,14 +52,14 @@ public partial class SaveGame
     public GameVariable GetGameVar(string varName)
         => gameVariables.TryGetValue(varName, out var variable) ? variable : throw new KeyNotFoundException($"Tried to get invalid gamevar from SaveGame: '{varName}'");
 
-    /// <summary>For the active slot: names are looked up there.</summary>
+    /// <summary>Only for the active slot, because variables are looked up there.</summary>
     public void ResetSaveDataForAct(string actName)
     {
         foreach (string name in gameVariables.Keys)
             if (GameStateManager.ParseActName(name) == actName) GameStateManager.ResetGameVarToDefault(name);
     }
 
-    // ---- the file
+    // ---- file
 
     public void WriteGameStateToSaveFile()
     {
@@ -67,12 +67,12 @@ public partial class SaveGame
         DebugManager.Log("Writing to save file.", DebugMask.Save);
         try
         {
-            if (DebugManager.main.Exists() && DebugManager.main.saveFail) throw new IOException("The scene wants saving to fail");
+            if (DebugManager.main.Exists() && DebugManager.main.saveFail) throw new IOException("Saving fails because saveFail is set in this scene");
             if (SavedByOthers() is { } others)
             {
                 if (IsBlank)
                 {
-                    // Whoever erased a journey has not seen this one.
+                    // The player has cleared another save, and has not seen this one.
                     Take(others);
                     return;
                 }
@@ -82,7 +82,7 @@ public partial class SaveGame
             var values = Present;
             SafeFile.Write(saveFilePath, writer => WriteValues(writer, values));
             lastKnown = values;
-            // A slot that was cleared leaves nothing of what it was.
+            // The previous version still contains the game that was cleared.
             if (startedAfresh) SafeFile.ForgetPrevious(saveFilePath);
             startedAfresh = writeFailed = false;
             savedHere = true;
@@ -133,7 +133,7 @@ public partial class SaveGame
             => element.HasAttribute(name) ? element.GetAttribute(name) : throw new FormatException($"<{element.Name}> has no {name}");
     }
 
-    /// <summary>What the file does not mention keeps its default.</summary>
+    /// <summary>Variables that the file does not mention keep their defaults.</summary>
     void ReadGameState(List<(string name, string value)> values)
     {
         foreach (var (name, value) in values)

@@ -3,7 +3,7 @@ using static Clv.GameStateManager;
 
 namespace Clv;
 
-/// <summary>How acts begin and end.</summary>
+/// <summary>Starts and finishes acts.</summary>
 public partial class SceneChangeManager
 {
     public static void StartAct(string actName)

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Picture and sound go, the next scene comes.</summary>
+/// <summary>Turns the screen black, fades out the sound and loads the next scene.</summary>
 public partial class SceneChangeManager
 {
     static CameraFader Fader => Cameras.Main?.Get<CameraFader>();
 
-    /// <summary>Fades out and loads; a pausable journey waits while the menu is open.</summary>
+    /// <summary>Loads a scene after a fade. With <paramref name="pausable"/>, loading waits while the game is paused.</summary>
     public static void LoadScene(string sceneName, bool pausable)
     {
         if (IsThere(sceneName)) main.StartCoroutine(main.FadeAndLoadScene(sceneName, pausable));
@@ -27,7 +27,7 @@ public partial class SceneChangeManager
         Actor.suppressAll = true;
     }
 
-    /// <summary>The picture is cut, the sound fades; false when the scene has neither.</summary>
+    /// <summary>Turns the screen black at once and fades out the sound. False if the scene has nothing to fade.</summary>
     static bool FadeOut(float soundSeconds)
     {
         var fader = Fader;
@@ -62,7 +62,7 @@ public partial class SceneChangeManager
         packs.AllowSceneActivation();
     }
 
-    // ---- the end of an act
+    // ---- end of an act
 
     public static void LoadEndScreen()
     {
@@ -79,7 +79,7 @@ public partial class SceneChangeManager
         StartCoroutine(TimeUtils.Delay(() => StartCoroutine(PausableSceneLoad(GameStateManager.main.currentActData.endingSceneName)), 12));
     }
 
-    // ---- a road map that is made ready while the scene goes on
+    // ---- preloading the road map
 
     public static void PrepareOverworldAsyncLoad()
     {

@@ -2,7 +2,7 @@ using static Clv.GameStateManager;
 
 namespace Clv;
 
-/// <summary>Carries the player from scene to scene: what is written down on the way, and how the picture leaves and comes back.</summary>
+/// <summary>Changes scenes: saves the story's progress, and fades screen and sound.</summary>
 [Order(-50)]
 public partial class SceneChangeManager : VexelBehavior
 {
@@ -13,29 +13,29 @@ public partial class SceneChangeManager : VexelBehavior
     public bool fadeIn = true;
     public float fadeOutTime = 2;
     public float fadeInTime = 0.1f;
-    /// <summary>Where to go once a failed save has been repeated.</summary>
+    /// <summary>The scene to load once a failed save has been repeated.</summary>
     public string pendingSceneLoad = "";
     SceneLoad overworldLoading;
 
     protected override void Start()
     {
         if (fadeIn && Fader is { } fader) fader.StartCoroutine(fader.FadeIn(fadeInTime));
-        // A chord that rings on has no hole in it.
+        // Silence would interrupt a sound that persists from the previous scene.
         if (AudioManager.main.Exists() && !PersistsUntilSilent.IsAnyAudible) AudioManager.main.StartCoroutine(AudioManager.FadeInListener(0));
-        // Every arrival in the story is saved.
+        // Save on arrival in a scene of the story, unless the manifest excludes it.
         if (manifest.GetScene(Stage.SceneName) is { saveSceneName: true } scene && scene.actName != "none") Save();
         AndroidBundleManager.Get();
     }
 
-    // ---- journeys
+    // ---- travelling
 
-    /// <summary>A journey to a scene of the story, through its title card. An idempotent one neither counts nor saves.</summary>
+    /// <summary>Travels to a scene of the story, through its title card. With <paramref name="idempotent"/>, the scene is not counted and nothing is saved.</summary>
     public static void TravelToScene(string destinationSceneName, bool idempotent = false, bool titleless = false, bool noincrement = false)
     {
         if (!IsThere(destinationSceneName)) return;
         if (manifest.GetScene(destinationSceneName) is not { } scene)
         {
-            Log.Warning($"There is no way to \"{destinationSceneName}\": the manifest does not know it");
+            Log.Warning($"Cannot travel to \"{destinationSceneName}\": it is not in Manifest.json");
             return;
         }
         EnterAct(manifest.GetAct(scene.actName));
@@ -46,7 +46,7 @@ public partial class SceneChangeManager : VexelBehavior
         else LoadScene(TitleScene, true);
     }
 
-    /// <summary>The current act's road map.</summary>
+    /// <summary>Travels to the road map of the current act.</summary>
     public static void LoadOverworld() => SwitchMap(GameStateManager.main.currentActData.overworldSceneName);
     public static void LoadUnderworld() => SwitchMap(GameStateManager.main.currentActData.underworldSceneName);
 
@@ -55,7 +55,7 @@ public partial class SceneChangeManager : VexelBehavior
         if (IsThere(sceneName)) SaveAndGo(sceneName, sceneName);
     }
 
-    /// <summary>When saving fails the player is asked about it, and the journey waits for the answer.</summary>
+    /// <summary>Saves, then loads a scene. If saving fails, the scene is loaded once the player has repeated it.</summary>
     static void SaveAndGo(string sceneName, string currentScene = null)
     {
         if (currentScene != null) SetGameVar("current-scene-name", currentScene);
@@ -68,7 +68,7 @@ public partial class SceneChangeManager : VexelBehavior
         if (main.pendingSceneLoad != "") LoadScene(main.pendingSceneLoad, true);
     }
 
-    /// <summary>Back to the choice of acts; what was not saved is dropped.</summary>
+    /// <summary>Returns to the act selection. Changes that were not saved are dropped.</summary>
     public static void QuitToCompass()
     {
         GlobalPersistentState.saveGame?.ResetToSave();
@@ -84,11 +84,11 @@ public partial class SceneChangeManager : VexelBehavior
         main.StartCoroutine(TimeUtils.Delay(Stage.Quit, main.fadeOutTime, false));
     }
 
-    /// <summary>Says so in the log when there is no such scene: the journey then changes nothing.</summary>
+    /// <summary>Logs a warning if there is no such scene. Callers then change nothing.</summary>
     static bool IsThere(string sceneName)
     {
         if (Stage.HasScene(sceneName)) return true;
-        Log.Warning($"There is no way to \"{sceneName}\": no such scene");
+        Log.Warning($"Cannot travel to \"{sceneName}\": there is no such scene");
         return false;
     }
 }

@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>One scene of an act.</summary>
+/// <summary>A scene of an act.</summary>
 public class SceneData
 {
     public string actName = "";
     public string sceneName = "";
-    /// <summary>The title; a "_" keeps two words on one line.</summary>
+    /// <summary>The title. A "_" keeps two words on one line.</summary>
     public string verboseSceneName = "";
     public string tid = "";
-    /// <summary>A title card comes first, and the scene counts.</summary>
+    /// <summary>Whether the scene begins with a title card and is counted.</summary>
     public bool showTitles;
-    /// <summary>Travelling here is remembered and saved.</summary>
+    /// <summary>Whether the game is saved when the player travels to this scene, so that it can be resumed there.</summary>
     public bool saveSceneName = true;
 
     /// <summary>The title on one line, in the player's language.</summary>

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>A wait that any key, press or tap cuts short.</summary>
+/// <summary>A pause that the player can skip with any key, click or tap.</summary>
 public class SkippablePause(float timeout = 0, bool pausable = true) : Wait
 {
     float timeout = timeout;
-    /// <summary>The player did not want to wait.</summary>
+    /// <summary>Whether the player has skipped this pause.</summary>
     public bool wasSkipped;
-    /// <summary>Somebody was in haste, and may still be when the next scene begins.</summary>
+    /// <summary>Whether any pause was skipped since the scene began. A hasty player may still be pressing buttons when the next scene begins.</summary>
     public static bool wasAnySkipped;
 
     public override bool keepWaiting
@@ -18,7 +18,7 @@ public class SkippablePause(float timeout = 0, bool pausable = true) : Wait
         }
     }
 
-    /// <summary>One that is not pausable does not run down: only the player ends it.</summary>
+    /// <summary>Without <c>pausable</c>, the time does not pass: only the player ends the pause.</summary>
     public void UpdateProgress()
     {
         if (pausable && !GameStateManager.paused) timeout = TimeUtils.CountDown(timeout);
@@ -27,7 +27,7 @@ public class SkippablePause(float timeout = 0, bool pausable = true) : Wait
         wasSkipped = wasAnySkipped = true;
     }
 
-    // Cards take the input away: the pointer itself says nothing then.
+    // Title cards lock the pointer, so it is not enough to check the pointer alone.
     static bool AnythingPressed => InputHelp.anyKeyDown || Pointer.released || InputHelp.GetMouseButtonUp(0) || Touches.tapped
         || Gamepad.enabled && (Gamepad.actions.Cancel.WasPressed || Gamepad.actions.Action.WasPressed);
 }

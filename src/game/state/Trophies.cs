@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What the story has earned. No service stands behind it: an award is a line in the log.</summary>
+/// <summary>Achievements of the story. No service is connected: an award is only logged.</summary>
 public static class Trophies
 {
     public enum TrophyStatus { UNKNOWN, PENDING, UNEARNED, EARNED }

@@ -33,7 +33,7 @@ public class AudioManagerTests : StoryStage
         manager.doGarbageCollection = false;
         var next = Play(true);
         Assert.NotSame(paused.source, next.source);
-        // The old record does not reach the sound that has its source now.
+        // The old object must not change the sound that has its source now.
         finished.Stop();
         finished.Volume = 0;
         Assert.True(next.source.isPlaying && next.Volume == 0.5f);
@@ -139,7 +139,7 @@ public class AudioManagerTests : StoryStage
     {
         var events = AudioEventManager.main;
         events.Play("bell", 1);
-        // While the game is paused nobody looks who has ended.
+        // While the game is paused, ended sounds stay in the list.
         Clv.UI.Layer.Enable(Clv.UI.Layer.MainMenu);
         Stage.Play(1.2f);
         Play(true);

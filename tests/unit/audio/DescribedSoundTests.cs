@@ -34,7 +34,7 @@ public class DescribedSoundTests : ContentStage
         Assert.InRange(Rises(0.6), 175, 177);
     }
 
-    /// <summary>It never lets go between two notes, and is silent where it rests.</summary>
+    /// <summary>The tone continues between notes, and is only silent at rests.</summary>
     [Fact]
     public void WhoPlaysUponNothingSlidesFromNoteToNote()
     {
@@ -57,7 +57,7 @@ public class DescribedSoundTests : ContentStage
         Assert.InRange(Loudness(samples, 1), 0, 0.01f);
     }
 
-    /// <summary>A template sounds within repeated notes as its parts would: held as long, and never cut off by the next note.</summary>
+    /// <summary>The parts of a template sound within repeated notes as if they were written there: held as long, and never cut off by the next note.</summary>
     [Fact]
     public void ATemplateRingsOn()
     {
@@ -66,7 +66,7 @@ public class DescribedSoundTests : ContentStage
         Assert.Equal(Make($"<sound name='It' length='2'>{notes}{part}</repeat></sound>"), copied);
     }
 
-    /// <summary>Notes without a rest between them are a line.</summary>
+    /// <summary>Notes without a rest between them form a phrase.</summary>
     [Fact]
     public void ALineComesForwardAndFalls()
     {
@@ -84,7 +84,7 @@ public class DescribedSoundTests : ContentStage
         Assert.NotEqual(Make(step, "Step1"), Make(step, "Step2"));
     }
 
-    /// <summary>A long sound never stands in memory as a whole, but is heard as if it did: over the seam, and until the end once nobody wants another round.</summary>
+    /// <summary>A long sound is rendered while it plays, and never kept in memory as a whole. This must not be audible: neither across the loop nor at the end, once looping was switched off.</summary>
     [Fact]
     public void ALongLoopIsMadeWhileItIsHeard()
     {
@@ -93,7 +93,7 @@ public class DescribedSoundTests : ContentStage
         var sound = Resources.Find<Sound>("It");
         var source = new Node("Source").Add<SoundSource>();
         (source.clip, source.loop) = (sound, true);
-        // Whatever other tests have left in the mixer.
+        // Flush what other tests have left in the mixer.
         Listener.volume = 1 / Mixer.Gain;
         Mixer.Fill(new float[Sound.Rate]);
         source.Play();
@@ -126,7 +126,7 @@ public class DescribedSoundTests : ContentStage
         errors.Clear();
     }
 
-    /// <summary>"A lamp, a light-house": a rest in the melody, a syllable on two notes, a word of two syllables.</summary>
+    /// <summary>Has a rest in the melody, a syllable on two notes, and a word of two syllables.</summary>
     [Fact]
     public void AVoiceSingsItsWordsToTheMelody()
     {
@@ -134,7 +134,7 @@ public class DescribedSoundTests : ContentStage
         SungWord[] expected = [new("one", "A", 0.5f, 1.5f, 0), new("one", "lamp", 1.5f, 2.5f, 0), new("one", "lighthouse", 2.5f, 4, 1)];
         Assert.Equal(expected, Resources.Find<Sound>("It").words);
 
-        // How much a stretch resembles itself one round later.
+        // How similar the sound is to itself one period later.
         double Likeness(double at, double hertz)
         {
             int from = (int)(at * Sound.Rate), round = (int)Math.Round(Sound.Rate / hertz);
@@ -148,7 +148,7 @@ public class DescribedSoundTests : ContentStage
         Assert.InRange(samples[^4800..].Max(), 0, 0.01);
     }
 
-    /// <summary>Each has a pace of his own; and a line comes forward, and falls at its end.</summary>
+    /// <summary>Each voice has its own timing. A phrase swells, and falls at its end.</summary>
     [Fact]
     public void TwoVoicesBreatheAndTrembleForThemselves()
     {
@@ -158,14 +158,14 @@ public class DescribedSoundTests : ContentStage
         Assert.InRange(Loudness(1.6) - Loudness(0.2), 1.5, 5);
         Assert.InRange(Loudness(1.6) - Loudness(3.6), 2.5, 7);
 
-        // Seconds between two rounds of the voice.
+        // The samples at which a period of the voice begins.
         List<int> Rounds(float[] samples) => [.. Enumerable.Range(2 * Sound.Rate, Sound.Rate).Where(i => samples[i] <= 0 && samples[i + 1] > 0)];
         Assert.True(Rounds(one).Zip(Rounds(other)).Select(r => r.First - r.Second).Distinct().Count() > 3);
     }
 
     static double Power(float[] samples, double at, double seconds = 0.2) => samples.Skip((int)(at * Sound.Rate)).Take((int)(seconds * Sound.Rate)).Average(s => s * s);
 
-    /// <summary>How much of a moment one pitch is.</summary>
+    /// <summary>The fraction of the sound's power that one frequency has.</summary>
     static double Share(float[] samples, double at, double hertz)
     {
         double real = 0, other = 0;
@@ -192,12 +192,12 @@ public class DescribedSoundTests : ContentStage
         Assert.InRange(High(0.5), 0, High(0) * 0.7);
         Assert.True(Share(samples, 0.4, 220) > 3 * Math.Max(Share(samples, 0.4, 208), Share(samples, 0.4, 233)));
         Assert.InRange(Power(samples, 0.5), 1e-7, Power(samples, 0) / 5);
-        // There at once, but without a click.
+        // The sound starts at once, but without a click.
         Assert.InRange(MathF.Abs(samples[0]), 0, 0.05f);
         Assert.InRange(samples[..480].Max(MathF.Abs), samples.Max(MathF.Abs) / 2, 3);
     }
 
-    /// <summary>A dance has its weight on the one; a verse may have its own; and whoever is early is as early as others are late.</summary>
+    /// <summary>The accents of the beat and of a verse are multiplied, and jitter makes notes early as often as late.</summary>
     [Fact]
     public void BeatsAndVersesHaveTheirWeight()
     {
@@ -212,7 +212,7 @@ public class DescribedSoundTests : ContentStage
         Assert.InRange(late.Min(), -0.101, -0.05);
     }
 
-    /// <summary>They are no louder than one, sing the same words, and go on singing when the song comes round.</summary>
+    /// <summary>Forty voices are about as loud as one, sing the same words, and can be heard in a loop from its beginning.</summary>
     [Fact]
     public void FortyPeopleSingTogetherAgainAndAgain()
     {

@@ -6,7 +6,7 @@ namespace Tests.Audio;
 
 public class SubtitlerTests : InterfaceStage
 {
-    /// <summary>Fades in a tenth of a second, and remembers what was shown.</summary>
+    /// <summary>Fades in 0.1 seconds, and records what was shown.</summary>
     sealed class Box : ICaption
     {
         public readonly List<string> shown = [];
@@ -98,7 +98,7 @@ public class SubtitlerTests : InterfaceStage
         EventManager.TriggerEvent("subtitler-skip");
         Stage.Play(0.5f);
         Assert.False(box.isVisible);
-        // Switched on again it takes away what had stayed until then.
+        // Switching auto-advance on also removes a caption that was waiting for the player.
         subtitler.ShowCaption("[a door]");
         Stage.Play(20);
         GameSettings.main.captionAutoAdvance = true;

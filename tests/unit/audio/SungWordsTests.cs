@@ -2,7 +2,7 @@ namespace Tests.Audio;
 
 public class SungWordsTests : TestStage
 {
-    /// <summary>Whoever quotes a song quotes what is sung.</summary>
+    /// <summary>Lyrics that are quoted in a text have to match what is sung.</summary>
     [Theory]
     [InlineData("MineSong", "ziruvodo", 1)]
     [InlineData("MineSong", "Scenes/DavivurMine/Conversations/AfterTape", 1)]

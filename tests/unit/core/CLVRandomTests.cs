@@ -13,7 +13,7 @@ public class CLVRandomTests : TestStage
         Assert.Equal([2, 0, 0], new[] { CLVRandom.Range(0, 3), CLVRandom.Range(0, 3), CLVRandom.Range(0, 3) });
         CLVRandom.seed = 0;
         Assert.Equal(["a", "b"], CLVRandom.ShuffleList(["a", "b"]));
-        // A shuffle costs one draw for each element.
+        // A shuffle draws one number for each element.
         Assert.Equal(1975298851, CLVRandom.seed);
     }
 

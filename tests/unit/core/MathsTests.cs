@@ -68,7 +68,7 @@ public class MathsTests : TestStage
         for (int frame = 0; frame < 3000 && place != Axis.Right; frame++) place = Maths.AccelerateTowards(place, Axis.Right, ref velocity, 8);
         Assert.Equal((Axis.Right, Vector3.Zero), (place, velocity));
 
-        // Also who is as good as there.
+        // Also from a position that differs only by rounding.
         Assert.Equal(1, Maths.AccelerateTowards(1.0000001f, 1, ref speed, 4));
     }
 

@@ -2,12 +2,12 @@ using Clv;
 
 namespace Tests.Dialog;
 
-/// <summary>Talks in typed letters, with a mouse in hand.</summary>
+/// <summary>Conversations in the Classic style, with a mouse.</summary>
 public class ClassicConversationTests : ConversationStage
 {
     static ClassicConversation Conversation => (ClassicConversation)DialogManager.main.activeConversations.FirstOrDefault();
     static TextArea Area => Conversation.area;
-    /// <summary>What one reads, line by line, without tags.</summary>
+    /// <summary>The lines on screen, without tags.</summary>
     static string Read => TextUtils.StripAllTags(string.Join("/", Area.lines.Select(l => l.text))).Replace(" /", "/");
 
     void Talk(string scenes)
@@ -49,7 +49,7 @@ public class ClassicConversationTests : ConversationStage
         Stage.Play(0.3f);
     }
 
-    /// <summary>Anywhere on the lines that say so.</summary>
+    /// <summary>Presses the given words on screen.</summary>
     static void Choose(string words, Action<Vector2> press = null)
     {
         (press ?? (pixel => Press(pixel)))(PlaceOf(words));
@@ -70,7 +70,7 @@ public class ClassicConversationTests : ConversationStage
         Talk("<scene name='intro' nextScene='end'><line speaker='Joseph'>One.</line><line speaker='Joseph'>Two of them, and another one, and one more.</line><line>It rains.</line></scene>");
         Assert.StartsWith("JOSEPH: One.//", Read);
         Assert.EndsWith("...", Read);
-        // One press does one thing: held on, it does not pass the next line as well.
+        // One press does one thing: while it is held, it does not skip the next line as well.
         Press(new Vector2(9, 9), 4);
         Assert.Contains("/Two of them, and another one, and one more.//", Read);
         Assert.EndsWith("...", Read);
@@ -102,7 +102,7 @@ public class ClassicConversationTests : ConversationStage
         Touch(new Vector2(9, 9));
         Type();
         Assert.Matches("^One.//Two.// +...$", Read);
-        // On the prompt itself it is one tap, too.
+        // On the prompt itself, one tap is enough as well.
         Choose("...", Touch);
         Assert.Equal("One.//Two.//Three.//Yes./No.", Read);
         Touch(new Vector2(9, 9));
@@ -114,7 +114,7 @@ public class ClassicConversationTests : ConversationStage
     [Fact]
     public void AnAnswerTakesThePlaceOfAll()
     {
-        // Where other languages mark with "|" that a line may end, nothing is seen.
+        // Translations mark possible line breaks with "|", which must not be visible.
         GameSettings.main.language = "german";
         Talk("""
             <scene name="intro">

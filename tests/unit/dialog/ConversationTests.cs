@@ -20,7 +20,7 @@ public class ConversationTests : ConversationStage
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Plays a whole conversation and tells what was shown.</summary>
+    /// <summary>Plays a whole conversation, and returns what was shown.</summary>
     string Play(string document, params string[] answers)
     {
         foreach (string answer in answers) FakeConversation.answers.Enqueue(answer);
@@ -89,7 +89,7 @@ public class ConversationTests : ConversationStage
             """, "b").Replace("no lamp > End", "no lamp > Nothing"));
     }
 
-    // Each of these once held the game: scenes that lead to each other without a word, and a way to nowhere.
+    // Each of these once blocked the game: scenes without lines that lead to each other, and a missing scene.
     [Theory]
     [InlineData("<scene name='intro'><goto scene='b'/></scene><scene name='b' nextScene='intro'/>", false)]
     [InlineData("<scene name='intro'/>", false)]
@@ -148,7 +148,7 @@ public class ConversationTests : ConversationStage
     [InlineData("<filter name=\"uppercase\">so <hyperlink scene=\"lake\">it</hyperlink> is</filter>", "SO <hyperlink scene=\"lake\">IT</hyperlink> IS")]
     [InlineData("<filter name=\"capitalize\"><i>so IT</i> is</filter><!-- or not -->", "<i>So it</i> is")]
     [InlineData("<i>a</i> &amp; b &lt; c", "<i>a</i> & b < c")]
-    // What a variable holds, or a name, is not markup.
+    // The values of variables are not markup.
     [InlineData("<i><variable name=\"dog-name\"/></i> & you <3", "<i>Fish & Chips <3</i> & you <3")]
     [InlineData("<if condition=\"!nil\"><variable name=\"dog-name\"/></if><b>!</b>", "Fish & Chips <3<b>!</b>")]
     [InlineData("<randomInt min=\"5\" max=\"5\"/><randomDigits count=\"0\"/>", "5")]
@@ -170,7 +170,7 @@ public class ConversationTests : ConversationStage
     {
         BeginConversation();
         Assert.Equal("a & b <3", BaseConversation.ParseLineXml("<i>a <b>&</i> b</b> <3", null));
-        Assert.Equal(1, errors.RemoveAll(error => error.StartsWith("Markup that cannot be read")));
+        Assert.Equal(1, errors.RemoveAll(error => error.StartsWith("Invalid markup")));
     }
 
     const string Templates = """
@@ -196,10 +196,10 @@ public class ConversationTests : ConversationStage
         var (first, second) = (Read(Templates), Read(Templates));
         string text = first.RenderTemplate("weather", 7);
         Assert.Equal(text, second.RenderTemplate("weather", 7));
-        // The ubiquitous value is in one of the two places, and none comes twice.
+        // The ubiquitous value is used for one of the two placeholders, and no value is used twice.
         Assert.Matches("^A (warm|slow|loud) wind from the lake, (warm|slow|loud)\\.$", text);
         Assert.Single(System.Text.RegularExpressions.Regex.Matches(text, "warm"));
-        // The only place has been used up.
+        // The only value for "place" has been used up.
         Assert.ThrowsAny<Exception>(() => first.RenderTemplate("weather"));
 
         GameStateManager.SetGameVar("d20-side", "3");
@@ -278,7 +278,7 @@ public class ConversationTests : ConversationStage
         Assert.Equal(250, manager.ReadingSpeed);
         string fifty = string.Join(' ', Enumerable.Repeat("word", 50));
         manager.SampleReadingTime(fifty);
-        // Two lines at once tell nothing of anybody's speed.
+        // Two lines at the same moment say nothing about the reading speed.
         manager.SampleReadingTime(fifty);
         Assert.Equal(250, manager.ReadingSpeed);
         Stage.Play(10, 0.1f);
@@ -297,7 +297,7 @@ public class ConversationTests : ConversationStage
         BeginConversation();
         Stage.Step();
         Play("<c><scene name='intro' nextScene='end'><line pause='false'>one</line><line pause='false'>two</line><line>three</line><line>four</line></scene></c>");
-        // What was known before, and one text of three lines.
+        // The stored speed, and one sample for the three lines that appeared together.
         Assert.Equal(2, DialogManager.main.readingWpmSamples.Count);
     }
 

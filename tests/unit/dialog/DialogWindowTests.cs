@@ -22,7 +22,7 @@ public class DialogWindowTests : ConversationStage
         return $"{layout.placement} {layout.normalizedSize.X:0.##}x{layout.normalizedSize.Y:0.##} {layout.normalizedOffset.Y:+0.#;-0.#;0}";
     }
 
-    // What should be seen lies at the middle (0), to the right (1), or above (2).
+    // The focal point is in the middle (0), to the right (1) or above (2).
     [Theory]
     [InlineData(false, DialogWindowPlacement.Auto, 0, "Center 0.75x0.35 +0.5")]
     [InlineData(false, DialogWindowPlacement.Auto, 2, "Center 0.75x0.35 -0.5")]
@@ -42,7 +42,7 @@ public class DialogWindowTests : ConversationStage
         Assert.Contains("x0.6 ", Place(options));
     }
 
-    /// <summary>In an upright window words would lie on heads, or where nobody looks for them.</summary>
+    /// <summary>On a portrait screen there is no room beside a character: the window would cover heads, or be far from where the player looks.</summary>
     [Theory]
     [InlineData(0f, "-0.5")]
     [InlineData(-1.6f, "+0.5")]
@@ -73,7 +73,7 @@ public class DialogWindowTests : ConversationStage
         Assert.Equal(Vector2.Zero, Viewbox.main.GetTransform("Dialog").position);
         Assert.Null(view.focalPoint);
 
-        // Somebody else is spoken to while the picture is still on its way back.
+        // Another conversation starts while the view is still moving back.
         view.SetReference(options);
         Stage.Play(view.EnterView(-1, false) + 0.1f);
         float back = view.ExitView(-1, false, true);

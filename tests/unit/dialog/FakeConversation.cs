@@ -2,13 +2,13 @@ using Clv;
 
 namespace Tests.Dialog;
 
-/// <summary>Shows a conversation as a list of words, and answers as it was told beforehand.</summary>
+/// <summary>Records a conversation as a list of texts, and gives the answers that were prepared.</summary>
 class FakeConversation : BaseConversation
 {
     public static readonly List<string> shown = [];
-    /// <summary>Options and links to choose, by a part of their text.</summary>
+    /// <summary>What to choose: a part of an option's text, or the scene of a link.</summary>
     public static readonly Queue<string> answers = new();
-    /// <summary>Seconds that the player takes over each line.</summary>
+    /// <summary>Seconds that the player needs for each line.</summary>
     public static float reading;
 
     public static string Shown()

@@ -4,7 +4,7 @@ using Walks;
 
 namespace Tests.Dialog;
 
-/// <summary>Talks as the player sees them, with a mouse in hand.</summary>
+/// <summary>Conversations in the Modern style, with a mouse.</summary>
 public class ModernConversationTests : ConversationStage
 {
     static ModernConversation Conversation => (ModernConversation)DialogManager.main.activeConversations.FirstOrDefault();
@@ -31,7 +31,7 @@ public class ModernConversationTests : ConversationStage
         for (int frame = 0; frame < 600 && Conversation?.readyForUserInput == false; frame++) Stage.Step();
     }
 
-    /// <summary>Presses, and perhaps moves or waits, and lets go.</summary>
+    /// <summary>Presses the mouse button, waits, moves the mouse, and releases the button.</summary>
     static void Click(Vector2 pixel, float seconds = 0.1f, float move = 0)
     {
         Devices.Mouse.position = pixel;
@@ -202,7 +202,7 @@ public class ModernConversationTests : ConversationStage
         }
     }
 
-    // Whoever waits for a word that is not there waits for ever.
+    // Waiting for a link that is not shown would block the conversation.
     [Theory]
     [InlineData("a <if condition='nil'><hyperlink scene='b'>door</hyperlink></if>.", null)]
     [InlineData("a <hyperlink scene='b'><if condition='nil'>door</if></hyperlink>.", null)]
@@ -241,7 +241,7 @@ public class ModernConversationTests : ConversationStage
         Devices.Mouse.right.Set(false);
         Stage.Play(4);
         Assert.Equal(1, Viewbox.main.scale);
-        // The window hides nobody, however near he has been.
+        // The window covers no character, so nothing of the closer view's offset is left.
         Assert.Equal(Vector2.Zero, Viewbox.main.offset);
 
         static void Look(Vector2 pixel)

@@ -22,7 +22,7 @@ public class LanguageTests : ConversationStage
             Speak(language.name);
             Assert.NotEmpty(language.displayName);
             Assert.Equal(language, LocManager.main.activeLanguage);
-            // Capitals go by the language's own rules.
+            // Capital letters follow the rules of the language.
             Assert.Equal(language.name == LanguageNames.Turkish ? "İ" : "I", LocUtility.ToUpper("i"));
         }
     }
@@ -68,7 +68,7 @@ public class LanguageTests : ConversationStage
         Assert.Equal((us, us), (LocManager.main.Loc(us, "x|2"), LocManager.main.Loc(us, null)));
         Assert.Equal("a \u200B b", LocManager.main.FinalLocStringFixes("a | b"));
         Assert.Equal('\u3000', LocManager.main.SpaceChar);
-        // The settings decide, whatever is written here.
+        // The settings decide, whatever is set here.
         LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(LanguageNames.French);
         Assert.True(LocManager.main.activeLanguage.name == LanguageNames.Japanese);
         Assert.Equal("Couldn't find language named 'latin'", Assert.Throws<KeyNotFoundException>(() => Speak("latin")).Message);
@@ -80,7 +80,7 @@ public class LanguageTests : ConversationStage
     {
         BeginConversation();
         Speak(LanguageNames.Thai);
-        // One vowel is put together from two signs.
+        // This vowel is composed of two glyphs.
         var letters = LocManager.main.stringDatabase.Values.SelectMany(text => text).Where(letter => LineBreaks.IsThai(letter) && letter != 'ำ').ToHashSet();
         Assert.NotEmpty(letters);
         foreach (string font in (string[])["Typewriter", "TypewriterLarge"]) Assert.DoesNotContain(letters, letter => !Fonts.FindPixel(font).Has(letter));
@@ -137,7 +137,7 @@ public class LanguageTests : ConversationStage
     public void ArabicLettersTakeTheirNeighboursHands(string written, string shaped) => Assert.Equal(shaped, LocUtility.ApplyArabicFixer(written));
 
     [Theory]
-    // A tone alone sinks; over a vowel it stays; beside a tall letter both give way; a deep letter pushes the vowel down.
+    // A tone without a vowel is lowered. Above a vowel it stays. Beside a tall letter both move aside. Below a deep letter the vowel is lowered.
     [InlineData("ก่", "ก\uF70A")]
     [InlineData("กี่", "กี่")]
     [InlineData("ปี่", "ป\uF702\uF713")]

@@ -10,7 +10,7 @@ public class SignTextTests : ConversationStage
     static SdfText Paint(string name, string text, float size) =>
         (SdfText)new Node(name).Add(new SdfText { text = text, size = size, align = Align.Center, alignVertical = AlignVertical.Middle, wraps = false });
 
-    /// <summary>A sign, and a card with a heading, as they come with a scene.</summary>
+    /// <summary>Creates a sign, and a card with a heading, as a scene would.</summary>
     (SdfText sign, SdfText heading, SdfText note) Enter(string language, string onSign, string onCard)
     {
         BeginConversation();
@@ -42,7 +42,7 @@ public class SignTextTests : ConversationStage
             var taken = text.DrawnBounds;
             Assert.True(taken.Width <= room.X + 0.01f && taken.Height <= room.Y + 0.01f, $"\"{text.text}\" takes {taken.Size} of {room}");
         }
-        // No word is cut.
+        // No word is split.
         if (language == LanguageNames.German)
             Assert.All(sign.Layout.lines.SkipLast(1), line => Assert.Equal(' ', sign.Layout.characters[line.first + line.count - 1].code));
     }

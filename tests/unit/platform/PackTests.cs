@@ -5,7 +5,7 @@ namespace Tests.Platform;
 
 public class PackTests : StoryStage
 {
-    /// <summary>A store of which a test decides how it behaves.</summary>
+    /// <summary>Provides packs as the test decides.</summary>
     class Store : PackService
     {
         public readonly HashSet<string> there = ["act1a", "act1b", "act2b", "act3a", "act3b", "act4a", "act4b", "act5a", "act5b"];
@@ -79,7 +79,7 @@ public class PackTests : StoryStage
         Stage.Play(1);
         Assert.Equal(leadsTo, Stage.SceneName);
         if (leadsTo == "Bureau") return;
-        // The next try starts afresh.
+        // The next attempt starts from the beginning.
         Travel("Bureau");
         store.Finish(PackStatus.Available);
         Stage.Play(1);

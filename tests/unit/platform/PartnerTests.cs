@@ -116,7 +116,7 @@ public class PartnerTests : TestStage
         Log.Written -= Listen;
         Assert.Equal(["visible", ">Ann", "Ann>Bob"], listener.heard);
         Assert.Equal(Environment.CurrentManagedThreadId, listener.thread);
-        // Reports are told who plays when somebody came, not when players changed.
+        // Crash reports are updated when a player signs in or out, not when one player replaces another.
         Assert.Single(partner.calls, "getCrashReporterConfig");
         Assert.DoesNotContain(lines, line => line.Contains("secret"));
 

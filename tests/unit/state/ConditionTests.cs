@@ -12,7 +12,7 @@ public class ConditionTests : StoryStage
         </expansions>
         """;
 
-    // Of these, lamp-given and met-joseph are true, nil and met-gamers are not; overworld-location is "gas-station", d20-side "20".
+    // lamp-given and met-joseph are true, nil and met-gamers are not, overworld-location is "gas-station" and d20-side "20".
     [Theory]
     [InlineData("lamp-given", true)]
     [InlineData("!lamp-given", false)]
@@ -45,7 +45,7 @@ public class ConditionTests : StoryStage
         Begin(expansions: Expansions);
         ApplyVariableChange("lamp-given=true,met-joseph=true,dog-name=Ferry,overworld-location=gas-station,d20-side=20");
         Assert.Equal(expected, CheckCondition(condition));
-        // The second time it has been read already.
+        // The second time, the condition has already been parsed.
         Assert.Equal(expected, CheckCondition(condition));
     }
 

@@ -33,7 +33,7 @@ public class EventTests : TestStage
         EventManager.AddEventListener("door", Once, true);
         EventManager.AddEventListener("door", Removed);
         EventManager.TriggerEvent("door");
-        // The trigger within the first listener runs a whole pass of its own, which knows the new listener.
+        // The first listener triggers the event again: this starts a complete pass, which includes the new listener.
         Assert.Equal("leaving once late", Told());
         EventManager.TriggerEvent("door");
         Assert.Equal("late", Told());

@@ -5,7 +5,7 @@ namespace Tests.State;
 
 public class SaveTests : StoryStage
 {
-    /// <summary>As if the game were started again.</summary>
+    /// <summary>Simulates a restart of the game.</summary>
     static void Restart()
     {
         SaveGame.InitSavesFromDisk();
@@ -38,7 +38,7 @@ public class SaveTests : StoryStage
         Begin();
         SetGameVar("dog-name", "Sunday");
         Save();
-        // No XML file can hold this sign: the writer stops in the middle.
+        // XML does not allow this code point: writing stops in the middle of the file.
         SetGameVar("dog-name", "\u0001");
         Assert.False(Save());
         Restart();
@@ -59,7 +59,7 @@ public class SaveTests : StoryStage
         System.IO.File.WriteAllText(File("save.clv"), damaged);
         Restart();
         Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
-        // The damaged file never becomes the copy to fall back to.
+        // The damaged file never becomes the previous version.
         SetGameVar("dog-name", "Ferry");
         Save();
         System.IO.File.WriteAllText(File("save.clv"), damaged);
@@ -67,7 +67,7 @@ public class SaveTests : StoryStage
         Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
         foreach (string file in Directory.GetFiles(folder)) System.IO.File.WriteAllText(file, damaged);
         Assert.Equal("failed while loading+parsing save xml", Assert.Throws<BadDataException>(SaveGame.InitSavesFromDisk).Message);
-        // With neither left, only this slot begins anew.
+        // If neither version can be read, only this slot is reset.
         SaveGame.slot_1.WriteGameStateToSaveFile();
         SafeFile.QuarantineDamagedFiles();
         Restart();
@@ -82,7 +82,7 @@ public class SaveTests : StoryStage
         foreach (string name in (string[])["Sunday", "Ferry"])
         {
             SetGameVar("dog-name", name);
-            // As a virus scanner does, which looks at what was just written.
+            // Like a virus scanner that checks a new file.
             While("save.clv.next", () => Assert.True(Save()));
         }
         While("save.clv", Restart);
@@ -97,7 +97,7 @@ public class SaveTests : StoryStage
         }
     }
 
-    /// <summary>As another window does, a cloud, or a folder that comes late.</summary>
+    /// <summary>Writes a save like another window, a cloud or a folder that is synchronised late.</summary>
     void SomebodyElseSaves(string slot, string dog, string time, string history = "") => System.IO.File.WriteAllText(File(slot), $"""
         <save><act name="none"><variable name="blank" value="false"/><variable name="save-timestamp" value="{time}"/><variable name="save-history" value="{history}"/></act><act name="one"><variable name="dog-name" value="{dog}"/></act></save>
         """);
@@ -118,14 +118,14 @@ public class SaveTests : StoryStage
             Assert.True(Save());
         }
         Assert.Equal("Pier Sunday -", Dogs());
-        // Started again, one goes on where one was.
+        // After a restart, the game is resumed in the slot that was played last.
         GameSettings.settingsLoaded = false;
         GameSettings.LoadSettings();
         Assert.Equal(1, SaveSlotSelection.LastSlot);
         Restart();
         Assert.Equal("Pier Sunday -", Dogs());
 
-        // Without a free slot the other one stays beside, and so does what was there before.
+        // Without a free slot, the other save is kept beside the file, and so is a conflict copy that was there before.
         GlobalPersistentState.saveSlot = 2;
         Begin();
         SetGameVar("dog-name", "Ferry");
@@ -154,7 +154,7 @@ public class SaveTests : StoryStage
         Assert.Equal("- - -", Dogs());
     }
 
-    /// <summary>Whoever looks at the journeys finds the file's, whoever plays goes on with his own, and the other one is somewhere as well.</summary>
+    /// <summary>The save in the file and the player's own one are both kept: the own one moves to a free slot. Without a free slot, one of them is kept beside the file.</summary>
     [Theory]
     [InlineData("looks", "newer", "saved", "free", "Pier Sunday -")]
     [InlineData("looks", "older", "saved", "free", "Pier Sunday -")]
@@ -195,12 +195,12 @@ public class SaveTests : StoryStage
         Assert.Equal(shown, Dogs());
         if (then == "looks" && file == "half there")
         {
-            // By now it has arrived.
+            // By now the file is complete.
             System.IO.File.WriteAllText(File("save.clv"), whole);
             SaveGame.slot_0.SyncWithFile();
             Assert.Equal("Pier Sunday -", Dogs());
         }
-        // What can only be fallen back to is gone with the next save.
+        // Previous versions do not count, because the next save replaces them.
         string kept = string.Concat(Directory.GetFiles(folder).Where(f => !f.EndsWith(".previous")).Select(System.IO.File.ReadAllText));
         Assert.Contains("Pier", kept);
         if (own == "saved" || then == "saves") Assert.Contains("Sunday", kept);
@@ -232,7 +232,7 @@ public class SaveTests : StoryStage
         Assert.Equal(shown, Dogs());
     }
 
-    /// <summary>Another computer has read a save of this one, and played on.</summary>
+    /// <summary>Another computer has resumed a save of this one.</summary>
     [Theory]
     [InlineData(true, "Ferry - -")]
     [InlineData(false, "Ferry Pier -")]
@@ -259,7 +259,7 @@ public class SaveTests : StoryStage
         }
     }
 
-    /// <summary>Also where two others have gone on from the same save.</summary>
+    /// <summary>Also if two other processes have resumed the same save.</summary>
     [Theory]
     [InlineData("", "")]
     [InlineData("202701012000000000001", "202701012000000000002")]
@@ -299,7 +299,7 @@ public class SaveTests : StoryStage
         using (newest == "half there" ? null : new FileStream(File("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
             Assert.Throws<BadDataException>(SaveGame.InitSavesFromDisk);
-            // Whoever goes on without it finds it as soon as it can be read.
+            // A game that continues without the file finds it as soon as it can be read.
             if (newest == "held for longer")
             {
                 SafeFile.QuarantineDamagedFiles();
@@ -341,7 +341,7 @@ public class SaveTests : StoryStage
         SafeFile.QuarantineDamagedFiles();
         Restart();
         Assert.True(GetGameVar("none:blank").ToBoolean());
-        // Nothing takes its place either, until there is room to keep it.
+        // The damaged file is not replaced either, until it can be set aside.
         Assert.False(Save());
         Assert.Equal("<save>", System.IO.File.ReadAllText(File("save.clv")));
         Directory.Delete(File("save.clv.damaged"));
@@ -380,7 +380,7 @@ public class SaveTests : StoryStage
         Begin();
         SetGameVar("dog-name", "Sunday");
         Assert.True(Save());
-        // The next scene no longer knows where the game was started.
+        // The next scene no longer knows that the game was started in a single scene.
         Begin();
         Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
         Assert.True(Save());
@@ -409,7 +409,7 @@ public class SaveTests : StoryStage
         EventManager.TriggerEvent("disable-save");
         Ask("Ferry");
         Assert.Equal("Sunday", Saved());
-        // Journeys and places count.
+        // Travelling and the code of locations can still save.
         Assert.True(Save());
         Assert.Equal("Ferry", Saved());
         Enter();

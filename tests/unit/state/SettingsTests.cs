@@ -12,7 +12,7 @@ public class SettingsTests : StoryStage
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>As if the game were started again.</summary>
+    /// <summary>Simulates a restart of the game.</summary>
     static void Restart()
     {
         GameSettings.settingsLoaded = false;
@@ -127,7 +127,7 @@ public class SettingsTests : StoryStage
     [Fact]
     public void SettingsThatComeLateAreNotReplacedByTheUsualOnes()
     {
-        // Their folder is there, and takes nothing yet.
+        // The folder exists, but nothing can be written there yet.
         Directory.CreateDirectory(File("settings.clv.next"));
         Assert.Throws<BadDataException>(Restart);
         Directory.Delete(File("settings.clv.next"));

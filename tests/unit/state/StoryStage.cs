@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.State;
 
-/// <summary>A stage with the story's managers, and save files in a folder of its own.</summary>
+/// <summary>A test stage with the managers of the story, and a folder of its own for save files.</summary>
 public abstract class StoryStage : TestStage
 {
     protected readonly string folder = Directory.CreateTempSubdirectory("clv").FullName;
@@ -18,7 +18,7 @@ public abstract class StoryStage : TestStage
 
     protected string File(string name) => Path.Combine(folder, name);
 
-    /// <summary>What every scene has, put together as one.</summary>
+    /// <summary>Starts a scene with the managers that every scene has.</summary>
     protected static GameStateManager Begin(GameStateManager.Act act = GameStateManager.Act.ActOne, string expansions = "<expansions/>", Action more = null)
     {
         Stage.Clear();

@@ -7,7 +7,7 @@ public class TravelTests : StoryStage
 {
     readonly HashSet<string> places = ["GasStation", "Overworld", "VorozedFarm", "Revidod", "EndSceneAct1", "TitleScene", "Dusk"];
 
-    /// <summary>Nobody reads it here.</summary>
+    /// <summary>Skips the title card, and loads the scene that follows.</summary>
     class TitleCard : Behaviour
     {
         protected override void Start() => SceneChangeManager.PausableLoadScene(GlobalPersistentState.sceneNameToLoad);
@@ -52,7 +52,7 @@ public class TravelTests : StoryStage
     [Theory]
     [InlineData("Atlantis")]
     [InlineData("DavivurMine")]
-    // There, but no place of the story.
+    // Exists, but is no scene of the story.
     [InlineData("Dusk")]
     public void AJourneyToNowhereChangesNothingAndIsTold(string place)
     {
@@ -61,7 +61,7 @@ public class TravelTests : StoryStage
         Log.Written += Listen;
         SceneChangeManager.TravelToScene(place);
         Log.Written -= Listen;
-        Assert.Contains($"no way to \"{place}\"", Assert.Single(told));
+        Assert.Contains($"Cannot travel to \"{place}\"", Assert.Single(told));
         Stage.Play(0.1f);
         Assert.Equal("GasStation 1 GasStation", Story());
         Assert.True(GameStateManager.main.isMenuAvailable);

@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>What shows the line that the subtitle service chose.</summary>
+/// <summary>Displays the line that <see cref="Subtitler"/> has chosen. Each style of the interface has its own.</summary>
 public interface ICaption
 {
-    /// <summary>Receives the pointer.</summary>
+    /// <summary>The node that receives pointer events.</summary>
     Node hoverObj { get; }
     bool isVisible { get; }
     bool isBusyFading { get; }
     void SetText(string text);
     void SetVisible(bool state, bool immediate);
     void SetViewportPosition(Vector2 position);
-    /// <summary>A share of the display's width.</summary>
+    /// <summary>As a fraction of the display's width.</summary>
     void SetViewportMaxWidth(float factor);
     void SetFadeSpeed(float speed);
     void SetPointerPressHandler(Action action);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Names the caption of the thing that it stands on.</summary>
+/// <summary>The subtitle of its node, and the layer in which it is shown.</summary>
 public class Subtitle : Behaviour
 {
     public enum Layer { Loc, Dialog, Sound, AreaLabel }

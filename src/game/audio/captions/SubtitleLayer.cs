@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>A text and the seconds that it stays; infinity holds it until something else happens.</summary>
+/// <summary>A text and its duration in seconds. With infinity it stays until its layer changes or a more important layer has a line.</summary>
 public record SubtitleLine(string text, float time, float gap);
 
-/// <summary>One of four that compete for the caption. It holds at most one line.</summary>
+/// <summary>One of four layers that compete for the caption. It holds at most one line.</summary>
 public class SubtitleLayer(string name)
 {
     public readonly string name = name;
     public int suppressions;
     public float speed = 8;
     public SubtitleLine line;
-    /// <summary>Changed since the caption last looked.</summary>
+    /// <summary>Whether the layer has changed since <see cref="Subtitler"/> last checked.</summary>
     public bool pendingUpdate;
-    /// <summary>Shown and hidden without waiting for a fade.</summary>
+    /// <summary>Whether the line appears and disappears without a fade.</summary>
     public bool immediate;
 
     public bool suppressed => suppressions > 0;
@@ -25,7 +25,7 @@ public class SubtitleLayer(string name)
         suppressions++;
     }
 
-    /// <summary>Lifts one suppression; the line that waited below shows again.</summary>
+    /// <summary>Lifts one suppression. When none is left, the layer's line is shown again.</summary>
     public void UnSuppress()
     {
         pendingUpdate |= suppressions == 1;
@@ -41,7 +41,7 @@ public class SubtitleLayer(string name)
         pendingUpdate = true;
     }
 
-    /// <summary>Whether something changed since the last look.</summary>
+    /// <summary>Returns whether the layer has changed since the last check, and resets that.</summary>
     public bool TakeUpdate()
     {
         bool was = pendingUpdate;

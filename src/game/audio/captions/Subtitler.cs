@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Shows one line of text at a time near the lower edge: the most important one that there is.</summary>
+/// <summary>Shows one subtitle or caption at a time near the lower edge of the screen: that of the most important layer with a line.</summary>
 public class Subtitler : Behaviour
 {
-    /// <summary>Seconds for a sound's caption when captions advance by themselves.</summary>
+    /// <summary>Duration of a sound's caption in seconds, while captions advance by themselves.</summary>
     public static float defaultCaptionTime = 5;
     static Subtitler _main;
 
-    /// <summary>Made when somebody first has something to say.</summary>
+    /// <summary>Created on first use.</summary>
     public static Subtitler main
     {
         get
@@ -17,14 +17,14 @@ public class Subtitler : Behaviour
         }
     }
 
-    /// <summary>The first one is the most important.</summary>
+    /// <summary>The most important layer comes first.</summary>
     public readonly SubtitleLayer[] layers = [new("Loc"), new("Dialog"), new("Sound"), new("AreaLabel")];
-    /// <summary>Whose line is on screen, or on its way there.</summary>
+    /// <summary>The layer whose line is shown, or about to be shown.</summary>
     public SubtitleLayer activeLayer;
     public ICaption caption;
     DebugLocData debugLocData;
     SubtitleLayer lastSubtitleLayer;
-    /// <summary>Seconds for which the line on screen has been there.</summary>
+    /// <summary>How long the current line has been shown, in seconds.</summary>
     float shownFor;
     readonly List<SubtitleLayer> suppressedByConversation = [];
 
@@ -33,7 +33,7 @@ public class Subtitler : Behaviour
     public SubtitleLayer layer_sound => layers[2];
     public SubtitleLayer layer_area_label => layers[3];
     public bool visible => caption?.isVisible == true;
-    /// <summary>A sound's caption still has to be read. Words that are sung, or said on the radio, would cut it off: they wait.</summary>
+    /// <summary>Whether the player still needs time to read a sound's caption. Subtitles of songs and the radio wait for it, because they would replace it.</summary>
     public bool hasUnreadSoundCaption => layer_sound.hasLine && (activeLayer != layer_sound || shownFor < defaultCaptionTime);
 
     protected override void Create()
@@ -56,7 +56,7 @@ public class Subtitler : Behaviour
         StartCoroutine(ShowLines());
     }
 
-    // ---- what is said
+    // ---- lines
 
     public void Set(string text, SubtitleLayer layer, float time, float gap = 0, bool immediate = false)
     {
@@ -72,7 +72,7 @@ public class Subtitler : Behaviour
         Set(LocManager.main.Loc(us, tid), layer, time, gap, immediate);
     }
 
-    /// <summary>Shows the <see cref="Subtitle"/> of a node; false when it has none.</summary>
+    /// <summary>Shows the <see cref="Subtitle"/> of a node or one of its descendants. False when there is none.</summary>
     public bool Set(Node node, float time, float gap = 0, bool immediate = false, bool clearWhenNone = false)
     {
         if (node.GetInChildren<Subtitle>() is { isAvailable: true } subtitle)
@@ -87,7 +87,7 @@ public class Subtitler : Behaviour
         return false;
     }
 
-    /// <summary>A sound's caption; -1 holds it for the usual time.</summary>
+    /// <summary>Shows the caption of a sound. A duration of -1 stands for <see cref="defaultCaptionTime"/>.</summary>
     public void ShowCaption(string text, float duration = -1)
     {
         DebugManager.Log(() => "Caption " + text, DebugMask.Subtitler);
@@ -109,7 +109,7 @@ public class Subtitler : Behaviour
         if (debugLocData.Exists()) debugLocData.locString = new StringToLocalize(us, tid);
     }
 
-    // ---- what is taken back
+    // ---- clearing
 
     public void Clear(SubtitleLayer layer, bool immediate = false)
     {
@@ -134,7 +134,7 @@ public class Subtitler : Behaviour
         ClearAll();
     }
 
-    // Who suppresses a layer lifts that again: its line waits meanwhile.
+    // A suppressed layer keeps its line until the caller lifts the suppression.
     public void Suppress(SubtitleLayer layer)
     {
         DebugManager.Log(() => "Suppress " + layer, DebugMask.Subtitler);
@@ -162,13 +162,13 @@ public class Subtitler : Behaviour
     public void SuppressAll() => SuppressAllExcept(null);
     public void UnSuppressAll() => UnSuppressAllExcept(null);
 
-    // ---- the caption itself
+    // ---- caption
 
     public void SetSpeedForLayer(SubtitleLayer layer, float speed) => layer.speed = speed;
     public void SetPadding(Vector2 padding) => caption.SetPointerPressPadding(padding);
     public void DisableRayTarget() => (caption as SubtitlerCaption)?.DisableRayTarget();
     public bool PressActionEnabled { get => caption.PressActionEnabled; set => caption.PressActionEnabled = value; }
-    /// <summary>A line that does not go by itself can always be pressed away; a place's name is no such line.</summary>
+    /// <summary>Whether the caption can always be pressed away, because captions do not advance by themselves. Names of areas are no such captions.</summary>
     public bool ForceEnablePressAction => !GameSettings.main.captionAutoAdvance && activeLayer != layer_area_label;
 
     public void OnTap() => OnPointerReleaseAsButton();
@@ -189,7 +189,7 @@ public class Subtitler : Behaviour
         if (activeLayer == layer_sound) activeLayer.SetLine(null, activeLayer.immediate);
     }
 
-    /// <summary>A small screen has no room for both; a large one only hides the names of places.</summary>
+    /// <summary>A compact layout has no room for subtitles beside a conversation, so all layers are suppressed. The regular layout only hides the names of areas.</summary>
     void OnStartConversation()
     {
         ClearLoc();
@@ -209,7 +209,7 @@ public class Subtitler : Behaviour
         suppressedByConversation.Clear();
     }
 
-    /// <summary>Goes through the layers again and again. Whoever is interrupted by a more important one is not resumed.</summary>
+    /// <summary>Goes through the layers for ever. A line that is interrupted by a more important one is not resumed.</summary>
     IEnumerator<Wait> ShowLines()
     {
         while (true)
@@ -239,7 +239,7 @@ public class Subtitler : Behaviour
                     break;
                 }
                 for (; (shownFor < time || WaitsForPlayer(layer)) && !layer.pendingUpdate && !IsPreempted(i); shownFor += Clock.Delta) yield return null;
-                // Its next line follows without an empty moment.
+                // The layer has a new line, which must not be cleared below.
                 if (layer.pendingUpdate && layer.hasLine) break;
                 caption.SetVisible(false, layer.immediate);
                 if (!layer.suppressed)
@@ -254,7 +254,7 @@ public class Subtitler : Behaviour
         }
     }
 
-    /// <summary>Asked anew each time: the player may let captions move on by themselves again.</summary>
+    /// <summary>Whether the line stays until the player dismisses it. Checked every frame, because the setting may change meanwhile.</summary>
     bool WaitsForPlayer(SubtitleLayer layer) => layer == layer_sound && !GameSettings.main.captionAutoAdvance;
 
     WaitForCaption Hidden(bool immediate)

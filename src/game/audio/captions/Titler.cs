@@ -1,13 +1,15 @@
 namespace Clv;
 
-/// <summary>A title card: centred lines of large letters that fade in and out.</summary>
+/// <summary>A title card: centred lines of large text that fade in and out.</summary>
 public class Titler : Fragspace
 {
     const float fadeTime = 0.1f;
-    /// <summary>Long titles in large letters do not fit a small picture.</summary>
-    const int mostLines = 3, smallPicture = 1080;
+    /// <summary>With more lines than this, a title in large letters does not fit on a small screen, and uses another font there.</summary>
+    const int mostLines = 3;
+    /// <summary>A screen is small if it is lower than this, in pixels.</summary>
+    const int smallPicture = 1080;
 
-    /// <summary>One piece of the card, perhaps of several lines.</summary>
+    /// <summary>One text of the card, which may have several lines.</summary>
     public class Line
     {
         public string text;
@@ -20,7 +22,7 @@ public class Titler : Fragspace
     public readonly List<Line> lines = [];
     public int width, height;
     public float opacity;
-    /// <summary>Where the opacity goes, and whether anything is drawn.</summary>
+    /// <summary>Whether the card should be shown, and whether any of it is still drawn.</summary>
     public bool show, visible;
     public Node offset;
     readonly ScreenProperty screen = new();

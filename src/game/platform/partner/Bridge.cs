@@ -1,9 +1,9 @@
 namespace Quindle;
 
-/// <summary>The partner's platform as the game sees it: things that are made, asked and read by name.</summary>
+/// <summary>Access to the partner's platform. Its objects are created, called and read by name.</summary>
 public interface IPartnerBridge
 {
-    /// <summary>What stands for the running game.</summary>
+    /// <summary>The platform's object for the running game.</summary>
     object Activity { get; }
     IPartnerObject Create(string name);
 }
@@ -14,13 +14,13 @@ public interface IPartnerObject
     object Read(string field);
 }
 
-/// <summary>Handed over to be called back, on whatever thread the platform likes.</summary>
+/// <summary>Passed to the platform, which calls it on any thread.</summary>
 public interface IPartnerCallback
 {
     void Invoke(string operation, params object[] arguments);
 }
 
-/// <summary>Completes a request with what the platform answers, once. An answer that cannot be read is an answer too, and nothing leaves the platform's thread.</summary>
+/// <summary>Completes a request with the platform's first answer. If the answer cannot be read, the result is <paramref name="unreadable"/>; no exception reaches the platform's thread.</summary>
 public sealed class PartnerResponse<T>(Func<object[], T> read, T unreadable) : IPartnerCallback
 {
     readonly TaskCompletionSource<T> pending = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -41,7 +41,7 @@ public sealed class PartnerResponse<T>(Func<object[], T> read, T unreadable) : I
     }
 }
 
-/// <summary>The wrapper's own lines in the log; from any thread.</summary>
+/// <summary>The log lines of the platform's wrapper. May be called from any thread.</summary>
 public static class QdLog
 {
     public static void Log(object message) => Engine.Log.Info(message?.ToString() ?? "");

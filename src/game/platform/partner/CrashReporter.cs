@@ -1,6 +1,6 @@
 namespace Quindle;
 
-/// <summary>Writes reports of what went wrong to the log: the last steps before it, who it happened to, and with which versions.</summary>
+/// <summary>Writes error reports to the log, with the latest events, the player and the versions in use.</summary>
 public sealed class CrashReporter(Action<Dictionary<string, string>> onSend)
 {
     const int MostBreadcrumbs = 100;

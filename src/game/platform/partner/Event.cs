@@ -3,7 +3,7 @@ using Clv;
 
 namespace Quindle;
 
-/// <summary>What the platform tells the game unasked.</summary>
+/// <summary>Events that the platform sends to the game.</summary>
 public static class Event
 {
     public const string ON_USER_STATE_CHANGE = "onUserStateChange", ON_QUINDLE_UI_VISIBLE = "onQuindleUiVisible", ON_QUINDLE_UI_HIDDEN = "onQuindleUiHidden";
@@ -20,7 +20,7 @@ public static class Event
         void OnUserStateChange(QuindleSdk.QuindleSdkState state);
     }
 
-    /// <summary>There is one; a new one takes its place.</summary>
+    /// <summary>Replaces the current receiver.</summary>
     public static void RegisterEventReceiver(QuindleEventReceiver receiver) => QuindleEventSenderImpl.RegisterEventReceiver(receiver);
 
     internal static T Parse<T>(string text) => JsonSerializer.Deserialize<T>(text, JsonRecords.Default.Options);

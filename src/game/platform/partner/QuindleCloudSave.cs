@@ -2,7 +2,7 @@ using Quindle;
 
 namespace Clv;
 
-/// <summary>The player's slots with the partner. Each request is answered once, sooner or later, with a status and what belongs to it.</summary>
+/// <summary>The player's save slots in the partner's cloud. Each request completes once, with a status and its data.</summary>
 public static class QuindleCloudSave
 {
     public enum CloudSaveStatus
@@ -18,7 +18,7 @@ public static class QuindleCloudSave
         public byte[] GetDataBytes() => data;
     }
 
-    /// <summary>What the device has, and what the cloud has.</summary>
+    /// <summary>The versions on this device and in the cloud.</summary>
     public sealed record ConflictResolution(SlotInfo local, SlotInfo remote);
     public sealed record ReadSlotResult(CloudSaveStatus status, SlotInfo slotInfo = null, ConflictResolution conflictResolution = null);
     public sealed record SaveSlotResult(CloudSaveStatus status, ConflictResolution conflictResolution = null);

@@ -2,10 +2,10 @@ using static Quindle.Stats;
 
 namespace Quindle;
 
-/// <summary>The platform's answers as our records. What is missing stays null; an answer that is missing altogether is an unknown error.</summary>
+/// <summary>Converts the platform's answers to records. Missing fields get default values, and a missing answer becomes an unknown error.</summary>
 public static class QuindleJavaConverter
 {
-    /// <summary>None for a list that isn't there.</summary>
+    /// <summary>Empty if there is no list.</summary>
     public static IEnumerable<object> Items(object list)
     {
         if (list is not IPartnerObject items) yield break;
@@ -26,7 +26,7 @@ public static class QuindleJavaConverter
         QdLog.Log("ToLeaderboardEntriesResult status: " + status);
         if (status != LeaderboardStatus.Ok) return new(status);
         string start = answer.Get<string>("startCursor"), end = answer.Get<string>("endCursor");
-        // Without both ends nobody could go on from there.
+        // Without both cursors, no further pages could be requested.
         if (start == null || end == null) return new(status);
         var entries = Items(answer.Read("entries")).OfType<IPartnerObject>().Select(ToLeaderboardEntry).ToList();
         return new(status, new LeaderboardEntryPage(start, end, answer.Get<bool>("hasMoreBeforeStart"), answer.Get<bool>("hasMoreAfterEnd"), entries));
@@ -53,7 +53,7 @@ public static class QuindleJavaConverter
         return new(status, status == StatsStatus.Ok ? new AggregatedStat(answer.Get<string>("statName"), answer.Get<long>("aggregatedStatValue")) : null);
     }
 
-    /// <summary>What was submitted comes back also with an error.</summary>
+    /// <summary>The submitted value is also returned with an error.</summary>
     public static SubmitStatResult ToSubmitStatResult(IPartnerObject answer)
     {
         if (answer == null) return new(StatsStatus.ErrorUnknown);
@@ -61,7 +61,7 @@ public static class QuindleJavaConverter
         return new((StatsStatus)answer.Get<int>("status"), new StatItem(name, answer.Get<long>("submittedStatValue")), ToAggregatedStatResult(answer).aggregatedStat);
     }
 
-    /// <summary>A player who is told twice keeps the last answer.</summary>
+    /// <summary>If a player is listed twice, the last entry counts.</summary>
     public static GetPlayerIdentitiesResult ToGetPlayerIdentitiesResult(IPartnerObject answer)
     {
         if (answer == null) return new(RequestStatus.ErrorUnknown, null, null);

@@ -36,7 +36,7 @@ public static class QuindleSdk
     public static Quindle.Stats GetQuindleStats() => new();
 }
 
-/// <summary>Notes from outside, passed on to the platform. Tokens are never written down.</summary>
+/// <summary>Passes push notifications and deep links on to the platform. Tokens are never logged.</summary>
 public static class QuindleMessaging
 {
     public enum MessagingEventType
@@ -63,18 +63,18 @@ public static class QuindleMessaging
     }
 }
 
-/// <summary>Who plays, and who the others are.</summary>
+/// <summary>The identity of the current player and of others.</summary>
 public static class QuindlePlayerIdentity
 {
     public static PlayerIdentity GetCurrentPlayer() => SdkProvider.GetSdk().GetCurrentPlayer();
     public static Task<GetPlayerIdentitiesResult> GetPlayerIdentities(List<string> playerIds) => SdkProvider.GetSdk().GetPlayerIdentities(playerIds);
 }
 
-/// <summary>Remembers the link with which the game was opened. The first one stays for the whole run.</summary>
+/// <summary>Stores the link with which the game was opened. The first instance stays for the whole run.</summary>
 public class QuindleDeepLinkHandler : VexelBehavior
 {
     public static QuindleDeepLinkHandler Instance;
-    /// <summary>What the game was started with; a system that opens games by links puts it here.</summary>
+    /// <summary>The link with which the game was started. To be set by systems that open games by links.</summary>
     public static string launchUrl = "";
 
     public string deeplinkURL = "[none]";

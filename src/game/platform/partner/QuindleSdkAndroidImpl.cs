@@ -3,7 +3,7 @@ using static Clv.QuindleCloudSave;
 
 namespace Quindle;
 
-/// <summary>Asks the platform's own object, and hands it somebody to answer to.</summary>
+/// <summary>Calls the platform's own object, and receives its events.</summary>
 public sealed class QuindleSdkAndroidImpl(IPartnerBridge bridge) : SdkApi, IPartnerCallback
 {
     public const string QD_TOLVAN_SDK_JAVA_OBJECT_NAME = "QdTolvanSdk";
@@ -29,7 +29,7 @@ public sealed class QuindleSdkAndroidImpl(IPartnerBridge bridge) : SdkApi, IPart
         }
     }
 
-    /// <summary>The platform tells something, on a thread of its own.</summary>
+    /// <summary>Receives an event, on a thread of the platform.</summary>
     void IPartnerCallback.Invoke(string operation, params object[] arguments)
     {
         try
@@ -95,7 +95,7 @@ public sealed class QuindleSdkAndroidImpl(IPartnerBridge bridge) : SdkApi, IPart
         QdLog.Log(message);
     }
 
-    // ---- services, made when somebody first asks
+    // ---- services
 
     public SdkApi.Leaderboards GetLeaderboards()
     {
@@ -107,7 +107,7 @@ public sealed class QuindleSdkAndroidImpl(IPartnerBridge bridge) : SdkApi, IPart
         lock (serviceLock) return stats ??= new QuindleAndroidStats(qdgSdk);
     }
 
-    // ---- slots: what is in them travels as Base64
+    // ---- save slots, encoded as Base64
 
     Task<T> AskSlot<T>(string note, string operation, object[] arguments, Func<CloudSaveStatus, SlotInfo, ConflictResolution, T> build)
     {

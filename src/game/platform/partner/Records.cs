@@ -1,6 +1,6 @@
 namespace Quindle;
 
-// What the platform tells, and in which words. Codes that no table has pass through as numbers.
+// Records and status codes of the platform. Codes that are not listed are kept as numbers.
 
 public enum RequestStatus { Ok = 0, ErrorUnknown = 1000, ErrorLimitExceeded = 1002, ErrorNetwork = 1003, ErrorPlatformNotInitialized = 1004 }
 
@@ -25,7 +25,7 @@ public sealed record LeaderboardEntryResult(LeaderboardStatus status, Leaderboar
 public sealed record LeaderboardInfo(int count, string name);
 public sealed record LeaderboardInfoResult(LeaderboardStatus status, LeaderboardInfo leaderboardInfo = null);
 
-/// <summary>What crash reports carry, as the platform wants it.</summary>
+/// <summary>The values that the platform requires in crash reports.</summary>
 public sealed record CrashReportConfig(string projectId, string guid, List<CrashReportConfig.AbInfo> abList)
 {
     public sealed record AbInfo(string testId, string cellId);

@@ -3,7 +3,7 @@ using static Clv.QuindleCloudSave;
 
 namespace Quindle;
 
-/// <summary>What a partner's platform can be asked for.</summary>
+/// <summary>The services of a partner's platform.</summary>
 public interface SdkApi
 {
     void ShowQuindleMenu(int location);
@@ -32,7 +32,7 @@ public interface SdkApi
     Task<DeleteSlotResult> DeleteSlot(string slotId);
     Task<ResolveConflictResult> ResolveConflict(string slotId, CloudSaveResolution resolution);
 
-    /// <summary>Null while nobody plays.</summary>
+    /// <summary>Null while no player is signed in.</summary>
     PlayerIdentity GetCurrentPlayer();
     Task<GetPlayerIdentitiesResult> GetPlayerIdentities(List<string> playerIds);
 

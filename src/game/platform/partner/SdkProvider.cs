@@ -3,7 +3,7 @@ using Clv;
 
 namespace Quindle;
 
-/// <summary>Chooses the partner's platform once in a run, and brings what that tells from its own threads into the game's frames.</summary>
+/// <summary>Selects the partner's platform once per run, and delivers its events on the game's own thread.</summary>
 public class SdkProvider : VexelBehavior
 {
     public enum Platform { Unsupported, Editor, Phone }
@@ -11,11 +11,11 @@ public class SdkProvider : VexelBehavior
     static readonly Lock initializationLock = new();
     static SdkApi sdkImpl;
 
-    /// <summary>What the provider takes this machine for; nothing else asks it.</summary>
+    /// <summary>The platform that this class selects. No other code uses it.</summary>
     public static Platform platform;
-    /// <summary>The way to the platform's own objects, on a phone.</summary>
+    /// <summary>Access to the platform's own objects, on a phone.</summary>
     public static IPartnerBridge bridge;
-    /// <summary>For scenes that try the platform out.</summary>
+    /// <summary>Lets scenes simulate a platform, to try it out.</summary>
     public Platform simulatedPlatform;
 
     public static bool IsInitialized() => sdkImpl != null;
@@ -30,7 +30,7 @@ public class SdkProvider : VexelBehavior
 
     protected override void Update() => QuindleEventSenderImpl.DispatchEventsToGameApp();
 
-    /// <summary>The platform may also send its events by name.</summary>
+    /// <summary>The platform may also send its events by calling this method by name.</summary>
     public void OnQdEvent(string eventMessage) => QuindleEventSenderImpl.AddQuindleEvent(eventMessage);
 
     public static SdkApi GetSdk()
@@ -54,7 +54,7 @@ public class SdkProvider : VexelBehavior
         }
     }
 
-    /// <summary>As if the game had just been started.</summary>
+    /// <summary>Returns to the state at the start of the game.</summary>
     public static void Reset()
     {
         (sdkImpl, platform, bridge) = (null, Platform.Unsupported, null);
@@ -68,7 +68,7 @@ public static class SdkHolder
     public static SdkApi qdsdk => SdkProvider.GetSdk();
 }
 
-/// <summary>Events wait here, from any thread, until a frame hands them on in their order.</summary>
+/// <summary>Queues events from any thread until the next frame delivers them in order.</summary>
 public static class QuindleEventSenderImpl
 {
     static readonly ConcurrentQueue<Event.QuindleEvent> eventQueue = new();
@@ -78,7 +78,7 @@ public static class QuindleEventSenderImpl
 
     public static void AddQuindleEvent(string eventMessage) => eventQueue.Enqueue(Event.Parse<Event.QuindleEvent>(eventMessage));
 
-    /// <summary>One that nobody understands ends this frame's; those behind it come in the next.</summary>
+    /// <summary>An unknown event ends the delivery with an exception. The events behind it are delivered in the next frame.</summary>
     public static void DispatchEventsToGameApp()
     {
         while (eventQueue.TryDequeue(out var next))
@@ -98,11 +98,11 @@ public static class QuindleEventSenderImpl
                 var state = Event.Parse<QuindleSdk.QuindleSdkState>(told.eventMsg);
                 if (string.IsNullOrEmpty(state.currentProfile?.gamerProfileId)) state.currentProfile = null;
                 if (string.IsNullOrEmpty(state.previousProfile?.gamerProfileId)) state.previousProfile = null;
-                // Somebody has come, or gone.
+                // A player has signed in or out.
                 if (state.currentProfile == null != (state.previousProfile == null)) SdkProvider.GetSdk().UpdateCrashReportConfig();
                 gameAppEventReceiver?.OnUserStateChange(state);
                 break;
-            default: throw new NotImplementedException($"Nobody knows the event \"{told.eventId}\"");
+            default: throw new NotImplementedException($"Unknown event \"{told.eventId}\"");
         }
     }
 

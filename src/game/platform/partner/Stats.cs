@@ -1,6 +1,6 @@
 namespace Quindle;
 
-/// <summary>Numbers that the platform keeps for the player, and adds up.</summary>
+/// <summary>Statistics that the platform stores and aggregates for the player.</summary>
 public class Stats
 {
     public enum StatsStatus
@@ -16,13 +16,13 @@ public class Stats
 
     static SdkApi.Stats Service => SdkHolder.qdsdk.GetStats();
 
-    /// <summary>Nobody answers.</summary>
+    /// <summary>There is no response.</summary>
     public static void SubmitStat(StatItem statItem) => Service.SubmitStat(statItem);
     public static Task<SubmitStatResult> SubmitStatNow(StatItem statItem) => Service.SubmitStatNow(statItem);
     public static Task<AggregatedStatResult> GetAggregatedStat(string statName) => Service.GetAggregatedStat(statName);
 }
 
-/// <summary>Who stands where among the players.</summary>
+/// <summary>The rankings of players.</summary>
 public static class Leaderboards
 {
     static SdkApi.Leaderboards Service => SdkHolder.qdsdk.GetLeaderboards();

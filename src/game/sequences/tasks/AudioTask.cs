@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Audio operation ...: waits as long as the sound or its fade takes.</summary>
+/// <summary><c>Audio method ...</c>: plays or fades sounds, and waits until the sound or fade has ended.</summary>
 public class AudioTask : BlockingTask
 {
-    /// <summary>Seconds that the task still waits.</summary>
+    /// <summary>Remaining waiting time in seconds.</summary>
     public float timeout;
 
     public override void Dispatch()
@@ -55,7 +55,7 @@ public class AudioTask : BlockingTask
     float Number(int argument) => Maths.ToFloat(args[argument]);
     float Volume() => args.Count == 3 ? Number(2) : 1;
 
-    /// <summary>Waits for the duration and turns it into volume a second.</summary>
+    /// <summary>Waits for the given duration, and returns it as a change of volume per second.</summary>
     float Speed(int duration)
     {
         timeout = Number(duration);

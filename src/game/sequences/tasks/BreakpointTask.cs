@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>A place to stop at with a debugger.</summary>
+/// <summary>Does nothing. A place for a breakpoint in the debugger.</summary>
 public class BreakpointTask : BlockingTask;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Caption text identifier [delay].</summary>
+/// <summary><c>Caption text identifier [delay]</c>: shows the caption of a sound.</summary>
 public class CaptionTask : BlockingTask
 {
     public override void Dispatch()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Align character target: into its exact place; Unalign character: back to the ground.</summary>
+/// <summary><c>Align character target</c>: moves the character exactly to the target. <c>Unalign character</c>: returns it to the ground, upright.</summary>
 public class CharacterAlignTask(int mode) : BlockingTask
 {
     public int mode = mode;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Follow character other; Unfollow character.</summary>
+/// <summary><c>Follow character other</c>: the character follows the other one. <c>Unfollow character</c>: it stops following.</summary>
 public class CharacterFollowTask(bool follow) : BlockingTask
 {
     public bool follow = follow;

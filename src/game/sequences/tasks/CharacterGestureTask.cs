@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Gesture character command ...: waits until all gestures of the character have settled.</summary>
+/// <summary><c>Gesture character command ...</c>: waits until all gestures of the character have ended.</summary>
 public class CharacterGestureTask : BlockingTask
 {
     public CharacterGestures gestures;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Look character target, where a target is a node, "$UpLeft" or "&amp;x,y,z" in degrees; Unlook character.</summary>
+/// <summary><c>Look character target</c>: the target is a node, a direction such as "$UpLeft", or "&amp;x,y,z" in degrees. <c>Unlook character</c>: ends that.</summary>
 public class CharacterLookTask(bool stopLooking) : BlockingTask
 {
     public bool stopLooking = stopLooking;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Walk, Run or Warp character endpoint [&amp;x,y,z,degrees]: to a node, to the nearest below it with "*", or along "Path:name".</summary>
+/// <summary><c>Walk, Run or Warp character endpoint [&amp;x,y,z,degrees]</c>: moves to a node, with "*" to the nearest one among the node and its descendants, or along "Path:name".</summary>
 public class CharacterMoveTask(float mobility = 1) : BlockingTask
 {
     const string pathWord = "Path:";
 
-    /// <summary>0 walks, 1 runs, -1 is there at once.</summary>
+    /// <summary>0 walks, 1 runs, -1 moves there at once.</summary>
     public float mobility = mobility;
     public CharacterManager cm;
     Vector3? goal;

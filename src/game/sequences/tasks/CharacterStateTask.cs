@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Push character [AutoRotate or FreeRotate], Pop character, Clear character: what it was told to do is kept, taken up again, forgotten.</summary>
+/// <summary><c>Push character [AutoRotate or FreeRotate]</c>: stores what the character is doing. <c>Pop character</c>: resumes it. <c>Clear character</c>: ends it.</summary>
 public class CharacterStateTask(int mode) : BlockingTask
 {
     /// <summary>0 pops, 1 pushes, 2 clears.</summary>

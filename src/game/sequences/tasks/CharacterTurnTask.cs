@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Turn character target.</summary>
+/// <summary><c>Turn character target</c>: turns towards the target.</summary>
 public class CharacterTurnTask : BlockingTask
 {
     public CharacterManager cm;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Dialog conversation [option:value ...]: begins when nobody else talks, and waits until its window has closed.</summary>
+/// <summary><c>Dialog conversation [option:value ...]</c>: waits until no other conversation is running, starts this one, and waits until its window has closed.</summary>
 public class DialogTask : BlockingTask
 {
     Coroutine beginning;
@@ -31,7 +31,7 @@ public class DialogTask : BlockingTask
         }
         catch (Exception failure)
         {
-            // Nobody would ever let the player walk again.
+            // Otherwise the player could never walk again.
             UnlockMarker();
             ReportError(failure);
             yield break;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Event name ...</summary>
+/// <summary><c>Event name ...</c>: triggers events.</summary>
 public class EventTask : BlockingTask
 {
     public override void Dispatch()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Fork thread: what is queued there from now on begins when this line is reached.</summary>
+/// <summary><c>Fork thread</c>: lines that are queued there from now on start when this line is reached.</summary>
 public class ForkTask : BlockingTask
 {
     public SemaphoreTask semaphore;
@@ -29,7 +29,7 @@ public class ForkTask : BlockingTask
     }
 }
 
-/// <summary>Holds a thread until its fork opens it.</summary>
+/// <summary>Blocks a thread until its fork is reached.</summary>
 public class SemaphoreTask : BlockingTask
 {
     public override void Dispatch() { }

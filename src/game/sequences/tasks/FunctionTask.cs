@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Exec function argument ...: queues the lines of a function.</summary>
+/// <summary><c>Exec function argument ...</c>: queues the lines of a function.</summary>
 public class FunctionTask : BlockingTask
 {
     public override void Dispatch()
@@ -8,7 +8,7 @@ public class FunctionTask : BlockingTask
         if (Expand(args, raw)) Complete();
     }
 
-    /// <summary>Queues the lines of a function now.</summary>
+    /// <summary>Queues the lines of a function at once.</summary>
     public static void Queue(string command) => Expand(BlockingManager.Tokenize(command), command);
 
     static bool Expand(List<string> call, string source)

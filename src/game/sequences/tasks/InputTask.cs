@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Input Enable or Disable.</summary>
+/// <summary><c>Input Enable or Disable</c>: switches the player's input.</summary>
 public class InputTask : BlockingTask
 {
     public override void Dispatch()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Interact On or Off for everybody; Interact actor On, Off or action: waits until the action is over.</summary>
+/// <summary><c>Interact On or Off</c>: switches all actors. <c>Interact actor On or Off</c>: switches one. <c>Interact actor action</c>: runs the action and waits until it has ended.</summary>
 public class InteractTask : BlockingTask
 {
     public Actor actor;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Interrupt thread ...: without a name, all of them.</summary>
+/// <summary><c>Interrupt thread ...</c>: interrupts these threads, or all of them if none is named.</summary>
 public class InterruptTask : BlockingTask
 {
     public override void Dispatch()

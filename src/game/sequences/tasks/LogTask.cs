@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Log text ..., with the time for "LogTime".</summary>
+/// <summary><c>Log text ...</c>: writes to the log. "LogTime" adds the time.</summary>
 public class LogTask : BlockingTask
 {
     public bool timestamp;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Marker Lock, Unlock or Lift.</summary>
+/// <summary><c>Marker Lock, Unlock or Lift</c>: locks the marker, unlocks it, or removes the current destination.</summary>
 public class MarkerTask : BlockingTask
 {
     public override void Dispatch()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Message node operation [text or Wait]: calls an operation by name; with "Wait" it gets a response to give when its work is done.</summary>
+/// <summary><c>Message node method [text or Wait]</c>: calls a method by name. With "Wait", the method receives a <see cref="Response"/>, and has to call it when its work is done.</summary>
 public class MessageTask : BlockingTask
 {
     public delegate void Response();
@@ -18,7 +18,7 @@ public class MessageTask : BlockingTask
         if (targetObject == null) return;
         if (args.Count == 3 && args[2] == "Wait")
         {
-            if (!targetObject.Send(args[1], (Response)Complete)) Log.Error($"{targetObject} has no {args[1]} that answers: {raw}");
+            if (!targetObject.Send(args[1], (Response)Complete)) Log.Error($"{targetObject} has no method {args[1]} that takes a response: {raw}");
             return;
         }
         targetObject.Send(args[1], args.Count == 3 ? args[2] : null);

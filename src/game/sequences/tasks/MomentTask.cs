@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A small scene at the edge of the story that scripts show and hide.</summary>
+/// <summary>A small background scene that scripts show and hide.</summary>
 public interface IMoment
 {
     void Suppress();
@@ -11,10 +11,10 @@ public interface IMoment
     void Hide();
 }
 
-/// <summary>Moment name command, or Moment SuppressAll.</summary>
+/// <summary><c>Moment name command</c>: shows, hides or suppresses a moment. <c>Moment SuppressAll</c>: suppresses all of them.</summary>
 public class MomentTask : BlockingTask
 {
-    /// <summary>Set by the place that has moments, as long as it is there.</summary>
+    /// <summary>Set by the location that has moments, while it is loaded.</summary>
     public static Action suppressAll;
 
     public override void Dispatch()

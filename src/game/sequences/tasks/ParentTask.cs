@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Parent node other, or "$World": the node stays where it is seen.</summary>
+/// <summary><c>Parent node other</c>: changes the node's parent, with "$World" to none. The node keeps its place in the world.</summary>
 public class ParentTask : BlockingTask
 {
     public override void Dispatch()

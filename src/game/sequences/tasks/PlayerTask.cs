@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Player character [tag]: from now on the player leads this one.</summary>
+/// <summary><c>Player character [tag]</c>: makes this character the player character.</summary>
 public class PlayerTask : BlockingTask
 {
     const string noTag = "Untagged";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The script line "Save".</summary>
+/// <summary><c>Save</c>: saves the game, unless saving is disabled.</summary>
 public class SaveTask : BlockingTask
 {
     public override void Dispatch()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>SceneChange place [Idempotent] [NoIncrement]: a journey of the story.</summary>
+/// <summary><c>SceneChange scene [Idempotent] [NoIncrement]</c>: travels to a scene of the story.</summary>
 public class SceneChangeTask : BlockingTask
 {
     public override void Dispatch()
@@ -21,7 +21,7 @@ public class SceneChangeTask : BlockingTask
     }
 }
 
-/// <summary>LoadScene name: only shows another scene.</summary>
+/// <summary><c>LoadScene name</c>: loads a scene without counting it or saving.</summary>
 public class LoadSceneTask : BlockingTask
 {
     public override void Dispatch()

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Enable or Disable node [component].</summary>
+/// <summary><c>Enable or Disable node [component]</c>: switches a node, or only one of its components.</summary>
 public class StateTask(int mode) : BlockingTask
 {
-    /// <summary>What scripts have switched off, or scenes left to them: nothing else that is off can be found again.</summary>
+    /// <summary>Nodes that scripts have deactivated, and nodes with the tag "Inactive". Scripts cannot find any other inactive node.</summary>
     public static List<Node> deactivated = [];
 
     public int mode = mode;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sync thread ...: waits until all of them have run out of lines.</summary>
+/// <summary><c>Sync thread ...</c>: waits until these threads have no lines left.</summary>
 public class SyncTask : BlockingTask
 {
     public List<string> remaining = [];

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Tag node tag.</summary>
+/// <summary><c>Tag node tag</c>: changes the node's tag.</summary>
 public class TagTask : BlockingTask
 {
     public override void Dispatch()

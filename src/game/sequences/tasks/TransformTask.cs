@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Transform node frame [&amp;x,y,z,degrees]: to the origin of a node, of "$Local" or "$Global"; from where it is with "$Relative".</summary>
+/// <summary><c>Transform node frame [&amp;x,y,z,degrees]</c>: places a node at the origin of another one, of its parent ("$Local") or of the world ("$Global"), or leaves it in its place ("$Relative"). Then moves it by the offset.</summary>
 public class TransformTask : BlockingTask
 {
     public override void Dispatch()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Set variable value.</summary>
+/// <summary><c>Set variable value</c>: changes a variable of the story.</summary>
 public class VariableTask : BlockingTask
 {
     public override void Dispatch()

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>Wait seconds, or Wait condition.</summary>
+/// <summary><c>Wait seconds</c>: waits for a time. <c>Wait condition</c>: waits until the condition is met.</summary>
 public class WaitTask : BlockingTask
 {
     public string test;
