@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The files below content/, read when somebody asks.</summary>
+/// <summary>The files below content/, read on demand.</summary>
 sealed class ContentFolder
 {
     readonly string root;
@@ -21,7 +21,7 @@ sealed class ContentFolder
             .ToLookup(t => t.name, t => t.p);
     }
 
-    /// <summary>Looks upwards from the program, then from where it was started.</summary>
+    /// <summary>Searches from the program's folder upwards, then from the working directory upwards.</summary>
     public static string Search()
     {
         foreach (string start in new[] { AppContext.BaseDirectory, Directory.GetCurrentDirectory() })
@@ -39,7 +39,7 @@ sealed class ContentFolder
     public List<TextAsset> TextsIn(string folder) =>
         paths.Where(p => folder == "" || p.StartsWith(folder.TrimEnd('/') + "/")).Select(At).ToList();
 
-    /// <summary>All files in folders of that name, wherever they stand; those of the scene first, then those of no scene.</summary>
+    /// <summary>All files in folders with this name, at any depth: first those of the scene, then shared ones, then those of other scenes.</summary>
     public IEnumerable<TextAsset> Below(string folder, string scene) =>
         Near(paths.Where(p => p.StartsWith(folder + "/") || p.Contains("/" + folder + "/")), scene).Select(At);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Materials: a name, a shader, and a value for each further attribute.</summary>
+/// <summary>Reads materials: a name, a shader, and one value for each further attribute.</summary>
 sealed class MaterialFiles() : ResourceKind<Material>("Materials")
 {
     protected override IEnumerable<(string, Material)> Read(TextAsset file)

@@ -2,7 +2,7 @@ using Engine.Shapes;
 
 namespace Engine;
 
-/// <summary>What is written once and stands in many places: other files, and templates with their copies.</summary>
+/// <summary>Elements that reuse others: includes, and copies of templates.</summary>
 sealed partial class SceneReader
 {
     Node Include(Entry entry, BuildContext spot)
@@ -22,7 +22,7 @@ sealed partial class SceneReader
         return made;
     }
 
-    /// <summary>What stands in a template, with what the copy changes: its place, values marked {name}, and settings of its components.</summary>
+    /// <summary>Builds what is in a template, with what the copy changes: the transform, values for placeholders such as {name}, and fields of components.</summary>
     Node ReadCopy(Entry entry, BuildContext spot)
     {
         string name = entry.GetRequired("of");
@@ -50,7 +50,7 @@ sealed partial class SceneReader
         return made;
     }
 
-    /// <summary>Inside a copy, components that the template has are set anew; "change" reaches the nodes below.</summary>
+    /// <summary>Inside a copy, a component that the template has already gets new values; "change" does the same for nodes further down.</summary>
     void Change(Entry entry, Node node, ShapeStyle look)
     {
         var picture = new MeshBuilder();
