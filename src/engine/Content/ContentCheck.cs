@@ -92,7 +92,7 @@ sealed class ClipCheck : IContentCheck
             foreach (var state in player.States)
                 foreach (var e in state.clip.events)
                     if (IsMissed(e, player.node, state.clip.source?.StartsWith("Scenes/") == true))
-                        problems.Add($"{state.clip.source}: nobody on {player.node.Path} has the operation \"{e.Method}\" that \"{state.clip.name}\" calls");
+                        problems.Add($"{state.clip.source}: no component of {player.node.Path} has the method \"{e.Method}\" that the clip \"{state.clip.name}\" calls");
     }
 
     /// <summary>A scene's own clips are written for their node, so that a behaviour of this node has to handle the event. For shared clips it is enough if any type of behaviour can.</summary>

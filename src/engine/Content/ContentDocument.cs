@@ -52,7 +52,7 @@ sealed partial class ContentDocument
         string name = place.Groups[1].Value;
         used.Add(name);
         if (given.TryGetValue(name, out string value)) return value;
-        if (!place.Groups[2].Success) at.Report($"Nobody gives a \"{name}\"{Spelling.Suggest(name, given.Keys)}");
+        if (!place.Groups[2].Success) at.Report($"There is no value for the placeholder \"{name}\"{Spelling.Suggest(name, given.Keys)}");
         return place.Groups[3].Value;
     });
 

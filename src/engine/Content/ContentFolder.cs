@@ -11,7 +11,7 @@ sealed class ContentFolder
     public ContentFolder(string root, IEnumerable<ResourceKind> kinds)
     {
         this.root = root;
-        if (!Directory.Exists(root)) Log.Error($"There is no folder \"{root}\" with the game's content");
+        if (!Directory.Exists(root)) Log.Error($"The content folder \"{root}\" does not exist");
         else paths.AddRange(Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories)
             .Select(p => Path.GetRelativePath(root, p).Replace('\\', '/'))
             .Order(StringComparer.Ordinal));

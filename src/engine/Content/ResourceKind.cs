@@ -70,7 +70,7 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
         try
         {
             foreach (var (name, thing) in Read(file))
-                if (!things.TryAdd(name, thing)) Log.Error($"{file.path}: \"{name}\" stands there twice");
+                if (!things.TryAdd(name, thing)) Log.Error($"{file.path}: \"{name}\" is defined twice");
         }
         catch (Exception failure)
         {

@@ -18,7 +18,7 @@ sealed partial class SceneReader
             if (attribute.Name != "file") inner.Give(attribute);
         Node made = null;
         entry.Try(() => made = ReadContent(new Entry(ContentDocument.Parse(included), inner), spot));
-        foreach (string name in inner.Unused) entry.Report($"{path} asks for no \"{name}\"");
+        foreach (string name in inner.Unused) entry.Report($"{path} has no placeholder \"{name}\"");
         return made;
     }
 
@@ -41,7 +41,7 @@ sealed partial class SceneReader
                 if (!own.Contains(attribute.Name)) content.File.Give(attribute);
             var node = ReadContent(content, spot with { Place = spot.Place * place });
             if (made == null)
-                foreach (string unused in content.File.Unused) entry.Report($"The template \"{name}\" asks for no \"{unused}\"");
+                foreach (string unused in content.File.Unused) entry.Report($"The template \"{name}\" has no placeholder \"{unused}\"");
             if (node == null) continue;
             SetWords(node, entry);
             Change(entry, node, spot.Look);

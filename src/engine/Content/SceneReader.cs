@@ -38,7 +38,7 @@ sealed partial class SceneReader
     {
         var picture = new MeshBuilder();
         foreach (var child in entry.Children)
-            if (child.HasChildren && child.Name != "group" || nodeWords.Any(child.Has) || char.IsUpper(child.Name[0])) child.Report("A mesh is made of shapes only");
+            if (child.HasChildren && child.Name != "group" || nodeWords.Any(child.Has) || char.IsUpper(child.Name[0])) child.Report("A mesh can only contain unnamed shapes");
             else ReadElement(child, new BuildContext(null, picture, LocalTransform.None, new ShapeStyle()));
         picture.Mesh.RecalculateBounds();
         return picture.Mesh;
@@ -170,7 +170,7 @@ sealed partial class SceneReader
         if (entry.Read("obstacle", false)) shape.AddObstacle(node);
         if (!entry.Read("walk", false)) return;
         foreach (var floor in shape.WalkableFaces) node.Add(new NavMesh { outline = floor, area = entry.Read("area", 1) });
-        if (!shape.WalkableFaces.Any()) entry.Report($"One cannot walk on a {entry.Name}");
+        if (!shape.WalkableFaces.Any()) entry.Report($"A {entry.Name} has no walkable surface");
     }
 
     /// <summary>Reads colours and materials, which also apply to everything inside the element. Reports unknown attributes.</summary>
@@ -193,7 +193,7 @@ sealed partial class SceneReader
     void ReadComponent(Entry entry, Node node)
     {
         if (FindType(entry) is not { } type) return;
-        if (node == null) entry.Report($"{type.Name} stands in no node");
+        if (node == null) entry.Report($"{type.Name} has to be inside a node");
         else entry.Try(() => fields.SetFields(node.Add(type), entry, node));
     }
 

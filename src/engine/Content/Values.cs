@@ -28,7 +28,7 @@ public static class Values
         if (type == typeof(Quaternion)) return Rotations.FromEuler((Vector3)Read(text, typeof(Vector3)));
         if (type == typeof(Rect)) return Numbers(text, 4) is var n ? new Rect(n[0], n[1], n[2], n[3]) : default;
         if (type.IsPrimitive) return Number(text, type);
-        throw new FormatException($"a {type.Name} cannot be written as a text");
+        throw new FormatException($"A {type.Name} cannot be read from a text");
     }
 
     /// <summary>Reads a name from the palette or "#ffd166". "lamp 0.5" has half the opacity of "lamp".</summary>
@@ -88,7 +88,7 @@ public static class Values
         }
         catch (Exception failure) when (failure is FormatException or OverflowException)
         {
-            throw new FormatException($"\"{text}\" is no {(type == typeof(float) || type == typeof(double) ? "" : "whole ")}number");
+            throw new FormatException($"\"{text}\" is not a {(type == typeof(float) || type == typeof(double) ? "" : "whole ")}number");
         }
     }
 

@@ -29,7 +29,7 @@ public record struct Colour(float R, float G, float B, float A = 1)
         return true;
     }
 
-    public static Colour Parse(string text) => TryParse(text, out var colour) ? colour : throw new FormatException($"\"{text}\" is no colour");
+    public static Colour Parse(string text) => TryParse(text, out var colour) ? colour : throw new FormatException($"\"{text}\" is not a colour");
 
     public override readonly string ToString()
     {

@@ -76,7 +76,7 @@ static class Coroutines
         var routine = new Coroutine(owner, body);
         if (owner.IsDestroyed || owner.node is not { activeInScene: true })
         {
-            Log.Warning($"{owner}: a routine was started while its node is inactive");
+            Log.Warning($"{owner}: cannot start a coroutine while the node is inactive");
             routine.Stop();
             return routine;
         }

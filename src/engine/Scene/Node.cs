@@ -159,7 +159,7 @@ public sealed class Node : IDestroyable
     {
         if (parent == Parent) return;
         for (var n = parent; n != null; n = n.Parent)
-            if (n == this) throw new InvalidOperationException($"{Path} cannot stand below itself");
+            if (n == this) throw new InvalidOperationException($"{Path} cannot be moved below itself");
         var (place, turn, size) = (Position, Rotation, WorldScale);
         (Parent == null ? Stage.roots : Parent.children).Remove(this);
         Parent = parent;

@@ -37,7 +37,7 @@ public static class TypeRegistry
             && (dot < 0 || (t.FullName ?? "").Replace('+', '.').EndsWith("." + name) || t.FullName == name)).ToList();
         // A nested helper class does not hide a top-level class with the same name.
         if (dot < 0 && found.Count(t => !t.IsNested) == 1) found.RemoveAll(t => t.IsNested);
-        if (found.Count > 1) throw new AmbiguousMatchException($"\"{name}\" may be {string.Join(" or ", found.Select(t => t.FullName))}");
+        if (found.Count > 1) throw new AmbiguousMatchException($"\"{name}\" is ambiguous: {string.Join(" or ", found.Select(t => t.FullName))}");
         return found.FirstOrDefault();
     }
 }

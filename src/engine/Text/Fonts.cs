@@ -30,7 +30,7 @@ public static class Fonts
         if (Find("Dingbats") is { } dingbats && dingbats.Has(code)) return stepIns[(font, code)] = dingbats.Face;
         var last = SystemFonts.Having(code);
         // One warning for each block of 256 characters, not for each character.
-        if (last == null && missing.Add(code >> 8)) Log.Warning($"No font of this system has \"{char.ConvertFromUtf32(code)}\" (U+{code:X4}) and its like");
+        if (last == null && missing.Add(code >> 8)) Log.Warning($"No font on this system has \"{char.ConvertFromUtf32(code)}\" (U+{code:X4}) or similar characters");
         return stepIns[(font, code)] = last;
     }
 

@@ -76,7 +76,7 @@ sealed class StrokeTypeface : Typeface
                     break;
                 case 'Z': lines[^1].Add(lines[^1][0]); break;
                 case 'O': lines.Add(Circle(At(n, 0), n[2] / size)); break;
-                default: throw new FormatException($"\"{command}\" is no stroke");
+                default: throw new FormatException($"There is no stroke command \"{command}\"");
             }
         return lines;
 

@@ -47,7 +47,7 @@ sealed class Automation
         if (float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)) return number;
         if (word.Length is 2 or 3 && steps.TryGetValue(word[0], out int step) && char.IsDigit(word[^1]))
         {
-            if (word.Length == 3) step += word[1] switch { '#' => 1, 'b' => -1, _ => throw new FormatException($"\"{word}\" is no note") };
+            if (word.Length == 3) step += word[1] switch { '#' => 1, 'b' => -1, _ => throw new FormatException($"\"{word}\" is not a note") };
             return 440 * MathF.Pow(2, (step - 9 + 12 * (word[^1] - '0' - 4)) / 12f);
         }
         throw new FormatException($"\"{word}\" is neither a number nor a note");
