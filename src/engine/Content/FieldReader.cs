@@ -134,6 +134,6 @@ sealed class FieldReader
             to.Clear();
             foreach (object entry in from) to.Add(entry);
         }
-        else throw new FormatException($"\"{member.Name}\" of {thing.GetType().Name} cannot be set");
+        else throw new FormatException($"{thing.GetType().Name} does not allow \"{member.Name}\" to be set");
     }
 }

@@ -170,7 +170,7 @@ sealed partial class SceneReader
         if (entry.Read("obstacle", false)) shape.AddObstacle(node);
         if (!entry.Read("walk", false)) return;
         foreach (var floor in shape.WalkableFaces) node.Add(new NavMesh { outline = floor, area = entry.Read("area", 1) });
-        if (!shape.WalkableFaces.Any()) entry.Report($"A {entry.Name} has no walkable surface");
+        if (!shape.WalkableFaces.Any()) entry.Report($"There is no walkable surface on a {entry.Name}");
     }
 
     /// <summary>Reads colours and materials, which also apply to everything inside the element. Reports unknown attributes.</summary>

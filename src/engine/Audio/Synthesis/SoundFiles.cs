@@ -211,7 +211,7 @@ sealed class SoundReader(string path)
         int line = 0, sung = written.Count(w => w != "/");
         if (sung != notes.Count || written.Count(w => w is not ("/" or "~" or "-")) != sounds.Count || sounds.Any(s => !Singer.Knows(s)))
         {
-            new Entry(element, markup).Report($"The lyrics do not fit the melody: {notes.Count} notes, {sung} syllables and rests, {sounds.Count} sounds{(sounds.FirstOrDefault(s => !Singer.Knows(s)) is { } odd ? $"; there is no sound of speech \"{odd}\"" : "")}");
+            new Entry(element, markup).Report($"{notes.Count} notes, {sung} syllables and rests, {sounds.Count} sounds do not fit together{(sounds.FirstOrDefault(s => !Singer.Knows(s)) is { } odd ? $"; there is no sound of speech \"{odd}\"" : "")}");
             return;
         }
         string verse = Word(element, "verse"), word = "";
