@@ -17,7 +17,7 @@ sealed partial class ContentDocument
     /// <summary>Relative to content/, for messages.</summary>
     public string Path { get; }
 
-    /// <summary>An included file uses the palette and the templates of the outer one. If it <paramref name="shares"/> them, it can also add to them.</summary>
+    /// <summary>An included file uses the palette and the templates of the outer one. With <paramref name="shares"/>, it can also add to them.</summary>
     public ContentDocument(string path, ContentDocument outer = null, bool shares = true)
     {
         Path = path;

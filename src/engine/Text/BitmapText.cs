@@ -38,7 +38,7 @@ public class BitmapText : Renderer
     Colour ownColour = Colour.White;
     /// <summary>Right edge of the last base glyph, where its marks are placed.</summary>
     float pen;
-    /// <summary>Height that the marks above the last base glyph reach, in font pixels.</summary>
+    /// <summary>Upper edge of the marks above the last base glyph, in font pixels.</summary>
     int reach;
     /// <summary>How far marks above the last base glyph move to the left, in font pixels.</summary>
     int aside;
