@@ -37,7 +37,7 @@ public class ContentCheckTests : ContentStage
             "Scenes/Broken/scene.xml:1: ",
             "Scenes/House/scene.xml:2: There is no Sound \"Creak\"",
             "Clips/Door.txt:1: There is no \"Dor.turn\" below /House, did you mean \"Door\"?",
-            "Clips/Door.txt:1: nobody on /House has the operation \"OnOpnd\" that \"Open\" calls",
+            "Clips/Door.txt:1: no component of /House has the method \"OnOpnd\" that the clip \"Open\" calls",
         ];
         var found = ContentCheck.Run();
         errors.Clear();
@@ -138,7 +138,7 @@ public class ContentMistakeTests : ContentStage
             "Scenes/Trial/Sounds/Trial.xml:2: The sound \"A\" needs a length",
             "Scenes/Trial/Sounds/Trial.xml:3: There is no \"pich\" in sounds",
             "Scenes/Trial/Materials/Trial.xml:2: There is no shader called \"Solod\", did you mean \"Solid\"?",
-            "Scenes/Trial/Materials/Trial.xml:3: There is no picture \"Hnad\"",
+            "Scenes/Trial/Materials/Trial.xml:3: There is no texture \"Hnad\"",
             "Scenes/Trial/Materials/Trial.xml:3: There is no value in any shader called \"_Albdo\", did you mean \"_Albedo\"?",
             "Scenes/Trial/Characters/Trial.xml:2: CharacterModel has no \"hta\", did you mean \"hat\"?",
             "Scenes/Trial/Clips/Trial.txt:1: There is no \"Sign.trun\"",

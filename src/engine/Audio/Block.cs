@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The few milliseconds that are mixed at once, left and right.</summary>
+/// <summary>A block of stereo samples that is mixed in one step: 256 frames, about 5 ms.</summary>
 sealed class Block
 {
     public const int Size = 256;
@@ -15,7 +15,7 @@ sealed class Block
         silent = true;
     }
 
-    /// <summary>Levels glide from the first pair to the second, so that a change is never heard as a click.</summary>
+    /// <summary>Adds another block. The gain changes linearly from the first pair to the second, because a sudden change would be audible as a click.</summary>
     public void Add(Block other, float fromLeft, float fromRight, float toLeft, float toRight)
     {
         if (other.silent) return;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The many small echoes of a room, by a feedback delay network: lines of different length that feed each other, left and right apart.</summary>
+/// <summary>The dense echoes of a reverb: a feedback delay network. Lines with even numbers take the left channel, those with odd numbers the right one.</summary>
 sealed class DelayNetwork
 {
     static readonly int[] lengths = [1687, 1601, 2053, 2251, 1747, 1867, 1933, 2137];
@@ -28,7 +28,7 @@ sealed class DelayNetwork
 
     public (float left, float right) Next(float left, float right)
     {
-        // Two all-pass filters for each ear blur the beginning.
+        // Two all-pass filters for each channel blur the attack.
         left = AllPass(0, AllPass(1, left));
         right = AllPass(2, AllPass(3, right));
         float sum = 0;
@@ -39,7 +39,7 @@ sealed class DelayNetwork
             heard[i] = damped[i] * gains[i];
             sum += heard[i];
         }
-        // Every line hears all others, none louder than itself.
+        // Householder feedback: every line feeds all others without adding energy.
         sum *= 2f / lines.Length;
         for (int i = 0; i < lines.Length; i++)
         {
@@ -60,7 +60,10 @@ sealed class DelayNetwork
         return late + now * allPassGain;
     }
 
-    /// <summary>Seconds until it is quiet; from 0 to 1, how many of the lines sound and how far they are blurred.</summary>
+    /// <summary>Sets the character of the echoes.</summary>
+    /// <param name="decay">Seconds until they have faded by 60 dB.</param>
+    /// <param name="density">Fraction of the delay lines in use, 0 to 1.</param>
+    /// <param name="diffusion">How much the all-pass filters blur, 0 to 1.</param>
     public void Tune(float decay, float density = 1, float diffusion = 1)
     {
         allPassGain = 0.6f * diffusion;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where a filter parts low from high, and how much it dwells there.</summary>
+/// <summary>Coefficients of a <see cref="StateVariableFilter"/> for a cutoff frequency and a resonance.</summary>
 readonly struct Coefficients
 {
     public readonly float frequency, damping, share;
@@ -13,7 +13,7 @@ readonly struct Coefficients
     }
 }
 
-/// <summary>Parts a sound into what lies below, around and above a frequency, and stays calm while that moves.</summary>
+/// <summary>Splits a signal into low-pass, band-pass and high-pass outputs. Stays stable while the cutoff moves.</summary>
 struct StateVariableFilter
 {
     float a, b;
@@ -30,14 +30,14 @@ struct StateVariableFilter
 
     public readonly bool Rings => MathF.Abs(a) + MathF.Abs(b) > 1e-5f;
 
-    /// <summary>Ever smaller numbers would slow the processor down.</summary>
+    /// <summary>Clears the state once it has faded: denormal numbers would slow the processor down.</summary>
     public void Settle()
     {
         if (!Rings) a = b = 0;
     }
 }
 
-/// <summary>Keeps one side of a frequency, left and right.</summary>
+/// <summary>A low-pass or high-pass filter for both channels.</summary>
 sealed class Filter
 {
     StateVariableFilter left, right;

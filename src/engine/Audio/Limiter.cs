@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Keeps the sum from ever being too loud. It hears one block ahead, so that it can turn down before the peak comes.</summary>
+/// <summary>Keeps the mix below the ceiling. Works one block ahead, so that the gain is already lower when a peak arrives.</summary>
 sealed class Limiter
 {
     const float Ceiling = 0.95f, Recovery = 0.02f;
@@ -8,10 +8,10 @@ sealed class Limiter
     readonly Block lookahead = new();
     float lookaheadNeeds = 1, level = 1;
 
-    /// <summary>1 while it leaves everything as it is.</summary>
+    /// <summary>The current gain: 1 while the limiter does nothing.</summary>
     public float Level => level;
 
-    /// <summary>Takes the next block and writes the one before it, left and right side by side.</summary>
+    /// <summary>Takes the next block and writes the previous one as interleaved stereo.</summary>
     public void PassOn(Block next, float[] result)
     {
         float needs = Ceiling / MathF.Max(next.Peak, Ceiling);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The ears: a place for the game's own distances and pans, and the volume of everything.</summary>
+/// <summary>The position for which the game calculates distance and panning, and the master volume.</summary>
 public class Listener : Component
 {
     public static float volume = 1;

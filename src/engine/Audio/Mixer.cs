@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Plain arithmetic that fills a buffer when a device, or a test, asks. A device may ask from a thread of its own.</summary>
+/// <summary>Mixes all sounds in software and fills a buffer on request. A sound device may request from a thread of its own.</summary>
 public static class Mixer
 {
     const int Recent = 4096;
-    /// <summary>Sounds are made with room to spare. Together they come out as loud as players expect of a game.</summary>
+    /// <summary>Sounds are rendered with headroom. This factor gives the mix the loudness that players expect of a game.</summary>
     public const float Gain = 1.9f;
 
-    // Held for one block at most, so that neither side keeps the other waiting.
+    // The sound device's thread holds it for one block at a time, so that neither side waits long.
     static readonly Lock gate = new();
     static readonly List<Voice> voices = new(128);
     static readonly List<Reverb> rooms = [];
@@ -20,20 +20,20 @@ public static class Mixer
     static double rest;
     static float level = Gain;
     static SoundGroup[] all = [];
-    // One sum for each of the last blocks.
+    // One sum of squared samples for each of the last blocks.
     static readonly float[] squares = new float[Recent / Block.Size];
     static bool somebodyListens;
 
-    /// <summary>For sources without a group.</summary>
+    /// <summary>The group of all sources that have none.</summary>
     internal static readonly SoundGroup Main = Group("Main");
 
-    /// <summary>True while a device asks for sound. Without one the clock goes with the frames.</summary>
+    /// <summary>Whether a sound device requests samples. Without one, the mixer's clock advances with the frames of the game.</summary>
     public static bool HasDevice { get; set; }
 
-    /// <summary>Hears all that is mixed, block by block, and how far the limiter has turned it down. Without a device everything is then really mixed, and waits until it has been made.</summary>
+    /// <summary>Receives every mixed block as interleaved stereo, and the limiter's gain. If it is set while there is no device, all blocks are mixed, and mixing waits until the sounds are rendered.</summary>
     public static Action<float[], float> Monitor { get; set; }
 
-    /// <summary>What can be heard now, and how loud it plays.</summary>
+    /// <summary>The sounds that can be heard now, and their volumes.</summary>
     public static IEnumerable<(Sound sound, float volume)> AudibleSounds
     {
         get
@@ -42,7 +42,7 @@ public static class Mixer
         }
     }
 
-    /// <summary>The exact clock of what has been mixed, in seconds.</summary>
+    /// <summary>Seconds that have been mixed so far: the clock for <see cref="SoundSource.PlayAt"/>.</summary>
     public static double Time
     {
         get
@@ -51,7 +51,7 @@ public static class Mixer
         }
     }
 
-    /// <summary>How loud the last 4096 frames were on the left: their root mean square. Where no device asks for sound, the mix is made from the first question on.</summary>
+    /// <summary>RMS level of the last 4096 frames of the left channel. Without a device, the mixer only mixes a frame of the game if this was read since the previous one.</summary>
     public static float Loudness
     {
         get
@@ -77,7 +77,7 @@ public static class Mixer
         }
     }
 
-    /// <summary>Groups answer to "SceneCutoff" and "SceneVolume", with their own name in front.</summary>
+    /// <summary>Sets a parameter of a group: "SceneCutoff" and "SceneVolume" belong to the group "Scene".</summary>
     public static void Set(string name, float value)
     {
         if (name.EndsWith("Cutoff")) Group(name[..^6]).lowPass = value;
@@ -87,7 +87,7 @@ public static class Mixer
     public static float GetValue(string name) =>
         name.EndsWith("Cutoff") ? Group(name[..^6]).lowPass : name.EndsWith("Volume") ? Group(name[..^6]).volume : 0;
 
-    /// <summary>Mixes the next frames, left and right side by side.</summary>
+    /// <summary>Mixes the next frames as interleaved stereo.</summary>
     public static void Fill(Span<float> buffer)
     {
         while (!buffer.IsEmpty)
@@ -164,7 +164,7 @@ public static class Mixer
         lock (gate) group.zones.Remove(zone);
     }
 
-    /// <summary>As at the start of the program: songs end at the same frame, whatever was heard before.</summary>
+    /// <summary>Restores the state at program start, so that songs end at the same frame whatever was played before.</summary>
     internal static void Reset()
     {
         lock (gate)
@@ -174,7 +174,7 @@ public static class Mixer
         }
     }
 
-    /// <summary>At the end of a frame all its changes are heard together.</summary>
+    /// <summary>Called once a frame, after all updates, so that their changes become audible together. Without a device, this also advances the mixer's clock.</summary>
     internal static void Step()
     {
         lock (gate)

@@ -1,14 +1,16 @@
 namespace Engine;
 
-/// <summary>A room that answers to what is heard in it. Levels are hundredths of a decibel, from -10000 to 0.</summary>
+/// <summary>Base class of the reverbs. Levels are in millibels, from -10000 (silent) to 0.</summary>
 public abstract class Room : Component
 {
     public float room = -1000;
-    /// <summary>Seconds until the room is quiet.</summary>
+    /// <summary>Seconds until the echoes have faded by 60 dB.</summary>
     public float decay = 1.5f;
-    /// <summary>In percent: how many echoes there are, and how far each is blurred.</summary>
-    public float density = 100, diffusion = 100;
-    /// <summary>Seconds until the first of them, half a second at most: the further away the walls are.</summary>
+    /// <summary>Percentage of the delay lines in use: how dense the echoes are.</summary>
+    public float density = 100;
+    /// <summary>How much each echo is blurred, in percent.</summary>
+    public float diffusion = 100;
+    /// <summary>Seconds until the first echo, half a second at most. Distant walls answer later.</summary>
     public float delay;
 
     readonly Block wet = new();
@@ -17,7 +19,7 @@ public abstract class Room : Component
     int now;
     float quiet = float.MaxValue;
 
-    /// <summary>Adds its answer to what was heard.</summary>
+    /// <summary>Adds the reverb of a block to another block.</summary>
     internal void Answer(Block heard, Block to)
     {
         quiet = heard.silent ? quiet + Block.Size / (float)Sound.Rate : 0;
@@ -44,9 +46,10 @@ public abstract class Room : Component
     internal static float FromMillibels(float hundredths) => hundredths <= -10000 ? 0 : MathF.Pow(10, hundredths / 2000);
 }
 
-/// <summary>On a source's node: puts its sound into a room of its own.</summary>
+/// <summary>Gives the sound sources of its node a reverb of their own.</summary>
 public class Reverb : Room
 {
+    /// <summary>Level of the direct sound.</summary>
     public float dry;
 
     internal readonly Block input = new();
@@ -65,7 +68,7 @@ public class Reverb : Room
     protected internal override void OnDeactivated() => Mixer.Remove(this);
 }
 
-/// <summary>The room in which the whole scene is heard. The interface stays outside.</summary>
+/// <summary>Gives a whole group of sounds a reverb, by default all sounds of the scene. Those of the interface have other groups and stay dry.</summary>
 public class ReverbZone : Room
 {
     public string group = "Scene";

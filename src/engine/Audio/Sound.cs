@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Samples, one channel or two side by side. Described sounds are made when somebody first plays them, a little ahead of being heard; long ones are never there as a whole.</summary>
+/// <summary>Samples in one or two interleaved channels. Synthesised sounds are rendered in the background when they are first played; long ones are streamed instead.</summary>
 public sealed class Sound
 {
-    /// <summary>Of the mixer, and of sounds unless they say otherwise.</summary>
+    /// <summary>Frames per second of the mixer, and of sounds that set no other rate.</summary>
     public const int Rate = 48000;
 
-    /// <summary>Seconds. Longer ones would fill the memory.</summary>
+    /// <summary>In seconds. Longer sounds are streamed: rendered as a whole, they would take too much memory.</summary>
     const float Long = 30;
 
     static readonly List<Sound> made = [];
@@ -14,9 +14,9 @@ public sealed class Sound
     public string name;
     public float[] samples = [];
     public int channels = 1;
-    /// <summary>Frames a second, each a sample for every channel. Slow, dull sounds need fewer.</summary>
+    /// <summary>Frames per second; a frame has one sample for each channel. Sounds without high frequencies need fewer.</summary>
     public int rate = Rate;
-    /// <summary>What is sung in it.</summary>
+    /// <summary>The words that are sung in it.</summary>
     public readonly List<SungWord> words = [];
     internal readonly List<Theremin> theremins = [];
     internal SynthDefinition definition;
@@ -26,20 +26,20 @@ public sealed class Sound
     static Sound() => Stage.SceneLeft += ForgetUnheard;
 
     public int Frames => definition?.Frames ?? samples.Length / channels;
-    /// <summary>How many frames can be heard already.</summary>
+    /// <summary>Number of frames that are rendered already.</summary>
     public int Ready => IsDescribed ? 0 : Frames - missing;
     public float length => Frames / (float)rate;
-    /// <summary>Its end was made to meet its beginning.</summary>
+    /// <summary>Whether it was synthesised as a loop, so that its end continues into its start.</summary>
     public bool IsLoop => definition?.IsLoop == true;
     bool IsDescribed => definition != null && making == null;
 
-    /// <summary>Begins to make the samples, so that they are there when they are needed. Of long sounds each voice has a stream.</summary>
+    /// <summary>Starts rendering, so that the samples are ready when they are needed. Each voice streams long sounds by itself.</summary>
     public void Prepare()
     {
         if (length <= Long) Make();
     }
 
-    /// <summary>What the theremin plays at that moment: its pitch in Hz, and from 0 to 1 how loud it is.</summary>
+    /// <summary>What the loudest theremin plays at a time in seconds: its pitch in Hz, and its loudness from 0 to 1.</summary>
     public (float hertz, float loudness) ThereminAt(double time) => theremins.Select(theremin => theremin.At(time)).MaxBy(played => played.loudness);
 
     internal StreamBuffer OpenStream() => IsDescribed && length > Long ? new StreamBuffer(definition, channels) : null;
@@ -53,7 +53,7 @@ public sealed class Sound
         making = Task.Run(() => definition.Render(samples, channels, ready => missing = Frames - ready));
     }
 
-    /// <summary>Waits until the last sample is there, however many they are.</summary>
+    /// <summary>Renders the whole sound, even a long one, and waits until it is complete.</summary>
     public Sound WaitUntilReady()
     {
         Make();
@@ -61,10 +61,10 @@ public sealed class Sound
         return this;
     }
 
-    /// <summary>Waits for what has been begun.</summary>
+    /// <summary>Waits for a rendering that has already started.</summary>
     internal void Await() => making?.Wait();
 
-    // The next place has its own sounds; what it shares with this one is made again in no time.
+    // The next scene has its own sounds. Those that both scenes share are quickly rendered again.
     static void ForgetUnheard()
     {
         for (int i = made.Count - 1; i >= 0; i--)

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>On a source's node: lets only a part of its sound through.</summary>
+/// <summary>Filters the sound sources of its node.</summary>
 public abstract class SoundFilter : Component
 {
-    /// <summary>Hz.</summary>
+    /// <summary>In Hz.</summary>
     public float cutoff;
     public float resonance = 1;
 }

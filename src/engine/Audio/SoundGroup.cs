@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Sources of one kind, heard through the same filter and at one level.</summary>
+/// <summary>Sound sources that share a volume, a low-pass filter and reverb zones.</summary>
 public sealed class SoundGroup(string name)
 {
     public readonly string name = name;
     public float volume = 1;
-    /// <summary>Hz; 22000 is open.</summary>
+    /// <summary>Cutoff in Hz. 22000 lets everything pass.</summary>
     public float lowPass = 22000;
 
     internal readonly Block sum = new();
@@ -13,7 +13,7 @@ public sealed class SoundGroup(string name)
     readonly Filter filter = new();
     float level = 1;
 
-    /// <summary>Hands on what was gathered, and begins anew.</summary>
+    /// <summary>Applies reverb, filter and volume, adds the result to <paramref name="master"/> and empties the group for the next block.</summary>
     internal void PassOn(Block master)
     {
         foreach (var zone in zones) zone.Answer(sum, sum);

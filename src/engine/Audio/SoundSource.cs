@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>Plays a sound. What a frame changes is heard together, at its end.</summary>
+/// <summary>Plays a sound. All changes within a frame become audible together, at its end.</summary>
 public class SoundSource : Component
 {
     public Sound clip;
     public bool loop;
-    /// <summary>Below 0 is silence, above 1 is louder.</summary>
+    /// <summary>Values below 0 are silent, values above 1 amplify.</summary>
     public float volume = 1;
-    /// <summary>0 stands still and is silent, below 0 plays backwards.</summary>
+    /// <summary>Playback speed. At 0 the sound stops silently; below 0 it plays backwards.</summary>
     public float pitch = 1;
-    /// <summary>From -1, left, to 1, right.</summary>
+    /// <summary>From -1 (left) to 1 (right).</summary>
     public float pan;
     public bool mute;
     public bool playOnStart;
@@ -19,7 +19,7 @@ public class SoundSource : Component
     readonly List<Voice> once = [];
     double place;
 
-    /// <summary>True from the call of <see cref="Play"/> until the end; false while paused.</summary>
+    /// <summary>Whether the clip or a one-shot sound is playing, from the very call that starts it. A paused clip does not count.</summary>
     public bool isPlaying => voice is { ended: false } || once.Exists(static v => !v.ended);
     public bool isPaused { get; private set; }
 
@@ -39,21 +39,21 @@ public class SoundSource : Component
 
     double Seconds => voice == null ? place : voice.ended ? 0 : voice.Place / voice.sound.rate;
 
-    /// <summary>Gives the samples of its clip from where it is now.</summary>
+    /// <summary>Copies the clip's samples from the current position on; silence if it is not playing.</summary>
     public void Read(Span<float> samples)
     {
         if (voice is { ended: false }) voice.Show(samples);
         else samples.Clear();
     }
 
-    /// <summary>From the beginning, or from where it was paused or its <see cref="time"/> was set.</summary>
+    /// <summary>Plays the clip from its start, or from where it was paused or <see cref="time"/> was set.</summary>
     public void Play()
     {
         if (voice != null) place = 0;
         Begin(0);
     }
 
-    /// <summary>Starts exactly at a time of <see cref="Mixer.Time"/>.</summary>
+    /// <summary>Starts the clip at an exact time of <see cref="Mixer.Time"/>.</summary>
     public void PlayAt(double time)
     {
         if (voice != null) place = 0;
@@ -82,7 +82,7 @@ public class SoundSource : Component
         isPaused = false;
     }
 
-    /// <summary>Beside whatever else this source plays; its volume counts on top of the source's.</summary>
+    /// <summary>Plays a one-shot sound in addition to all others. <paramref name="volume"/> is multiplied by the source's volume.</summary>
     public void PlayOnce(Sound clip, float volume = 1)
     {
         if (clip == null || !IsActiveAndEnabled) return;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>The few seconds of a long sound that are just being heard. Each voice has its own, and it is written in the background.</summary>
+/// <summary>The part of a long sound that is being played: a ring buffer, filled in the background. Each voice has its own.</summary>
 sealed class StreamBuffer(SynthDefinition recipe, int channels)
 {
-    /// <summary>Frames that fit into it, again and again.</summary>
+    /// <summary>Capacity in frames. It has to be a power of two, because <see cref="Voice"/> masks its positions with it.</summary>
     public const int Size = 1 << 17;
     const int Ahead = Size - Part.ControlPeriod, Enough = Size / 2;
 
@@ -12,15 +12,15 @@ sealed class StreamBuffer(SynthDefinition recipe, int channels)
     long heard, ready;
     int writing;
 
-    /// <summary>How far it is written, in frames since the first beginning.</summary>
+    /// <summary>Number of frames rendered so far, counted from the start of the first loop.</summary>
     public long Ready => Volatile.Read(ref ready);
 
-    /// <summary>Nothing before this place is needed any more.</summary>
+    /// <summary>Releases everything before a position, and renders more if little is left.</summary>
     public void Follow(long place)
     {
         Volatile.Write(ref heard, place);
         if (Ready - place > Enough || Interlocked.Exchange(ref writing, 1) == 1) return;
-        // Without a device there is no hurry, and tests hear everything.
+        // Without a device nothing has to be on time, and tests need every sample.
         if (Mixer.HasDevice) Task.Run(Write);
         else Write();
     }

@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>One passage of a sound. At the end of each frame the game says how it should sound; the mixer alone moves it on.</summary>
+/// <summary>One playback of a sound. The game sets its parameters once a frame; only the mixer moves it forwards.</summary>
 sealed class Voice(Sound sound, SoundSource source, double place = 0)
 {
     const float FastestStep = 16;
 
     public readonly Sound sound = sound;
-    /// <summary>Plays beside the source's own clip, and never again from the start.</summary>
+    /// <summary>Whether it plays in addition to the source's clip, and never loops.</summary>
     public bool once;
-    /// <summary>A factor on the source's volume.</summary>
+    /// <summary>Factor on the source's volume.</summary>
     public float share = 1;
-    /// <summary>Where on the mixer's clock it begins; 0 for at once.</summary>
+    /// <summary>Frame of the mixer's clock at which it starts; 0 to start at once.</summary>
     public long start;
     public volatile bool ended;
 
@@ -27,18 +27,18 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
 
     public float Loudness => heard && !ended ? MathF.Max(left, right) : 0;
 
-    /// <summary>In frames of the sound.</summary>
+    /// <summary>Position in the sound, in frames.</summary>
     public double Place => stream == null ? place : place % sound.Frames;
 
     public void Prepare()
     {
         sound.Prepare();
         stream = sound.OpenStream();
-        // What begins later begins on time.
+        // A scheduled sound has to start on time, so its first samples are rendered now.
         if (start > 0) stream?.Follow((long)place);
     }
 
-    /// <summary>Takes over what the source and its neighbours say now.</summary>
+    /// <summary>Reads the settings of the source, and of the effects on its node.</summary>
     public void Listen()
     {
         if (leaving) return;
@@ -54,18 +54,18 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         Follow(source.Get<HighPassFilter>(), ref high, ref cutHigh, ref resonanceHigh);
         if (heard) return;
         heard = true;
-        // From the middle of a sound it comes up softly; a beginning keeps its edge.
+        // A sound that starts in the middle fades in; one that starts at its beginning keeps its attack.
         if (place == 0) (left, right) = (wantedLeft, wantedRight);
     }
 
-    /// <summary>In a stream one round follows the other, so that its end is known only when nobody wants another.</summary>
+    /// <summary>Updates where a streamed sound ends. In the stream one loop follows the other, so that the end is only known when the source stops looping.</summary>
     void FindEnd()
     {
         int frames = sound.Frames;
         if (loops) end = long.MaxValue;
         else if (end == long.MaxValue) end = ((long)place / frames + 1) * frames;
         if (step >= 0) return;
-        // And it runs forwards only.
+        // Streams cannot run backwards, so the whole sound is rendered.
         sound.Make();
         stream = null;
         end = frames;
@@ -84,7 +84,7 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         resonance = cut.resonance;
     }
 
-    /// <summary>Fades within one block and is then forgotten.</summary>
+    /// <summary>Fades out within one block, then ends.</summary>
     public void Leave()
     {
         leaving = true;
@@ -98,7 +98,7 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         bool filtered = low != null || high != null;
         if (!filtered && left == 0 && right == 0 && wantedLeft == 0 && wantedRight == 0)
         {
-            // Nobody hears it, so nothing of it need be made.
+            // It is inaudible: without mixing, nothing has to be rendered.
             Skip(now, Block.Size);
             return;
         }
@@ -128,7 +128,7 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         {
             if (!Inside()) return;
             long here = (long)place;
-            // Still being made: it goes on where it stopped.
+            // Not rendered yet. It continues here as soon as it is.
             if (here >= ready) return;
             long next = here + 1 < end ? here + 1 : loops ? 0 : here;
             if (next >= ready) next = here;
@@ -149,7 +149,7 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         }
     }
 
-    /// <summary>Without anybody listening, only the time passes.</summary>
+    /// <summary>Advances the position without mixing.</summary>
     public void Skip(long now, int frames)
     {
         if (leaving) ended = true;
@@ -167,7 +167,7 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
             if (place < 0) place += end;
             return true;
         }
-        // Backwards from the very end is a beginning.
+        // A sound that plays backwards starts at its very end.
         if (place == end && step < 0 && end > 0)
         {
             place = end - 1;
@@ -177,7 +177,7 @@ sealed class Voice(Sound sound, SoundSource source, double place = 0)
         return false;
     }
 
-    /// <summary>The samples from its place on, as far as there are any.</summary>
+    /// <summary>Copies the samples from the current position on, or silence where none are rendered yet.</summary>
     public void Show(Span<float> to)
     {
         stream?.Follow((long)place);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a scene file has written into a field of a component, or of a record within one.</summary>
+/// <summary>A value that a scene file assigns to a field of a component, or of a record in it.</summary>
 public sealed class FieldAssignment
 {
     readonly Entry entry;
@@ -10,28 +10,28 @@ public sealed class FieldAssignment
     public string Text => entry.Text;
     /// <summary>File and line.</summary>
     public string Source => entry.Where;
-    /// <summary>How many lines stand before it in its file.</summary>
+    /// <summary>Number of lines above it in its file.</summary>
     public int LineOffset => entry.Line - 1;
     public string Path => entry.File.Path;
 
     internal FieldAssignment(object owner, Member member, Entry written) => (Owner, Member, entry) = (owner, member, written);
 }
 
-/// <summary>Finds mistakes in content/ that only its owner can see: unknown variables, events, conversations. Whoever implements it is found by type.</summary>
+/// <summary>Finds mistakes in the content that only one part of the game can recognise, such as unknown variables, events or conversations. Implementations are found by reflection.</summary>
 public interface IContentCheck
 {
-    /// <summary>Called for each scene while all its nodes stand and nothing of it has been created yet.</summary>
+    /// <summary>Called for each scene while all its nodes exist, but none of its behaviours has been created.</summary>
     void CheckScene(string scene, List<string> problems) { }
-    /// <summary>Called once, after all scenes: for what belongs to none, or shows only in all of them together.</summary>
+    /// <summary>Called once after all scenes, for content that belongs to no scene, and for mistakes that only show across scenes.</summary>
     void CheckAll(List<string> problems) { }
 }
 
-/// <summary>Reads all of content/ as the game would, and tells everything that is wrong with it, by file and line.</summary>
+/// <summary>Reads all content as the game would, and reports every mistake with file and line.</summary>
 public static class ContentCheck
 {
     static List<FieldAssignment> settings;
 
-    /// <summary>What the files of the scene have set that is being checked.</summary>
+    /// <summary>All values that files assign in the scene that is being checked.</summary>
     public static IReadOnlyList<FieldAssignment> Assignments => settings ?? [];
     internal static void Note(object owner, Member member, Entry written) => settings?.Add(new FieldAssignment(owner, member, written));
 
@@ -67,7 +67,7 @@ public static class ContentCheck
         return [.. problems.Distinct()];
     }
 
-    /// <summary>Puts nodes together without waking them, and takes them away again.</summary>
+    /// <summary>Builds nodes without activating them, and removes them again.</summary>
     static void Try(string what, Action build, List<string> problems)
     {
         Stage.Clear();
@@ -83,7 +83,7 @@ public static class ContentCheck
     }
 }
 
-/// <summary>Clips name nodes, fields and operations: binding them reports what is missing.</summary>
+/// <summary>Finds events of clips that no behaviour handles. Missing nodes and fields are reported as soon as the clips are bound.</summary>
 sealed class ClipCheck : IContentCheck
 {
     public void CheckScene(string scene, List<string> problems)
@@ -92,10 +92,10 @@ sealed class ClipCheck : IContentCheck
             foreach (var state in player.States)
                 foreach (var e in state.clip.events)
                     if (IsMissed(e, player.node, state.clip.source?.StartsWith("Scenes/") == true))
-                        problems.Add($"{state.clip.source}: nobody on {player.node.Path} has the operation \"{e.Method}\" that \"{state.clip.name}\" calls");
+                        problems.Add($"{state.clip.source}: no component of {player.node.Path} has the method \"{e.Method}\" that the clip \"{state.clip.name}\" calls");
     }
 
-    /// <summary>A scene's own clips are written for their node. Those that all share may call what only some can hear, but somebody must.</summary>
+    /// <summary>A scene's own clips are written for their node, so that a behaviour of this node has to handle the event. For shared clips it is enough if any type of behaviour can.</summary>
     static bool IsMissed(ClipEvent e, Node node, bool own)
     {
         var argument = e.Text == null ? null : typeof(string);

@@ -5,7 +5,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>One file on its way to nodes: its colours, its templates, and what was handed in from outside.</summary>
+/// <summary>A content file that is being read: its palette, its templates, and the arguments that an include or copy passes to it.</summary>
 sealed partial class ContentDocument
 {
     static readonly ConditionalWeakTable<TextAsset, XElement> parsed = [];
@@ -15,10 +15,10 @@ sealed partial class ContentDocument
     public readonly Dictionary<string, Colour> palette;
     public readonly Dictionary<string, Template> templates;
 
-    /// <summary>Below content/, for messages.</summary>
+    /// <summary>Relative to content/, for messages.</summary>
     public string Path { get; }
 
-    /// <summary>A file within another one knows its colours and templates; when it shares them, it can add to them.</summary>
+    /// <summary>An included file uses the palette and the templates of the outer one. With <paramref name="shares"/>, it can also add to them.</summary>
     public ContentDocument(string path, ContentDocument outer = null, bool shares = true)
     {
         Path = path;
@@ -26,10 +26,10 @@ sealed partial class ContentDocument
         templates = outer == null ? [] : shares ? outer.templates : new(outer.templates);
     }
 
-    /// <summary>The top element of a file by itself.</summary>
+    /// <summary>Returns the root element of a file that is read by itself.</summary>
     public static Entry Read(TextAsset file) => new(Parse(file), new ContentDocument(file.path));
 
-    /// <summary>The top element of a file; an <see cref="XmlException"/> tells file and line of what breaks it.</summary>
+    /// <summary>Returns the root element of a file. An <see cref="XmlException"/> tells file and line of a syntax error.</summary>
     public static XElement Parse(TextAsset file)
     {
         if (parsed.TryGetValue(file, out var root)) return root;
@@ -44,7 +44,7 @@ sealed partial class ContentDocument
         }
     }
 
-    /// <summary>Attributes of whoever includes or copies fill the places marked {name} or {name|otherwise}.</summary>
+    /// <summary>Passes an argument: an attribute of the include or copy replaces the placeholder {name} or {name|default} in the file.</summary>
     public void Give(Entry attribute) => given[attribute.Name] = attribute.Text;
 
     public IEnumerable<string> Unused => given.Keys.Except(used);
@@ -54,11 +54,11 @@ sealed partial class ContentDocument
         string name = place.Groups[1].Value;
         used.Add(name);
         if (given.TryGetValue(name, out string value)) return value;
-        if (!place.Groups[2].Success) at.Report($"Nobody gives a \"{name}\"{Spelling.Suggest(name, given.Keys)}");
+        if (!place.Groups[2].Success) at.Report($"There is no value for the placeholder \"{name}\"{Spelling.Suggest(name, given.Keys)}");
         return place.Groups[3].Value;
     });
 
-    // "${name}" stands for what a variable holds.
+    // "${name}" is no placeholder: it stands for a variable of the story.
     [GeneratedRegex(@"(?<!\$)\{([a-zA-Z][\w-]*)(\|([^}]*))?\}")]
     private static partial Regex Place();
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The files below content/, read when somebody asks.</summary>
+/// <summary>The files below content/, read on demand.</summary>
 sealed class ContentFolder
 {
     readonly string root;
@@ -11,7 +11,7 @@ sealed class ContentFolder
     public ContentFolder(string root, IEnumerable<ResourceKind> kinds)
     {
         this.root = root;
-        if (!Directory.Exists(root)) Log.Error($"There is no folder \"{root}\" with the game's content");
+        if (!Directory.Exists(root)) Log.Error($"The content folder \"{root}\" does not exist");
         else paths.AddRange(Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories)
             .Select(p => Path.GetRelativePath(root, p).Replace('\\', '/'))
             .Order(StringComparer.Ordinal));
@@ -21,7 +21,7 @@ sealed class ContentFolder
             .ToLookup(t => t.name, t => t.p);
     }
 
-    /// <summary>Looks upwards from the program, then from where it was started.</summary>
+    /// <summary>Searches from the program's folder upwards, then from the working directory upwards.</summary>
     public static string Search()
     {
         foreach (string start in new[] { AppContext.BaseDirectory, Directory.GetCurrentDirectory() })
@@ -39,7 +39,7 @@ sealed class ContentFolder
     public List<TextAsset> TextsIn(string folder) =>
         paths.Where(p => folder == "" || p.StartsWith(folder.TrimEnd('/') + "/")).Select(At).ToList();
 
-    /// <summary>All files in folders of that name, wherever they stand; those of the scene first, then those of no scene.</summary>
+    /// <summary>All files in folders with this name, at any depth: first those of the scene, then shared ones, then those of other scenes.</summary>
     public IEnumerable<TextAsset> Below(string folder, string scene) =>
         Near(paths.Where(p => p.StartsWith(folder + "/") || p.Contains("/" + folder + "/")), scene).Select(At);
 

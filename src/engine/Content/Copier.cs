@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>Copies nodes with their components. What they hold of each other is replaced by the copies, everything else is shared.</summary>
+/// <summary>Copies nodes with their components. References between them lead to the copies; everything else is shared.</summary>
 sealed class Copier
 {
     readonly Dictionary<object, object> copies = [];
@@ -42,14 +42,14 @@ sealed class Copier
         return copy;
     }
 
-    /// <summary>What a scene file could have set. A component adds what it keeps to itself.</summary>
+    /// <summary>Copies what a scene file could have set. <see cref="Component.OnCopied"/> adds private state.</summary>
     void CopyFields(Component from, Component to)
     {
         foreach (var member in Members.Of(from.GetType()).All)
         {
             if (member.Info is PropertyInfo property && !IsPlain(property)) continue;
             object value = member.Get(from), present = member.Get(to);
-            // Texts and pictures draw a mesh of their own; what is equal may only be so by reckoning.
+            // Texts and images generate a mesh of their own. Equal values may be calculated, and are left alone.
             if (value is Mesh && present != null || Equals(value, present)) continue;
             value = CopyValue(value);
             if (member.CanSet) member.Set(to, value);
@@ -62,7 +62,7 @@ sealed class Copier
         to.OnCopied(from);
     }
 
-    /// <summary>Properties of behaviours may act when they are set, unless they only hold a value.</summary>
+    /// <summary>Whether setting the property only stores a value. Other setters of behaviours may act.</summary>
     static bool IsPlain(PropertyInfo property)
     {
         var owner = property.DeclaringType;

@@ -4,13 +4,13 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>An element or an attribute where it stands: what it is called, what it says, and the line for complaints about it.</summary>
+/// <summary>An element or attribute together with its file, so that messages can name the line.</summary>
 readonly record struct Entry(XObject Xml, ContentDocument File)
 {
     XElement Element => (XElement)Xml;
 
     public string Name => Xml is XAttribute attribute ? attribute.Name.LocalName : Element.Name.LocalName;
-    /// <summary>Everything that it holds, with places such as {name} filled.</summary>
+    /// <summary>The whole content, with placeholders such as {name} replaced.</summary>
     public string Text => Xml switch
     {
         XAttribute attribute => File.Fill(attribute.Value, this),
@@ -38,7 +38,7 @@ readonly record struct Entry(XObject Xml, ContentDocument File)
     public bool HasChildren => Element.HasElements;
     public bool Has(string attribute) => Element.Attribute(attribute) != null;
 
-    /// <summary>The text of an attribute that must be there.</summary>
+    /// <summary>Returns the text of a required attribute, or reports that it is missing.</summary>
     public string GetRequired(string attribute)
     {
         if (Element.Attribute(attribute) is { } found) return new Entry(found, File).Text;
@@ -46,7 +46,7 @@ readonly record struct Entry(XObject Xml, ContentDocument File)
         return "";
     }
 
-    /// <summary>The value of an attribute, or another one when it is missing or makes no sense.</summary>
+    /// <summary>Returns the value of an attribute, or <paramref name="otherwise"/> if it is missing or invalid.</summary>
     public T Read<T>(string attribute, T otherwise) => Read(attribute, otherwise, text => (T)Values.Read(text, typeof(T)));
 
     public T Read<T>(string attribute, T otherwise, Func<string, T> meaning)
@@ -63,7 +63,7 @@ readonly record struct Entry(XObject Xml, ContentDocument File)
     public int Line => ((IXmlLineInfo)Xml).LineNumber;
     public void Report(string problem) => Log.Error($"{Where}: {problem}");
 
-    /// <summary>What goes wrong is told with the line at which it stands, and ends nothing but this piece of work.</summary>
+    /// <summary>Runs an action. An exception is reported with file and line, and ends only this action.</summary>
     public void Try(Action work)
     {
         try

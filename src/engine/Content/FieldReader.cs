@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Sets fields by name, from attributes and from elements. What they refer to is looked up when all of it stands.</summary>
+/// <summary>Sets fields by name, from attributes and child elements. References are resolved once all nodes exist.</summary>
 sealed class FieldReader
 {
     readonly List<Action> references = [];
@@ -14,7 +14,7 @@ sealed class FieldReader
         references.Clear();
     }
 
-    /// <summary>Sets the fields of a component, or of a record within one. Ways to other nodes begin at its node.</summary>
+    /// <summary>Sets the fields of a component, or of a record in it. Paths to other nodes start at <paramref name="node"/>.</summary>
     public void SetFields(object thing, Entry entry, Node node)
     {
         var members = Members.Of(thing.GetType());
@@ -54,7 +54,7 @@ sealed class FieldReader
         }
     }
 
-    /// <summary>Child elements named like a field: its entries, its record, or its long text. Set last, when all that they refer to exists.</summary>
+    /// <summary>Sets a field from the child elements with its name: the entries of a list, a record or a long text. It is assigned last, when everything that it refers to exists.</summary>
     void SetLong(object thing, Member member, List<Entry> entries, Node node)
     {
         bool many = Values.IsList(member.Type, out var kind);
@@ -82,7 +82,7 @@ sealed class FieldReader
         else Give(entry.Text, type, entry, node, take);
     }
 
-    /// <summary>Hands over what a text stands for: now, or, for nodes and components, when all of them exist.</summary>
+    /// <summary>Passes on what a text stands for: at once, or, for nodes and components, when all of them exist.</summary>
     void Give(string text, Type type, Entry entry, Node node, Action<object> take)
     {
         if (Resources.Has(type))
@@ -97,11 +97,11 @@ sealed class FieldReader
 
     static bool IsReference(Type type) => type == typeof(Node) || type.IsInterface || typeof(Component).IsAssignableFrom(type);
 
-    /// <summary>Something of ours that has fields, and no other way to be written.</summary>
+    /// <summary>Whether the type is one of our own that can only be written as an element with fields.</summary>
     static bool IsRecord(Type type) => !Resources.Has(type) && !IsReference(type) && !type.IsPrimitive && !type.IsEnum && type.Assembly != typeof(Vector3).Assembly
         && type != typeof(string) && type != typeof(Colour) && type != typeof(Rect) && Nullable.GetUnderlyingType(type) == null;
 
-    /// <summary>A way to a node: below this one, from the top with a leading "/", upwards with "..", or "." for the node itself.</summary>
+    /// <summary>Finds a node, or a component on it, by path: below <paramref name="from"/>, from the root with a leading "/", upwards with "..", or "." for the node itself.</summary>
     static object Seek(Node from, string path, Type type)
     {
         if (path == "") return null;
@@ -134,6 +134,6 @@ sealed class FieldReader
             to.Clear();
             foreach (object entry in from) to.Add(entry);
         }
-        else throw new FormatException($"{thing.GetType().Name} does not let \"{member.Name}\" be set");
+        else throw new FormatException($"{thing.GetType().Name} does not allow \"{member.Name}\" to be set");
     }
 }

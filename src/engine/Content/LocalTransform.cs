@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where something stands within something else.</summary>
+/// <summary>Position, rotation and scale relative to a parent.</summary>
 readonly record struct LocalTransform(Vector3 At, Quaternion Turn, Vector3 Scale)
 {
     public static readonly LocalTransform None = new(Vector3.Zero, Quaternion.Identity, Vector3.One);
@@ -10,7 +10,7 @@ readonly record struct LocalTransform(Vector3 At, Quaternion Turn, Vector3 Scale
 
     public Matrix4x4 Matrix => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(At);
 
-    /// <summary>The inner one, seen from outside of the outer one.</summary>
+    /// <summary>The inner transform, as seen from outside the outer one.</summary>
     public static LocalTransform operator *(LocalTransform outer, LocalTransform inner) =>
         outer == None ? inner : new(outer.At + outer.Turn.Rotate(outer.Scale * inner.At), outer.Turn * inner.Turn, outer.Scale * inner.Scale);
 
@@ -21,8 +21,10 @@ readonly record struct LocalTransform(Vector3 At, Quaternion Turn, Vector3 Scale
         node.LocalScale = Scale;
     }
 
-    /// <summary>One, or rows of them: "repeat" says how many to the right, up and forward, "step" how far apart;
-    /// "jitter", "spin" and "vary" let each stray from its place, heading and size, always in the same way.</summary>
+    /// <summary>
+    /// Reads one transform, or a grid of them: "repeat" is the number to the right, up and forward, "step" the distance between them.
+    /// "jitter", "spin" and "vary" change position, heading and size of each at random, but the same way every time.
+    /// </summary>
     public static IEnumerable<LocalTransform> All(Entry entry)
     {
         var first = new LocalTransform(Read("at", Vector3.Zero), Rotations.FromEuler(Read("turn", Vector3.Zero, yaw => new(0, yaw, 0))), Read("scale", Vector3.One, all => new(all)));
@@ -47,7 +49,7 @@ readonly record struct LocalTransform(Vector3 At, Quaternion Turn, Vector3 Scale
 
         float Any() => random.NextSingle() * 2 - 1;
 
-        // One number alone means something else for each: a heading, a size, a row.
+        // A single number means something else for each attribute: a heading, a scale for all axes, or a number of columns.
         Vector3 Read(string name, Vector3 otherwise, Func<float, Vector3> single = null) => entry.Read(name, otherwise,
             text => single != null && Values.Numbers(text) is [var one] ? single(one) : (Vector3)Values.Read(text, typeof(Vector3)));
     }

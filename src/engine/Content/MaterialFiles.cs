@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Materials: a name, a shader, and a value for each further attribute.</summary>
+/// <summary>Reads materials: a name, a shader, and one value for each further attribute.</summary>
 sealed class MaterialFiles() : ResourceKind<Material>("Materials")
 {
     protected override IEnumerable<(string, Material)> Read(TextAsset file)
@@ -24,7 +24,7 @@ sealed class MaterialFiles() : ResourceKind<Material>("Materials")
             case "queue": material.queue = (int)Values.Read(value, typeof(int)); break;
             case var _ when value.StartsWith('#'): material.Set(name, Values.Colour(value)); break;
             case var _ when char.IsLetter(value[0]):
-                material.Set(name, Resources.Find<Texture>(value, false) ?? throw new FormatException($"There is no picture \"{value}\"{Spelling.Suggest(value, Resources.Names(typeof(Texture)))}"));
+                material.Set(name, Resources.Find<Texture>(value, false) ?? throw new FormatException($"There is no texture \"{value}\"{Spelling.Suggest(value, Resources.Names(typeof(Texture)))}"));
                 break;
             default:
                 var n = Values.Numbers(value);

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>One public field or property, by the name that scene files and clips give it.</summary>
+/// <summary>A public field or property, which scene files and clips use by name.</summary>
 public sealed class Member
 {
     readonly FieldInfo asField;
@@ -33,7 +33,7 @@ public sealed class Member
     }
 }
 
-/// <summary>What can be set on a type from outside of the code.</summary>
+/// <summary>The public fields and properties of a type.</summary>
 public sealed class Members
 {
     static readonly Dictionary<Type, Members> known = [];
@@ -43,7 +43,7 @@ public sealed class Members
 
     Members(Type type)
     {
-        // From the most derived class on, so that a redefined member wins.
+        // The most derived class comes first, so that a redefined member wins.
         for (var t = type; t != null && t != typeof(object); t = t.BaseType)
         {
             const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;

@@ -2,7 +2,7 @@ using Engine.Characters;
 
 namespace Engine;
 
-/// <summary>Meshes: a name, and shapes as in a scene. The name of a figure is also that of its body.</summary>
+/// <summary>Reads meshes: a name, and shapes as in a scene. The name of a character also finds the mesh of its body.</summary>
 sealed class MeshFiles() : ResourceKind<Mesh>("Meshes")
 {
     protected override IEnumerable<(string, Mesh)> Read(TextAsset file)

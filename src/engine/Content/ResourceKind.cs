@@ -2,11 +2,11 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>How files become things that are found by name. Whoever derives from <see cref="ResourceKind{T}"/> is found by type.</summary>
+/// <summary>Reads one kind of content file, whose objects are then found by name. Classes derived from <see cref="ResourceKind{T}"/> are found by reflection.</summary>
 public abstract class ResourceKind
 {
     internal abstract Type Type { get; }
-    /// <summary>Files of this kind stand in folders of this name: in content/ itself, or beside a scene.</summary>
+    /// <summary>Name of the folders with such files, in content/ itself or beside a scene.</summary>
     internal abstract string Folder { get; }
     internal abstract object Find(string name, string scene);
     internal abstract IEnumerable<string> Names { get; }
@@ -20,10 +20,10 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
     internal sealed override Type Type => typeof(T);
     internal sealed override string Folder => folder;
 
-    /// <summary>What a file holds, by name. A file that holds one thing is called like it.</summary>
+    /// <summary>Returns the objects in a file by name. A file that always contains a single object has its name.</summary>
     protected abstract IEnumerable<(string name, T thing)> Read(TextAsset file);
 
-    /// <summary>Sets fields of a thing by name, from the attributes of an element. What makes no sense is told with its line.</summary>
+    /// <summary>Sets the fields of an object from the attributes of an element. Invalid values are reported with their line.</summary>
     protected static void SetFields(object thing, XElement element, TextAsset file)
     {
         var members = Members.Of(thing.GetType());
@@ -37,10 +37,10 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
             });
     }
 
-    /// <summary>Names can be told without reading the file: each holds one thing.</summary>
+    /// <summary>Whether each file contains a single object with the name of the file. Then names are known without reading it.</summary>
     protected virtual bool OnePerFile => false;
 
-    /// <summary>Folders in such a folder may hold what belongs to a file, and is none of its own.</summary>
+    /// <summary>Whether a file has objects of its own. Subfolders may contain files that belong to another one.</summary>
     protected virtual bool Holds(TextAsset file) => true;
 
     IEnumerable<TextAsset> Files(string scene) => Resources.Files.Below(folder, scene).Where(Holds);
@@ -70,7 +70,7 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
         try
         {
             foreach (var (name, thing) in Read(file))
-                if (!things.TryAdd(name, thing)) Log.Error($"{file.path}: \"{name}\" stands there twice");
+                if (!things.TryAdd(name, thing)) Log.Error($"{file.path}: \"{name}\" is defined twice");
         }
         catch (Exception failure)
         {

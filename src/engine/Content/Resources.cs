@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>A text of the game's own data, which knows its name. It is read when somebody asks for it.</summary>
+/// <summary>A text of the game's content with its name, read on demand.</summary>
 public sealed class TextAsset(string name, Func<string> read, string path = null)
 {
     public TextAsset(string name, string text, string path = null) : this(name, () => text, path) { }
@@ -10,13 +10,13 @@ public sealed class TextAsset(string name, Func<string> read, string path = null
     public readonly string name = name;
     string kept;
     public string text => kept ??= read();
-    /// <summary>Below content/, for messages about it.</summary>
+    /// <summary>Relative to content/, for messages.</summary>
     public readonly string path = path;
-    /// <summary>Its top element, without white space between elements. A mistake in it is told with file and line.</summary>
+    /// <summary>The root element, without white space between elements. Syntax errors throw an exception with file and line.</summary>
     public XElement Xml => ContentDocument.Parse(this);
 }
 
-/// <summary>Everything in content/, by name. Where a name stands twice, the scene's own folder wins. What is missing yields null and one line in the log.</summary>
+/// <summary>Everything in content/, by name. If a name exists several times, the scene's own folder wins. A missing resource yields null and a warning.</summary>
 public static class Resources
 {
     static string folder;
@@ -24,7 +24,7 @@ public static class Resources
     static Dictionary<Type, ResourceKind> kinds;
     static readonly Dictionary<(Type, string name, string scene), object> found = [];
 
-    /// <summary>The folder content/, wherever the game was started from.</summary>
+    /// <summary>The folder content/. It is found wherever the game was started from.</summary>
     public static string Folder
     {
         get => folder ??= ContentFolder.Search();
@@ -44,7 +44,7 @@ public static class Resources
     }
 
     internal static ContentFolder Files => files ??= new ContentFolder(Folder, Kinds.Values);
-    /// <summary>The scene whose own files come first: the running one, or the one that is being read.</summary>
+    /// <summary>The scene that is being read; its own files are found first. Null for the running scene.</summary>
     internal static string Scene { get; set; }
 
     static Dictionary<Type, ResourceKind> Kinds => kinds ??= TypeRegistry.All
@@ -52,7 +52,7 @@ public static class Resources
         .Select(t => (ResourceKind)Activator.CreateInstance(t, true))
         .ToDictionary(k => k.Type);
 
-    /// <summary>Things of this type are found by name.</summary>
+    /// <summary>Whether objects of this type are found by name.</summary>
     public static bool Has(Type type) => type == typeof(TextAsset) || Kinds.ContainsKey(type);
 
     /// <summary>A <see cref="TextAsset"/>, or anything that a <see cref="ResourceKind"/> reads.</summary>
@@ -74,12 +74,12 @@ public static class Resources
     /// <summary>All names of a type.</summary>
     public static IEnumerable<string> Names(Type type) => type == typeof(TextAsset) ? Files.TextNames : Kinds.GetValueOrDefault(type)?.Names ?? [];
 
-    /// <summary>Reads every file of every kind, so that mistakes in them are told.</summary>
+    /// <summary>Reads every file, so that all mistakes are reported.</summary>
     internal static void ReadAll()
     {
         foreach (var kind in Kinds.Values) kind.ReadAll();
     }
 
-    /// <summary>All texts of a folder below content/, or all there are.</summary>
+    /// <summary>All files in a folder below content/, or all files for an empty name.</summary>
     public static List<TextAsset> TextsIn(string folder) => Files.TextsIn(folder);
 }

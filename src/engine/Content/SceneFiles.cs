@@ -9,7 +9,7 @@ public static class SceneFiles
 
     public static bool Exists(string name) => Resources.Files.At(PathOf(name)) != null;
 
-    /// <summary>Reads the file and returns what puts its nodes together; null when there is none.</summary>
+    /// <summary>Reads the file and returns the action that builds its nodes, or null if there is no such scene.</summary>
     public static Action Builder(string name)
     {
         if (Resources.Files.At(PathOf(name)) is not { } file) return null;

@@ -2,7 +2,7 @@ using Engine.Shapes;
 
 namespace Engine;
 
-/// <summary>What is written once and stands in many places: other files, and templates with their copies.</summary>
+/// <summary>Elements that reuse others: includes, and copies of templates.</summary>
 sealed partial class SceneReader
 {
     Node Include(Entry entry, BuildContext spot)
@@ -18,11 +18,11 @@ sealed partial class SceneReader
             if (attribute.Name != "file") inner.Give(attribute);
         Node made = null;
         entry.Try(() => made = ReadContent(new Entry(ContentDocument.Parse(included), inner), spot));
-        foreach (string name in inner.Unused) entry.Report($"{path} asks for no \"{name}\"");
+        foreach (string name in inner.Unused) entry.Report($"{path} has no placeholder \"{name}\"");
         return made;
     }
 
-    /// <summary>What stands in a template, with what the copy changes: its place, values marked {name}, and settings of its components.</summary>
+    /// <summary>Builds what is in a template, with what the copy changes: the transform, values for placeholders such as {name}, and fields of components.</summary>
     Node ReadCopy(Entry entry, BuildContext spot)
     {
         string name = entry.GetRequired("of");
@@ -41,7 +41,7 @@ sealed partial class SceneReader
                 if (!own.Contains(attribute.Name)) content.File.Give(attribute);
             var node = ReadContent(content, spot with { Place = spot.Place * place });
             if (made == null)
-                foreach (string unused in content.File.Unused) entry.Report($"The template \"{name}\" asks for no \"{unused}\"");
+                foreach (string unused in content.File.Unused) entry.Report($"The template \"{name}\" has no placeholder \"{unused}\"");
             if (node == null) continue;
             SetWords(node, entry);
             Change(entry, node, spot.Look);
@@ -50,7 +50,7 @@ sealed partial class SceneReader
         return made;
     }
 
-    /// <summary>Inside a copy, components that the template has are set anew; "change" reaches the nodes below.</summary>
+    /// <summary>Inside a copy, a component that the template has already gets new values; "change" does the same for nodes further down.</summary>
     void Change(Entry entry, Node node, ShapeStyle look)
     {
         var picture = new MeshBuilder();

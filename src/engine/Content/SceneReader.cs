@@ -4,10 +4,10 @@ using Engine.Shapes;
 
 namespace Engine;
 
-/// <summary>Where something is being read: below a node, at a place within its picture, with the look of its surroundings.</summary>
+/// <summary>Where elements are being read: the parent node, the mesh that collects its unnamed shapes, the transform within that mesh, and the inherited style.</summary>
 sealed record BuildContext(Node Node, MeshBuilder Picture, LocalTransform Place, ShapeStyle Look);
 
-/// <summary>Turns elements into nodes, shapes and components. What it cannot understand it reports, and goes on without.</summary>
+/// <summary>Turns elements into nodes, shapes and components. Reports what it does not understand, and continues.</summary>
 sealed partial class SceneReader
 {
     static readonly string[] elements = ["node", "group", "palette", "include", "template", "copy", "character"];
@@ -16,14 +16,14 @@ sealed partial class SceneReader
     static readonly Members looks = Members.Of(typeof(ShapeStyle));
     readonly FieldReader fields = new();
 
-    /// <summary>Attributes of the scene fill places marked {name} in it.</summary>
+    /// <summary>Attributes of the root element replace placeholders such as {name} in the scene.</summary>
     public void ReadScene(Entry scene)
     {
         foreach (var attribute in scene.Attributes) scene.File.Give(attribute);
         Read(scene, null);
     }
 
-    /// <summary>Reads what stands in an element and returns the last node that it made. References are looked up when all of it stands.</summary>
+    /// <summary>Builds what is in an element and returns the last node. References are resolved once all of it exists.</summary>
     public Node Read(Entry entry, Node parent)
     {
         var picture = new MeshBuilder();
@@ -33,12 +33,12 @@ sealed partial class SceneReader
         return node;
     }
 
-    /// <summary>Shapes that stand nowhere yet.</summary>
+    /// <summary>Reads shapes into a mesh without creating nodes.</summary>
     public Mesh ReadMesh(Entry entry)
     {
         var picture = new MeshBuilder();
         foreach (var child in entry.Children)
-            if (child.HasChildren && child.Name != "group" || nodeWords.Any(child.Has) || char.IsUpper(child.Name[0])) child.Report("A mesh is made of shapes only");
+            if (child.HasChildren && child.Name != "group" || nodeWords.Any(child.Has) || char.IsUpper(child.Name[0])) child.Report("A mesh can only contain unnamed shapes");
             else ReadElement(child, new BuildContext(null, picture, LocalTransform.None, new ShapeStyle()));
         picture.Mesh.RecalculateBounds();
         return picture.Mesh;
@@ -81,7 +81,7 @@ sealed partial class SceneReader
         return made;
     }
 
-    /// <summary>What stands in a group becomes part of the surrounding node's picture.</summary>
+    /// <summary>Shapes in a group become part of the surrounding node's mesh.</summary>
     Node ReadGroup(Entry entry, BuildContext spot)
     {
         var look = ReadLook(entry, spot.Look, LocalTransform.Words);
@@ -90,7 +90,7 @@ sealed partial class SceneReader
         return made;
     }
 
-    /// <summary>Somebody from content/Figures, called like the file unless "like" names another one.</summary>
+    /// <summary>Builds a character from a folder "Characters". It is found by the node's name, unless "like" gives another one.</summary>
     Node ReadCharacter(Entry entry, BuildContext spot)
     {
         string name = entry.GetRequired(entry.Has("like") ? "like" : "name");
@@ -109,7 +109,7 @@ sealed partial class SceneReader
         return made;
     }
 
-    /// <summary>A shape with a name or with something in it is a node of its own; the others melt into the picture of theirs.</summary>
+    /// <summary>A shape that has a name or contains something becomes a node. All others are merged into the mesh of their node.</summary>
     Node ReadShape(Entry entry, Type kind, BuildContext spot)
     {
         var shape = (Shape)Activator.CreateInstance(kind);
@@ -163,17 +163,17 @@ sealed partial class SceneReader
         node.persistent = entry.Read("persistent", node.persistent);
     }
 
-    /// <summary>Lets a shape be hit, walked on, or walked around.</summary>
+    /// <summary>Adds a collider, an obstacle or walkable ground to a shape.</summary>
     static void Serve(Entry entry, Shape shape, Node node)
     {
         if (entry.Read("collide", false)) shape.AddCollider(node);
         if (entry.Read("obstacle", false)) shape.AddObstacle(node);
         if (!entry.Read("walk", false)) return;
         foreach (var floor in shape.WalkableFaces) node.Add(new NavMesh { outline = floor, area = entry.Read("area", 1) });
-        if (!shape.WalkableFaces.Any()) entry.Report($"One cannot walk on a {entry.Name}");
+        if (!shape.WalkableFaces.Any()) entry.Report($"There is no walkable surface on a {entry.Name}");
     }
 
-    /// <summary>Colours and materials hold for all that stands within. Reports attributes that nobody knows.</summary>
+    /// <summary>Reads colours and materials, which also apply to everything inside the element. Reports unknown attributes.</summary>
     ShapeStyle ReadLook(Entry entry, ShapeStyle surroundings, string[] known)
     {
         object look = surroundings;
@@ -193,7 +193,7 @@ sealed partial class SceneReader
     void ReadComponent(Entry entry, Node node)
     {
         if (FindType(entry) is not { } type) return;
-        if (node == null) entry.Report($"{type.Name} stands in no node");
+        if (node == null) entry.Report($"{type.Name} has to be inside a node");
         else entry.Try(() => fields.SetFields(node.Add(type), entry, node));
     }
 

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Finds what somebody probably meant.</summary>
+/// <summary>Suggests names for misspelt ones.</summary>
 public static class Spelling
 {
-    /// <summary>", did you mean "x"?" or nothing.</summary>
+    /// <summary>Returns ", did you mean "x"?", or an empty text.</summary>
     public static string Suggest(string written, IEnumerable<string> names) =>
         Nearest(written, names) is { } name ? $", did you mean \"{name}\"?" : "";
 
@@ -15,7 +15,7 @@ public static class Spelling
         foreach (string name in names)
         {
             string lower = name.ToLowerInvariant();
-            // Of two that are as near, the one that begins as it was written.
+            // Of equally similar names, the one that begins like the misspelt one wins.
             var now = (Distance(written, lower), -written.Zip(lower).TakeWhile(pair => pair.First == pair.Second).Count());
             if (now.CompareTo(least) >= 0) continue;
             least = now;
@@ -24,7 +24,7 @@ public static class Spelling
         return best;
     }
 
-    /// <summary>How many letters have to be added, taken away or changed.</summary>
+    /// <summary>Levenshtein distance: how many characters have to be added, removed or changed.</summary>
     static int Distance(string a, string b)
     {
         var row = Enumerable.Range(0, b.Length + 1).ToArray();

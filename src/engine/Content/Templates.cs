@@ -2,10 +2,10 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>A node that is made again and again, as it is written down.</summary>
+/// <summary>An element from which nodes can be built repeatedly.</summary>
 sealed record Template(XObject At, string Path)
 {
-    /// <summary>To be read anew, with the colours and templates of whoever asks.</summary>
+    /// <summary>The element, to be read with the palette and the templates of another file.</summary>
     public Entry In(ContentDocument surroundings) => new(At, new ContentDocument(Path, surroundings, false));
 }
 
@@ -15,15 +15,15 @@ sealed class TemplateFiles() : ResourceKind<Template>("Templates")
     protected override IEnumerable<(string, Template)> Read(TextAsset file) => [(file.name, new Template(ContentDocument.Parse(file), file.path))];
 }
 
-/// <summary>Prefabs: nodes that are made again and again, written in content/Templates or in the scene.</summary>
+/// <summary>Prefabs: nodes that can be built repeatedly, defined in content/Templates or in the scene.</summary>
 public static class Templates
 {
-    /// <summary>The running scene's file, whose colours and templates count for what is made later.</summary>
+    /// <summary>The running scene's file. Its palette and templates also apply to copies that are made later.</summary>
     internal static ContentDocument scene;
 
     static Template Written(string name) => scene?.templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false);
 
-    /// <summary>A new copy. What its behaviours do at their creation has been done on return. Null when there is no such template.</summary>
+    /// <summary>Builds a new copy. Its behaviours have already been created on return. Null if there is no such template.</summary>
     public static Node Make(string name, Node parent = null)
     {
         if (Written(name) is { } template) return Build(() => new SceneReader().Read(template.In(scene), parent));
@@ -31,14 +31,14 @@ public static class Templates
         return null;
     }
 
-    /// <summary>A copy of a node that stands in the scene, with all below it.</summary>
+    /// <summary>Copies a node of the scene with all its descendants.</summary>
     public static Node Copy(Node original, Node parent = null) => Build(() => new Copier().Copy(original, parent));
 
     static Node Build(Func<Node> make)
     {
         Node node = null;
         Lifecycle.Build(() => node = make());
-        // Within a scene that is still being put together, everything wakes with the scene.
+        // While a scene is still being built, its copies are activated together with it.
         if (node != null && !Lifecycle.isBuilding) Lifecycle.ActivateBuilt([node]);
         return node;
     }

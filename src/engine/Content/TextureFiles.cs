@@ -1,7 +1,9 @@
 namespace Engine;
 
-/// <summary>Small pictures, drawn sign by sign: first the colour of each sign, then "picture NAME" and its rows. "picture NAME = OTHER x 2" is the same picture larger,
-/// "picture NAME = OTHER x 2 in 64 32" in the middle of so many pixels.</summary>
+/// <summary>
+/// Reads small images that are drawn with characters: first a colour for each character, then "picture NAME" and its rows. "picture NAME = OTHER x 2" is the same image enlarged;
+/// "picture NAME = OTHER x 2 in 64 32" also centres it in 64 by 32 pixels.
+/// </summary>
 sealed class TextureFiles() : ResourceKind<Texture>("Pictures")
 {
     const string Heading = "picture ";

@@ -4,10 +4,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Values as they are written in content/: "1.5", "0 2 0", "yes", "#ffd166", "Loop", "1, 2, 3".</summary>
+/// <summary>Reads values as they are written in content/: "1.5", "0 2 0", "yes", "#ffd166", "Loop", "1, 2, 3".</summary>
 public static class Values
 {
-    /// <summary>What a text means as a value of that type; a <see cref="FormatException"/> says why it means nothing.</summary>
+    /// <summary>Returns the value of a text. A <see cref="FormatException"/> tells why a text is invalid for this type.</summary>
     public static object Read(string text, Type type, IReadOnlyDictionary<string, Colour> palette = null)
     {
         text = text.Trim();
@@ -28,10 +28,10 @@ public static class Values
         if (type == typeof(Quaternion)) return Rotations.FromEuler((Vector3)Read(text, typeof(Vector3)));
         if (type == typeof(Rect)) return Numbers(text, 4) is var n ? new Rect(n[0], n[1], n[2], n[3]) : default;
         if (type.IsPrimitive) return Number(text, type);
-        throw new FormatException($"a {type.Name} cannot be written as a text");
+        throw new FormatException($"A {type.Name} cannot be read from a text");
     }
 
-    /// <summary>A name from the palette or "#ffd166"; "lamp 0.5" is half as opaque.</summary>
+    /// <summary>Reads a name from the palette or "#ffd166". "lamp 0.5" has half the opacity of "lamp".</summary>
     public static Colour Colour(string text, IReadOnlyDictionary<string, Colour> palette = null)
     {
         int blank = text.LastIndexOf(' ');
@@ -41,7 +41,7 @@ public static class Values
         throw new FormatException($"There is no colour \"{text}\"{Spelling.Suggest(text, palette?.Keys ?? [])}");
     }
 
-    /// <summary>Whether a type holds many, and of what.</summary>
+    /// <summary>Whether a type is an array or list, and the type of its entries.</summary>
     public static bool IsList(Type type, out Type entry)
     {
         entry = type.IsArray ? type.GetElementType()
@@ -50,7 +50,7 @@ public static class Values
         return entry != null;
     }
 
-    /// <summary>Entries are parted by commas; where each is one word, blanks will do.</summary>
+    /// <summary>Splits a text into the entries of a list. They are separated by commas, or by spaces if each is a single word.</summary>
     public static string[] Split(string text, Type entry)
     {
         bool words = !text.Contains(',') && entry != typeof(Vector2) && entry != typeof(Vector3) && entry != typeof(Vector4) && entry != typeof(Quaternion);
@@ -88,7 +88,7 @@ public static class Values
         }
         catch (Exception failure) when (failure is FormatException or OverflowException)
         {
-            throw new FormatException($"\"{text}\" is no {(type == typeof(float) || type == typeof(double) ? "" : "whole ")}number");
+            throw new FormatException($"\"{text}\" is not a {(type == typeof(float) || type == typeof(double) ? "" : "whole ")}number");
         }
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A button of any device: held now, and whether that changed in this frame.</summary>
+/// <summary>A button of any device: whether it is held, and whether that changed in this frame.</summary>
 public sealed class ButtonState
 {
     bool down, up;
@@ -33,7 +33,7 @@ public sealed class TouchPoint
     public TouchPhase phase;
     public Vector2 position, start, delta;
     public double startTime;
-    /// <summary>Lifted in the frame in which it came: it ends in the next one, so that nobody misses it.</summary>
+    /// <summary>Whether the finger was lifted in the frame in which it touched the screen. The touch then ends one frame later, so that no component misses it.</summary>
     internal bool lifted;
     public bool IsDown => phase is not (TouchPhase.Ended or TouchPhase.Cancelled);
 }
@@ -41,12 +41,12 @@ public sealed class TouchPoint
 public sealed class MouseState
 {
     public bool present = true;
-    /// <summary>It points at something beside the window.</summary>
+    /// <summary>Whether the pointer is outside the window.</summary>
     public bool outside;
     /// <summary>Pixels from the lower left corner.</summary>
     public Vector2 position;
     public Vector2 delta;
-    /// <summary>Turns of the wheel in this frame.</summary>
+    /// <summary>Steps of the wheel in this frame.</summary>
     public Vector2 scroll;
     public readonly ButtonState left = new(), middle = new(), right = new();
 }
@@ -68,12 +68,12 @@ public sealed class GamepadState
 {
     public string name = "Gamepad";
     public Vector2 leftStick, rightStick;
-    /// <summary>As they stood in the last frame.</summary>
+    /// <summary>Position in the previous frame.</summary>
     public Vector2 leftStickBefore { get; private set; }
     public Vector2 rightStickBefore { get; private set; }
     public readonly ButtonState[] buttons = Enumerable.Range(0, 16).Select(_ => new ButtonState()).ToArray();
     public ButtonState this[GamepadButton button] => buttons[(int)button];
-    /// <summary>Strengths of the slow and the fast motor, 0 to 1; the window passes them on.</summary>
+    /// <summary>Strength of the slow and the fast rumble motor, 0 to 1. The window passes it on to the device.</summary>
     public float lowMotor, highMotor;
     public Colour light = Colour.Clear;
 
@@ -88,30 +88,30 @@ public sealed class GamepadState
 public sealed class DisplayState
 {
     public int Width = 1280, Height = 720;
-    /// <summary>0 when the display does not tell.</summary>
+    /// <summary>0 if the display does not report it.</summary>
     public float DotsPerInch;
     public bool FullScreen;
     public bool VSync = true;
     public int FrameRate = 60;
     public bool HasBattery;
     public bool Focused = true;
-    /// <summary>Name and version of what draws; empty without a window.</summary>
+    /// <summary>Name and version of the graphics driver; empty without a window.</summary>
     public string Graphics = "", GraphicsVersion = "";
     public List<(int width, int height)> Resolutions = [(1280, 720), (1920, 1080)];
-    /// <summary>Pixels that nothing covers.</summary>
+    /// <summary>The area that nothing covers, in pixels.</summary>
     public Rect SafeArea => new(0, 0, Width, Height);
     /// <summary>The system's language, such as "en-GB".</summary>
     public string Language = System.Globalization.CultureInfo.CurrentUICulture.Name;
-    /// <summary>What the window does when the game asks for another size or mode; it answers by writing this state.</summary>
+    /// <summary>Asks the window for another size, or for full screen. The window answers by changing this state.</summary>
     public Action<int, int, bool> Request = (_, _, _) => { };
-    /// <summary>What these cameras see right now as a small picture of that size, four bytes a pixel, the lowest row first; null where nobody draws.</summary>
+    /// <summary>Renders what these cameras see now into a small image of the given size: four bytes per pixel, the lowest row first. Null without a renderer.</summary>
     public Func<IReadOnlyList<Camera>, int, int, byte[]> Thumbnail = (_, _, _) => null;
-    /// <summary>Told after the size has changed, also by hand.</summary>
+    /// <summary>Raised after the size has changed, also when the player resizes the window.</summary>
     public event Action Resized;
 
     public void Resize(int width, int height)
     {
-        // A minimised window has no size: the last one stays.
+        // A minimised window reports no size, so the last one stays.
         if (width <= 0 || height <= 0 || width == Width && height == Height) return;
         Width = width;
         Height = height;
@@ -123,29 +123,29 @@ public sealed class CursorState
 {
     public bool visible = true;
     public bool locked;
-    /// <summary>Where the game wants the pointer to be; the window moves it there.</summary>
+    /// <summary>Where the game wants the pointer. The window moves it there.</summary>
     public Vector2? warp;
 }
 
-/// <summary>Plain state that the window, or a test, writes before each frame.</summary>
+/// <summary>The state of all input devices and of the display. The window, or a test, writes it before each frame.</summary>
 public static class Devices
 {
     public static readonly MouseState Mouse = new();
-    /// <summary>What scripts move in place of the player's mouse; null while he moves it himself.</summary>
+    /// <summary>The mouse that scripts move in place of the player's. Null while the player moves it.</summary>
     public static MouseState ScriptedMouse;
     public static readonly PenState Pen = new();
     public static readonly List<TouchPoint> Touches = [];
     public static readonly DisplayState Display = new();
     public static readonly CursorState Cursor = new();
-    /// <summary>The one in use, or null.</summary>
+    /// <summary>The gamepad in use, or null.</summary>
     public static GamepadState Gamepad;
     public static Func<string> ReadClipboard = () => clipboard;
     public static Action<string> WriteClipboard = text => clipboard = text;
     static string clipboard = "";
 
-    /// <summary>Somebody types a text: the window hands over letters, too.</summary>
+    /// <summary>Whether the player is typing a text. Then the window also reports the typed characters.</summary>
     public static bool IsTextInputActive;
-    /// <summary>The letters typed since the last frame, as the keyboard's language has them.</summary>
+    /// <summary>Characters typed since the last frame, according to the keyboard layout.</summary>
     public static string TypedText = "";
 
     static readonly Dictionary<Key, ButtonState> keys = [];
@@ -162,7 +162,7 @@ public static class Devices
         }
     }
 
-    // ---- fingers, as the window, or a test, reports them
+    // ---- touch input
 
     public static void TouchDown(long id, Vector2 pixel) =>
         Touches.Add(new TouchPoint { id = id, phase = TouchPhase.Began, position = pixel, start = pixel, startTime = Clock.RealTime });
@@ -183,7 +183,7 @@ public static class Devices
         else touch.phase = TouchPhase.Ended;
     }
 
-    /// <summary>Lets go of everything: the window lost its focus, or a device left.</summary>
+    /// <summary>Releases all buttons and cancels all touches: the window has lost its focus, or a device was removed.</summary>
     public static void ReleaseAll()
     {
         foreach (var key in keys.Values) key.Release();
@@ -193,7 +193,7 @@ public static class Devices
         foreach (var touch in Touches) touch.phase = TouchPhase.Cancelled;
     }
 
-    /// <summary>As if nobody had touched anything yet.</summary>
+    /// <summary>Restores the initial state.</summary>
     internal static void Reset()
     {
         ReleaseAll();

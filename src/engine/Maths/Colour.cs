@@ -17,7 +17,7 @@ public record struct Colour(float R, float G, float B, float A = 1)
     public static Colour From(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
     public static Colour operator *(Colour a, Colour b) => From(a.Vector * b.Vector);
 
-    /// <summary>Reads "#rgb", "#rrggbb", "#rrggbbaa" with or without "#"; false when it is none of them.</summary>
+    /// <summary>Reads "#rgb", "#rrggbb" or "#rrggbbaa", with or without "#". Returns false for any other text.</summary>
     public static bool TryParse(string text, out Colour colour)
     {
         colour = White;
@@ -29,7 +29,7 @@ public record struct Colour(float R, float G, float B, float A = 1)
         return true;
     }
 
-    public static Colour Parse(string text) => TryParse(text, out var colour) ? colour : throw new FormatException($"\"{text}\" is no colour");
+    public static Colour Parse(string text) => TryParse(text, out var colour) ? colour : throw new FormatException($"\"{text}\" is not a colour");
 
     public override readonly string ToString()
     {

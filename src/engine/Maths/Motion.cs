@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Steps of at most so much that land exactly.</summary>
+/// <summary>Moves a value towards a target by a limited step, without overshooting.</summary>
 public static class Motion
 {
     public static float MoveTowards(float from, float to, float most) => MathF.Abs(to - from) <= most ? to : from + MathF.CopySign(most, to - from);

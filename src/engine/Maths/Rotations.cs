@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Directions, angles and rotations, with the ends that the rest leans on: nothing here yields not-a-number.</summary>
+/// <summary>Directions, angles and rotations. No input results in NaN.</summary>
 public static class Rotations
 {
     public const float ToRadians = MathF.PI / 180;
     public const float ToDegrees = 180 / MathF.PI;
     const float Shortest = 0.00001f;
 
-    /// <summary>The vector at length 1, or zero when it has (almost) no length.</summary>
+    /// <summary>The vector with length 1, or zero if it has (almost) no length.</summary>
     public static Vector3 Normalized(this Vector3 v)
     {
         float length = v.Length();
@@ -22,7 +22,7 @@ public static class Rotations
         return length > Shortest ? v / length : Vector2.Zero;
     }
 
-    /// <summary>Unsigned angle in degrees; 0 when one of the two has no length.</summary>
+    /// <summary>Unsigned angle in degrees; 0 if one of the vectors has no length.</summary>
     public static float Angle(Vector3 a, Vector3 b)
     {
         float lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
@@ -39,7 +39,7 @@ public static class Rotations
     public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>
         Angle(from, to) * (Vector3.Dot(axis, Vector3.Cross(from, to)) < 0 ? -1 : 1);
 
-    /// <summary>Turns by z, then x, then y.</summary>
+    /// <summary>Rotates about z, then x, then y.</summary>
     public static Quaternion FromEuler(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * ToRadians, degrees.X * ToRadians, degrees.Z * ToRadians);
 
@@ -51,11 +51,11 @@ public static class Rotations
         return axis == Vector3.Zero ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(axis, degrees * ToRadians);
     }
 
-    /// <summary>Angles of x, y and z, each from 0 up to 360.</summary>
+    /// <summary>Angles about x, y and z in degrees, each from 0 up to 360.</summary>
     public static Vector3 ToEuler(this Quaternion q)
     {
         q = Quaternion.Normalize(q);
-        // A plain turn about x reads back as one, also beyond a right angle.
+        // A rotation about x alone keeps its angle, even beyond 90 degrees.
         if (MathF.Abs(q.Y) < 1e-6f && MathF.Abs(q.Z) < 1e-6f) return new Vector3(WrapAngle(2 * MathF.Atan2(q.X, q.W) * ToDegrees), 0, 0);
         float sinPitch = 2 * (q.W * q.X - q.Y * q.Z);
         float x, y, z;
@@ -82,14 +82,14 @@ public static class Rotations
         return degrees >= 360 ? 0 : degrees;
     }
 
-    /// <summary>The shortest way from one heading to another, from -180 to 180.</summary>
+    /// <summary>The shortest turn from one heading to another, from -180 to 180.</summary>
     public static float DeltaAngle(float from, float to)
     {
         float turn = WrapAngle(to - from);
         return turn > 180 ? turn - 360 : turn;
     }
 
-    /// <summary>The rotation that looks along a direction; none when the direction has no length.</summary>
+    /// <summary>The rotation that looks along a direction; null if the direction has no length.</summary>
     public static Quaternion? LookRotation(Vector3 forward, Vector3? up = null)
     {
         forward = forward.Normalized();
@@ -121,7 +121,7 @@ public static class Rotations
         return Quaternion.Normalize(new Quaternion(cross, 1 + dot));
     }
 
-    /// <summary>Turns towards a rotation by at most so many degrees, and lands exactly.</summary>
+    /// <summary>Rotates towards a target by a limited number of degrees, without overshooting.</summary>
     public static Quaternion RotateTowards(Quaternion from, Quaternion to, float degrees)
     {
         float angle = Angle(from, to);

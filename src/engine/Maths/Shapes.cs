@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A box along the axes.</summary>
+/// <summary>An axis-aligned box.</summary>
 public struct Bounds(Vector3 center, Vector3 size)
 {
     public Vector3 Center = center;
@@ -28,7 +28,7 @@ public struct Bounds(Vector3 center, Vector3 size)
     public readonly Bounds Including(Vector3 p) => Between(Vector3.Min(Min, p), Vector3.Max(Max, p));
     public readonly Bounds Including(Bounds b) => Between(Vector3.Min(Min, b.Min), Vector3.Max(Max, b.Max));
 
-    /// <summary>The box around this one after it was moved, turned and scaled.</summary>
+    /// <summary>The axis-aligned box around this one after a transformation.</summary>
     public readonly Bounds Transformed(in Matrix4x4 m)
     {
         var e = Extents;
@@ -53,12 +53,12 @@ public record struct Rect(float X, float Y, float Width, float Height)
     public readonly Vector2 Size => new(Width, Height);
     public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     public readonly bool Contains(Vector2 p) => p.X >= X && p.X < Right && p.Y >= Y && p.Y < Top;
-    /// <summary>The part that lies in another one; it has no size when they do not meet.</summary>
+    /// <summary>The area that both rectangles cover. If they do not overlap, it has no size.</summary>
     public readonly Rect Intersection(Rect r) => Between(Vector2.Max(Min, r.Min), Vector2.Max(Vector2.Min(Max, r.Max), Vector2.Max(Min, r.Min)));
     public readonly bool Intersects(Rect r) => r.X < Right && r.Right > X && r.Y < Top && r.Top > Y;
 }
 
-/// <summary>A half line.</summary>
+/// <summary>A line that starts at a point and has no end.</summary>
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
     public Vector3 GetPoint(float distance) => Origin + Direction * distance;

@@ -1,35 +1,35 @@
 namespace Engine;
 
-/// <summary>A component that acts. Override the moments that matter; the others cost nothing.</summary>
+/// <summary>A component that acts. Override the callbacks that you need; the others cost nothing.</summary>
 public abstract class Behaviour : Component
 {
     internal bool created, started;
     internal long sequence;
     internal BehaviourType type;
 
-    /// <summary>Once, when the node is first active: everything in the scene exists already.</summary>
+    /// <summary>Called once, when the node is first active. All nodes of the scene exist already.</summary>
     protected internal virtual void Create() { }
-    /// <summary>Each time the behaviour begins to act.</summary>
+    /// <summary>Called each time the behaviour becomes active.</summary>
     protected internal virtual void OnEnabled() { }
-    /// <summary>Once, before the first per-frame call of any kind, after the creation of the whole scene.</summary>
+    /// <summary>Called once, before the first per-frame callback, when the whole scene has been created.</summary>
     protected internal virtual void Start() { }
-    /// <summary>Before each step of the simulation; contacts are reported after it.</summary>
+    /// <summary>Called before each physics step. Contacts are reported after it.</summary>
     protected internal virtual void PhysicsStep() { }
     protected internal virtual void Update() { }
-    /// <summary>After clips have written their pose: here code wins.</summary>
+    /// <summary>Called after clips have written their pose, so that changes made here win.</summary>
     protected internal virtual void LateUpdate() { }
-    /// <summary>On a camera's node, before it looks for what it sees.</summary>
+    /// <summary>Called on a camera's node, before the camera determines what it sees.</summary>
     protected internal virtual void BeforeCull() { }
-    /// <summary>On the node of a renderer that this camera is about to draw.</summary>
+    /// <summary>Called on a renderer's node, when this camera is about to draw it.</summary>
     protected internal virtual void BeforeDraw(Camera camera) { }
-    /// <summary>On a camera's node, after it has drawn.</summary>
+    /// <summary>Called on a camera's node after it has rendered.</summary>
     protected internal virtual void AfterRender() { }
-    /// <summary>On top of all cameras, in display pixels; see <see cref="Immediate"/>.</summary>
+    /// <summary>Called after all cameras, to draw on top in screen pixels; see <see cref="Immediate"/>.</summary>
     protected internal virtual void DrawOnTop() { }
     protected internal virtual void OnDisabled() { }
     protected internal virtual void OnDestroyed() { }
 
-    // Contacts and visibility come by name, so that a parent can be told under a longer one.
+    // Contact and visibility callbacks are called by name, so that a child can forward them to its parent under a longer name.
     // Declare them where needed: void OnTriggerEnter(Collider other), OnTriggerStay, OnTriggerExit,
     // OnCollisionEnter(Collision hit), OnCollisionExit(Collision hit), OnVisible(), OnInvisible(),
     // OnRectangleChanged(), OnFocus(bool focused).

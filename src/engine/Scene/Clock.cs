@@ -1,28 +1,28 @@
 namespace Engine;
 
-/// <summary>The time of the frame that is being played. A game may stay open for a week: times are doubles, only spans fit into a float.</summary>
+/// <summary>The time of the current frame. A game may stay open for a week, so points in time are doubles; floats are only precise enough for durations.</summary>
 public static class Clock
 {
-    /// <summary>Scaled seconds since the start, as of this frame's beginning.</summary>
+    /// <summary>Scaled seconds since the start, at the beginning of this frame.</summary>
     public static double Time { get; internal set; }
-    /// <summary>Scaled seconds since the last frame: 0 only while the scale is 0.</summary>
+    /// <summary>Scaled seconds since the previous frame. 0 only while <see cref="Scale"/> is 0.</summary>
     public static float Delta { get; internal set; }
     public static double RealTime { get; internal set; }
-    /// <summary>Never 0, so that speeds can be taken from it.</summary>
+    /// <summary>Never 0, so that speeds can be calculated from it.</summary>
     public static float RealDelta { get; internal set; } = 1f / 60;
     public static float Scale { get; set; } = 1;
-    /// <summary>Length of one physics step.</summary>
+    /// <summary>Length of a physics step in seconds.</summary>
     public const float Step = 0.02f;
-    /// <summary>No two frames of a run have the same number.</summary>
+    /// <summary>Number of the frame. It never repeats while the program runs.</summary>
     public static int Frame { get; internal set; }
 
-    /// <summary>Scaled seconds since an earlier time.</summary>
+    /// <summary>Scaled seconds since an earlier <see cref="Time"/>.</summary>
     public static float Since(double time) => (float)(Time - time);
 
-    /// <summary>Where something is by now that goes round for ever at this speed: in degrees, or in parts of another <paramref name="round"/>.</summary>
+    /// <summary>Position in an endless cycle that advances by <paramref name="speed"/> per second: in degrees, or up to another <paramref name="round"/>.</summary>
     public static float Cycle(float speed, float round = 360) => (float)(Time * speed % round);
 
-    /// <summary>As if the game had stood open for so long. For tests.</summary>
+    /// <summary>Advances the time as if the game had been open for this long. For tests.</summary>
     public static void SkipAhead(double seconds) => (Time, RealTime) = (Time + seconds, RealTime + seconds);
 
     internal static void Reset()

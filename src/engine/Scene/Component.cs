@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A piece of a node: data that a service reads, or a behaviour that acts.</summary>
+/// <summary>A part of a node: data for one of the engine's systems, or a <see cref="Behaviour"/>.</summary>
 public abstract class Component : IDestroyable
 {
     bool switchedOn = true;
@@ -11,7 +11,7 @@ public abstract class Component : IDestroyable
     public string name => node?.name;
     public bool IsDestroyed { get; internal set; }
 
-    /// <summary>The component's own switch. What it does while its node is inactive waits until the node is active.</summary>
+    /// <summary>Whether the component itself is switched on. This has no effect until its node is active.</summary>
     public bool enabled
     {
         get => switchedOn;
@@ -26,26 +26,26 @@ public abstract class Component : IDestroyable
     /// <summary>Enabled, on an active node, and not destroyed.</summary>
     public bool IsActiveAndEnabled => isActiveAndEnabled;
 
-    /// <summary>The component begins to count: enabled and its node active.</summary>
+    /// <summary>Called when the component becomes active: it is enabled, and so is its node.</summary>
     protected internal virtual void OnActivated() { }
     protected internal virtual void OnDeactivated() { }
-    /// <summary>The component is gone for good.</summary>
+    /// <summary>Called when the component is destroyed.</summary>
     protected internal virtual void OnRemoved() { }
-    /// <summary>This one was made as a copy and has the same public values: takes over what only the component itself can reach.</summary>
+    /// <summary>Called on a copy that has the same public values as the original, to copy private state.</summary>
     protected internal virtual void OnCopied(Component original) { }
 
     public T Get<T>() where T : class => node.Get<T>();
     public T Add<T>() where T : Component, new() => node.Add<T>();
     public Node Find(string path) => node.Find(path);
-    /// <summary>Calls the operation of that name on every behaviour of this node.</summary>
+    /// <summary>Calls the method with this name on every behaviour of this node.</summary>
     public bool Send(string operation, object argument = null) => node.Send(operation, argument);
 
-    /// <summary>Starts a routine at once, up to its first wait. It ends with this component or when the node is switched off.</summary>
+    /// <summary>Starts a coroutine, which runs at once up to its first wait. It ends with this component, or when the node is deactivated.</summary>
     public Coroutine StartCoroutine(IEnumerator<Wait> body) => Coroutines.Start(this, body);
 
     public void StopCoroutines() => Coroutines.StopAll(this);
 
-    /// <summary>Removes the component at the end of the frame.</summary>
+    /// <summary>Destroys the component at the end of the frame.</summary>
     public void Destroy() => Lifecycle.DestroyLater(this);
 
     public override string ToString() => node == null ? GetType().Name : $"{node.Path}.{GetType().Name}";

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A coroutine: work that goes on over many frames. Another routine may wait for it, and then shares its failure.</summary>
+/// <summary>A method that runs over several frames. A coroutine that waits for another one also fails with its exception.</summary>
 public sealed class Coroutine : Wait
 {
     internal readonly IEnumerator<Wait> body;
@@ -18,17 +18,17 @@ public sealed class Coroutine : Wait
     }
 
     public bool IsDone { get; private set; }
-    /// <summary>What ended the routine before its time, or null.</summary>
+    /// <summary>The exception that ended the coroutine, or null.</summary>
     public Exception Failure { get; private set; }
     public override bool keepWaiting => !IsDone;
 
-    /// <summary>Waits for the end without sharing the failure, which is then in the log and in <see cref="Failure"/>.</summary>
+    /// <summary>Waits for the end without failing, too. The exception is then in the log and in <see cref="Failure"/>.</summary>
     public Wait Settled => new Completion(this);
 
     public void Stop()
     {
         if (IsDone) return;
-        // A routine that stops itself finishes the stretch it is in.
+        // A coroutine that stops itself still runs up to its next wait.
         if (!running) body.Dispose();
         End(null);
     }
@@ -51,7 +51,7 @@ public sealed class Coroutine : Wait
         }
     }
 
-    /// <summary>Once for all who share the failure: the last of them does it.</summary>
+    /// <summary>Logs an exception once for all coroutines that fail with it: the last one does it.</summary>
     void Tell(Exception failure)
     {
         if (failure == told || waiters?.Exists(static w => w is { IsDone: false, waitingFor: not Completion }) == true) return;
@@ -76,7 +76,7 @@ static class Coroutines
         var routine = new Coroutine(owner, body);
         if (owner.IsDestroyed || owner.node is not { activeInScene: true })
         {
-            Log.Warning($"{owner}: a routine was started while its node is inactive");
+            Log.Warning($"{owner}: cannot start a coroutine while the node is inactive");
             routine.Stop();
             return routine;
         }
@@ -86,7 +86,7 @@ static class Coroutines
         return routine;
     }
 
-    /// <summary>Runs up to the next wait.</summary>
+    /// <summary>Runs the coroutine up to its next wait.</summary>
     public static void Advance(Coroutine routine)
     {
         if (routine.running) return;

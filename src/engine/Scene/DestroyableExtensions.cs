@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something that can be destroyed while others still hold it.</summary>
+/// <summary>An object that can be destroyed while others still refer to it.</summary>
 public interface IDestroyable
 {
     bool IsDestroyed { get; }
@@ -8,9 +8,9 @@ public interface IDestroyable
 
 public static class DestroyableExtensions
 {
-    /// <summary>False for null and for what has been destroyed: the one way to ask.</summary>
+    /// <summary>False for null and for destroyed objects. All code checks with this method.</summary>
     public static bool Exists(this object thing) => thing is IDestroyable mortal ? !mortal.IsDestroyed : thing != null;
 
-    /// <summary>The thing itself, or null when it has been destroyed; for use with ?. and ??.</summary>
+    /// <summary>The object itself, or null if it has been destroyed. For use with ?. and ??.</summary>
     public static T OrNull<T>(this T thing) where T : class => thing.Exists() ? thing : null;
 }

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>What the stage knows of one type of behaviour.</summary>
+/// <summary>What the engine knows about a type of behaviour: its callbacks, its order number and its singleton fields.</summary>
 sealed class BehaviourType
 {
     static readonly Dictionary<Type, BehaviourType> known = [];
@@ -10,7 +10,7 @@ sealed class BehaviourType
 
     public readonly int order;
     public readonly bool physics, update, late, onTop, beforeCull, beforeDraw, afterRender;
-    /// <summary>Wants to know what it touches.</summary>
+    /// <summary>Whether it has methods for contacts.</summary>
     public readonly bool contacts;
     readonly List<FieldInfo> singletons = [];
 
@@ -43,7 +43,7 @@ sealed class BehaviourType
     public static BehaviourType Of(Type type) => known.TryGetValue(type, out var found) ? found : known[type] = new BehaviourType(type);
 }
 
-/// <summary>Who is called at which moment of a frame, in order of their numbers, then of their creation.</summary>
+/// <summary>Calls the behaviours at each point of a frame, sorted by order number, then by creation.</summary>
 static class FrameCallbacks
 {
     sealed class CallbackList(Action<Behaviour> call)
@@ -140,7 +140,7 @@ static class FrameCallbacks
         group.Call();
     }
 
-    /// <summary>Starts may switch others on: those start in the same go.</summary>
+    /// <summary>Starts all new behaviours, including those that are enabled by another one's start.</summary>
     public static void Starts()
     {
         while (starting.Count > 0)

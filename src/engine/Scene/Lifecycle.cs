@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Beginnings and endings: who is created, switched on and off, and taken away, and when.</summary>
+/// <summary>Creates, activates, deactivates and destroys nodes and components in the right order.</summary>
 static class Lifecycle
 {
     static long sequence;
     static readonly List<IDestroyable> dying = [];
-    /// <summary>Set while a scene or template is being put together: nothing is created until all of it stands.</summary>
+    /// <summary>Set while a scene or template is being built: no behaviour is created until all of it exists.</summary>
     public static bool isBuilding;
 
     public static void Added(Component c)
@@ -18,7 +18,7 @@ static class Lifecycle
         if (!isBuilding && c.node.activeInScene) Begin([c]);
     }
 
-    /// <summary>A node's activity may have changed: brings it and all below it up to date.</summary>
+    /// <summary>Updates a node and its descendants after it may have become active or inactive.</summary>
     public static void Activity(Node node)
     {
         if (isBuilding) return;
@@ -46,7 +46,7 @@ static class Lifecycle
             if (child.Active) Spread(child, active, changed);
     }
 
-    /// <summary>Data first, then every creation, then every "enabled", each in order.</summary>
+    /// <summary>Activates data first, then creates all behaviours, then enables them.</summary>
     static void Begin(List<Component> components)
     {
         if (components.Count == 1)
@@ -107,7 +107,7 @@ static class Lifecycle
         }
     }
 
-    /// <summary>Wakes what was built: several trees count as one, so that all creations come before any "enabled".</summary>
+    /// <summary>Activates newly built nodes together, so that all behaviours are created before any is enabled.</summary>
     public static void ActivateBuilt(IEnumerable<Node> nodes)
     {
         var changed = new List<Node>();
@@ -139,7 +139,7 @@ static class Lifecycle
         else node.Parent.Drop(node);
     }
 
-    /// <summary>"Disabled" on everything while all still lives, then "destroyed" on everything.</summary>
+    /// <summary>Disables all components while everything still exists, and only then destroys them.</summary>
     public static void DestroyAll(List<Node> nodes)
     {
         var family = nodes.SelectMany(n => n.SelfAndDescendants()).ToList();

@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum LogKind { Info, Warning, Error }
 
-/// <summary>One line for each thing worth telling; the window prints them, tests listen.</summary>
+/// <summary>The log. The window prints it, and tests can listen.</summary>
 public static class Log
 {
     public static event Action<LogKind, string> Written;

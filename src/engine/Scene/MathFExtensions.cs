@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What swings by the clock swings as softly after a week as on the first day.</summary>
+/// <summary>Overloads for doubles, so that movements driven by <see cref="Clock.Time"/> are as smooth after a week as on the first day.</summary>
 public static class MathFExtensions
 {
     extension(MathF)

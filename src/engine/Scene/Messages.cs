@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Operations called by name. One table for each type, made at first use.</summary>
+/// <summary>Calls methods by name. The methods of each type are collected once, at first use.</summary>
 public static class Messages
 {
-    /// <summary>Everybody who can be called under one name.</summary>
+    /// <summary>All methods of a type with the same name.</summary>
     sealed class MethodGroup
     {
         public MethodInvoker plain;
@@ -26,7 +26,7 @@ public static class Messages
         return heard;
     }
 
-    /// <summary>Calls one object. An operation that takes the argument is preferred to one without parameters.</summary>
+    /// <summary>Calls a method of one object. A method that takes the argument is preferred to one without parameters.</summary>
     public static bool Call(object target, string operation, object argument = null)
     {
         if (!Table(target.GetType()).TryGetValue(operation, out var found)) return false;
@@ -44,7 +44,7 @@ public static class Messages
         return true;
     }
 
-    /// <summary>Whether a type answers to that name, with an argument of that type or with none.</summary>
+    /// <summary>Whether a type has a method with this name that takes an argument of that type, or none.</summary>
     public static bool Accepts(Type type, string operation, Type argument = null)
     {
         if (!Table(type).TryGetValue(operation, out var found)) return false;
@@ -67,7 +67,7 @@ public static class Messages
     {
         if (tables.TryGetValue(type, out var table)) return table;
         table = [];
-        // From the most derived class on, so that a redefined operation wins.
+        // The most derived class comes first, so that a redefined method wins.
         for (var t = type; t != null && t != typeof(Component) && t != typeof(object); t = t.BaseType)
             foreach (var method in t.GetMethods(Own))
             {
@@ -82,7 +82,7 @@ public static class Messages
                         operation.taking.Add((parameters[0].ParameterType, MethodInvoker.Create(method)));
                 }
             }
-        // An exact kind before a general one: a text finds the operation for texts before the one for anything.
+        // Specific parameter types come before general ones: a string goes to the method for strings, not to the one for objects.
         foreach (var operation in table.Values)
             operation.taking.Sort((a, b) => a.type == b.type ? 0 : a.type.IsAssignableFrom(b.type) ? 1 : b.type.IsAssignableFrom(a.type) ? -1 : 0);
         return tables[type] = table;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The one kind of thing that stands in a scene: a name, a place among others, a placement, and components.</summary>
+/// <summary>The only kind of object in a scene: a name, a parent, a transform and components.</summary>
 public sealed class Node : IDestroyable
 {
     readonly List<Node> children = [];
@@ -15,21 +15,21 @@ public sealed class Node : IDestroyable
 
     public string name;
     public string tag = "Untagged";
-    /// <summary>0 to 31, for drawing and for physics.</summary>
+    /// <summary>0 to 31, for rendering and physics.</summary>
     public int layer;
-    /// <summary>Survives a change of scene; meant for top-level nodes.</summary>
+    /// <summary>Whether the node survives a change of scene. Only used for root nodes.</summary>
     public bool persistent;
-    /// <summary>Where the node was written down, for messages about it.</summary>
+    /// <summary>File and line that define the node, for messages.</summary>
     public string source;
 
     public Node Parent { get; private set; }
     public IReadOnlyList<Node> Children => children;
     public IReadOnlyList<Component> Components => components;
     public bool IsDestroyed { get; internal set; }
-    /// <summary>Counts changes of placement, so that others can tell whether to look again.</summary>
+    /// <summary>Increases with every change of the transform, so that others can notice one.</summary>
     public int TransformVersion { get; private set; }
 
-    /// <summary>A new node below a parent, or at the top of the running scene.</summary>
+    /// <summary>Creates a node below a parent, or at the root of the running scene.</summary>
     public Node(string name, Node parent = null) : this(name, parent, parent?.activeInScene ?? true) { }
 
     internal Node(string name, Node parent, bool activeInScene)
@@ -45,12 +45,12 @@ public sealed class Node : IDestroyable
         this.activeInScene = activeInScene && !Lifecycle.isBuilding;
     }
 
-    // ---- placement
+    // ---- transform
 
     public Vector3 LocalPosition { get => position; set { if (position != value) { position = value; Moved(); } } }
     public Quaternion LocalRotation { get => rotation; set { if (rotation != value) { rotation = value; Moved(); } } }
     public Vector3 LocalScale { get => scale; set { if (scale != value) { scale = value; Moved(); } } }
-    /// <summary>Degrees, turning by z, then x, then y; reads back as 0 to 360.</summary>
+    /// <summary>In degrees. Rotates about z, then x, then y; reads back as 0 to 360.</summary>
     public Vector3 LocalEuler { get => rotation.ToEuler(); set => LocalRotation = Rotations.FromEuler(value); }
 
     public Vector3 Position
@@ -67,7 +67,7 @@ public sealed class Node : IDestroyable
 
     public Vector3 Euler { get => Rotation.ToEuler(); set => Rotation = Rotations.FromEuler(value); }
 
-    /// <summary>Scale in the world, as far as three numbers can tell it.</summary>
+    /// <summary>Scale in the world. This is approximate where an ancestor is rotated and scaled unevenly.</summary>
     public Vector3 WorldScale => new(
         new Vector3(ToWorld.M11, ToWorld.M12, ToWorld.M13).Length(),
         new Vector3(ToWorld.M21, ToWorld.M22, ToWorld.M23).Length(),
@@ -75,10 +75,10 @@ public sealed class Node : IDestroyable
 
     public Vector3 Right { get => Rotation.Rotate(Axis.Right); set => Rotation = Rotations.FromToRotation(Axis.Right, value); }
     public Vector3 Up { get => Rotation.Rotate(Axis.Up); set => Rotation = Rotations.FromToRotation(Axis.Up, value); }
-    /// <summary>Setting it looks along the direction with the world's up; a direction without length changes nothing.</summary>
+    /// <summary>Setting it turns the node to look along this direction, with the world's up. A direction without length changes nothing.</summary>
     public Vector3 Forward { get => Rotation.Rotate(Axis.Forward); set => Rotation = Rotations.LookRotation(value) ?? Rotation; }
 
-    /// <summary>For row vectors: a point times this matrix is its place in the world.</summary>
+    /// <summary>For row vectors: a local point times this matrix is its position in the world.</summary>
     public ref readonly Matrix4x4 ToWorld
     {
         get
@@ -109,18 +109,18 @@ public sealed class Node : IDestroyable
 
     public Vector3 PointToWorld(Vector3 p) => Vector3.Transform(p, ToWorld);
     public Vector3 PointToLocal(Vector3 p) => Vector3.Transform(p, ToLocal);
-    /// <summary>Turned, not scaled.</summary>
+    /// <summary>Rotated, but not scaled.</summary>
     public Vector3 DirectionToWorld(Vector3 d) => Rotation.Rotate(d);
     public Vector3 DirectionToLocal(Vector3 d) => Quaternion.Inverse(Rotation).Rotate(d);
-    /// <summary>Turned and scaled.</summary>
+    /// <summary>Rotated and scaled.</summary>
     public Vector3 VectorToWorld(Vector3 v) => Vector3.TransformNormal(v, ToWorld);
     public Vector3 VectorToLocal(Vector3 v) => Vector3.TransformNormal(v, ToLocal);
 
-    /// <summary>Turns about an axis of its own.</summary>
+    /// <summary>Rotates about an axis of the node.</summary>
     public void Rotate(Vector3 axis, float degrees) => LocalRotation = Quaternion.Normalize(rotation * Rotations.FromAxisAngle(axis, degrees));
-    /// <summary>Turns about an axis of the world, in place.</summary>
+    /// <summary>Rotates in place about an axis of the world.</summary>
     public void RotateInWorld(Vector3 axis, float degrees) => Rotation = Quaternion.Normalize(Rotations.FromAxisAngle(axis, degrees) * Rotation);
-    /// <summary>Turns about a point of the world, and moves around it.</summary>
+    /// <summary>Rotates about a point of the world, which also moves the node.</summary>
     public void RotateAround(Vector3 point, Vector3 axis, float degrees)
     {
         var turn = Rotations.FromAxisAngle(axis, degrees);
@@ -150,7 +150,7 @@ public sealed class Node : IDestroyable
         foreach (var child in children) child.ParentMoved();
     }
 
-    // ---- family
+    // ---- hierarchy
 
     public Node Root => Parent == null ? this : Parent.Root;
     public string Path => Parent == null ? "/" + name : Parent.Path + "/" + name;
@@ -159,7 +159,7 @@ public sealed class Node : IDestroyable
     {
         if (parent == Parent) return;
         for (var n = parent; n != null; n = n.Parent)
-            if (n == this) throw new InvalidOperationException($"{Path} cannot stand below itself");
+            if (n == this) throw new InvalidOperationException($"{Path} cannot be moved below itself");
         var (place, turn, size) = (Position, Rotation, WorldScale);
         (Parent == null ? Stage.roots : Parent.children).Remove(this);
         Parent = parent;
@@ -178,7 +178,7 @@ public sealed class Node : IDestroyable
         static float Ratio(float size, float outer, float old) => outer == 0 ? old : MathF.CopySign(size / outer, old);
     }
 
-    /// <summary>The place among its siblings, from 0.</summary>
+    /// <summary>Position among its siblings, from 0.</summary>
     public int SiblingIndex
     {
         get => (Parent == null ? Stage.roots : Parent.children).IndexOf(this);
@@ -190,7 +190,7 @@ public sealed class Node : IDestroyable
         }
     }
 
-    /// <summary>Its own switch; what is below an inactive node is inactive too.</summary>
+    /// <summary>Whether the node itself is switched on. All nodes below an inactive one are inactive, too.</summary>
     public bool Active
     {
         get => active;
@@ -205,7 +205,7 @@ public sealed class Node : IDestroyable
     public bool ActiveInScene => activeInScene;
     public void SetActive(bool value) => Active = value;
 
-    /// <summary>Below this node, by direct children's names joined by "/"; from the top with a leading "/". Inactive ones too.</summary>
+    /// <summary>Finds a node below this one by its path, such as "Arm/Hand"; a leading "/" starts at the root. Inactive nodes are included.</summary>
     public Node Find(string path)
     {
         if (path.StartsWith('/')) return Stage.Find(path, true);
@@ -225,7 +225,7 @@ public sealed class Node : IDestroyable
         return null;
     }
 
-    /// <summary>The first node of that name below this one, depth first, or none.</summary>
+    /// <summary>The first node with this name below this one, depth first, or null.</summary>
     public Node FindDescendant(string name)
     {
         foreach (var child in children)
@@ -236,7 +236,7 @@ public sealed class Node : IDestroyable
         return null;
     }
 
-    /// <summary>This node and all below it, in scene order.</summary>
+    /// <summary>This node and all its descendants, in scene order.</summary>
     public IEnumerable<Node> SelfAndDescendants(bool inactive = true)
     {
         if (!inactive && !activeInScene) yield break;
@@ -265,7 +265,7 @@ public sealed class Node : IDestroyable
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>On this node or the nearest one above.</summary>
+    /// <summary>Searches this node, then its ancestors.</summary>
     public T GetInParents<T>() where T : class
     {
         for (var at = this; at != null; at = at.Parent)
@@ -273,7 +273,7 @@ public sealed class Node : IDestroyable
         return null;
     }
 
-    /// <summary>On this node or the first one below.</summary>
+    /// <summary>Searches this node, then its descendants.</summary>
     public T GetInChildren<T>(bool inactive = true) where T : class
     {
         if (!inactive && !activeInScene) return null;
@@ -301,7 +301,7 @@ public sealed class Node : IDestroyable
     public T Add<T>() where T : Component, new() => (T)Add(new T());
     public Component Add(Type type) => Add((Component)Activator.CreateInstance(type));
 
-    /// <summary>Adds a component that was filled beforehand: what it does at its creation already finds its fields set.</summary>
+    /// <summary>Adds a component whose fields are already set, so that its creation can use them.</summary>
     public Component Add(Component component)
     {
         component.node = this;
@@ -315,10 +315,10 @@ public sealed class Node : IDestroyable
 
     // ---- messages
 
-    /// <summary>Calls the operation of that name on every behaviour of this node; true when there was one.</summary>
+    /// <summary>Calls the method with this name on every behaviour of this node. Returns whether there was one.</summary>
     public bool Send(string operation, object argument = null) => Messages.Send(this, operation, argument);
 
-    /// <summary>This node, then those above it.</summary>
+    /// <summary>Calls the method on this node, then on its ancestors.</summary>
     public bool SendUp(string operation, object argument = null)
     {
         bool heard = false;
@@ -326,7 +326,7 @@ public sealed class Node : IDestroyable
         return heard;
     }
 
-    /// <summary>This node and all active ones below it.</summary>
+    /// <summary>Calls the method on this node and all its active descendants.</summary>
     public bool SendDown(string operation, object argument = null)
     {
         bool heard = Messages.Send(this, operation, argument);
@@ -335,9 +335,9 @@ public sealed class Node : IDestroyable
         return heard;
     }
 
-    // ---- end
+    // ---- destruction
 
-    /// <summary>Removes the node and all below it at the end of the frame.</summary>
+    /// <summary>Destroys the node and its descendants at the end of the frame.</summary>
     public void Destroy() => Lifecycle.DestroyLater(this);
     public void DestroyNow() => Lifecycle.DestroyNow(this);
 

@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>The uniform random stream that everybody shares. Tests seed it.</summary>
+/// <summary>The random numbers of the whole game. Tests seed them.</summary>
 public static class SharedRandom
 {
     static Random random = new();
 
     public static void Seed(int seed) => random = new Random(seed);
 
-    /// <summary>From 0 to 1, both ends included.</summary>
+    /// <summary>From 0 to 1, both included.</summary>
     public static float Value => (float)(random.Next(1 << 24) / (double)((1 << 24) - 1));
-    /// <summary>Between two numbers, both ends included.</summary>
+    /// <summary>Between two numbers, both included.</summary>
     public static float Range(float low, float high) => low + (high - low) * Value;
-    /// <summary>A whole number from low on, below high; low itself when the range is empty.</summary>
+    /// <summary>A whole number from <paramref name="low"/> up to, but not including, <paramref name="high"/>; <paramref name="low"/> if the range is empty.</summary>
     public static int Range(int low, int high) => high <= low ? low : random.Next(low, high);
     public static T Pick<T>(IReadOnlyList<T> list) => list[Range(0, list.Count)];
 }

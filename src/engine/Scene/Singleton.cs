@@ -1,5 +1,5 @@
 namespace Engine;
 
-/// <summary>A class-wide field that holds the first of its kind in a scene: filled before "Create", unless somebody is there already.</summary>
+/// <summary>Marks a static field for the first component of its type in a scene. It is set before <see cref="Behaviour.Create"/>, unless it already refers to one.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class SingletonAttribute : Attribute;

@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>What hands the pictures to a screen. In tests there is none.</summary>
+/// <summary>Draws frames to a screen. There is none in tests.</summary>
 public interface IRenderBackend
 {
     /// <summary>Draws what a camera sees. Called for each camera, in order.</summary>
     void Draw(Camera camera, IReadOnlyList<Renderer> visible);
-    /// <summary>Draws pictures on top of everything, in display pixels.</summary>
+    /// <summary>Draws images on top of everything, in screen pixels.</summary>
     void DrawOnTop(IReadOnlyList<OverlayImage> pictures);
 }
 
-/// <summary>The running scene and the order of its frames.</summary>
+/// <summary>The running scene, and the order of events in a frame.</summary>
 public static class Stage
 {
     internal static readonly List<Node> roots = [];
@@ -18,22 +18,22 @@ public static class Stage
 
     public static string SceneName { get; private set; } = "";
     public static IReadOnlyList<Node> Nodes => roots;
-    /// <summary>Draws what the cameras see; null without a window.</summary>
+    /// <summary>Null without a window.</summary>
     public static IRenderBackend RenderBackend { get; set; }
-    /// <summary>Called when the game asks to end.</summary>
+    /// <summary>Called when the game wants to quit.</summary>
     public static Action QuitRequested { get; set; }
-    /// <summary>How a scene's name becomes nodes. Scene files by default; tests may stage their own.</summary>
+    /// <summary>Returns the action that builds a scene, by the scene's name. By default it reads scene files; tests can replace it.</summary>
     public static Func<string, Action> SceneSource { get; set; } = SceneFiles.Builder;
-    /// <summary>Called after the nodes of the old scene are gone, before the new ones are created.</summary>
+    /// <summary>Raised after the nodes of the old scene are gone, before the new ones are created.</summary>
     public static event Action SceneLeft;
-    /// <summary>Called when all nodes of the new scene exist and have been created.</summary>
+    /// <summary>Raised when all nodes of the new scene exist and have been created.</summary>
     public static event Action SceneEntered;
 
     public static void Quit() => QuitRequested?.Invoke();
 
     // ---- scenes
 
-    /// <summary>Whether there is a scene of that name that can be read.</summary>
+    /// <summary>Whether a scene with this name exists and can be read.</summary>
     public static bool HasScene(string name)
     {
         try
@@ -47,10 +47,10 @@ public static class Stage
         }
     }
 
-    /// <summary>Asks for a scene; it replaces this one between two frames.</summary>
+    /// <summary>Loads a scene, which replaces the running one between two frames.</summary>
     public static SceneLoad LoadScene(string name) => PrepareScene(name, false);
 
-    /// <summary>Reads a scene; with <paramref name="hold"/> it waits for <see cref="SceneLoad.Release"/> before it enters.</summary>
+    /// <summary>Loads a scene. With <paramref name="hold"/>, it is not entered before <see cref="SceneLoad.Release"/>.</summary>
     public static SceneLoad PrepareScene(string name, bool hold = true)
     {
         var load = new SceneLoad(name) { Held = hold };
@@ -72,7 +72,7 @@ public static class Stage
         return load;
     }
 
-    /// <summary>Enters a scene at once; for the start, and for tests.</summary>
+    /// <summary>Enters a scene at once. For the start of the game, and for tests.</summary>
     public static bool Enter(string name)
     {
         var load = LoadScene(name);
@@ -94,14 +94,14 @@ public static class Stage
         SceneEntered?.Invoke();
     }
 
-    /// <summary>What the first scene would have to wait for.</summary>
+    /// <summary>Does in advance what would delay the first scene.</summary>
     public static void Preload()
     {
         StaticFields.Find();
         _ = Resources.Files;
     }
 
-    /// <summary>Ends everything; what is marked to be kept stays unless <paramref name="all"/> goes.</summary>
+    /// <summary>Destroys all nodes. Persistent ones stay, unless <paramref name="all"/> is set.</summary>
     public static void Clear(bool all = true)
     {
         var leaving = roots.Where(n => all || !n.persistent).ToList();
@@ -113,7 +113,7 @@ public static class Stage
         SceneLeft?.Invoke();
     }
 
-    /// <summary>Runs the steps that put nodes together, then wakes them as one.</summary>
+    /// <summary>Builds nodes and then activates them together.</summary>
     public static void Build(Action build)
     {
         var before = roots.ToHashSet();
@@ -121,7 +121,7 @@ public static class Stage
         Lifecycle.ActivateBuilt(roots.Where(n => !before.Contains(n)).ToList());
     }
 
-    /// <summary>As at the start of the program. For tests.</summary>
+    /// <summary>Restores the state at program start. For tests.</summary>
     public static void Reset()
     {
         Clear();
@@ -134,7 +134,7 @@ public static class Stage
         SceneName = "";
     }
 
-    // ---- one frame
+    // ---- update
 
     public static void Step(float seconds = 1f / 60)
     {
@@ -167,7 +167,7 @@ public static class Stage
         Devices.EndFrame();
     }
 
-    /// <summary>Plays that many seconds, frame by frame.</summary>
+    /// <summary>Runs this many seconds, frame by frame.</summary>
     public static void Play(float seconds, float frame = 1f / 60)
     {
         int frames = (int)MathF.Ceiling(seconds / frame - 0.001f);
@@ -182,9 +182,9 @@ public static class Stage
         RenderBackend?.DrawOnTop(Immediate.images);
     }
 
-    // ---- looking things up
+    // ---- queries
 
-    /// <summary>From the top: "/A/B" or "A/B", active nodes only unless asked otherwise.</summary>
+    /// <summary>Finds a node by its path from the root: "/A/B" or "A/B". Only finds active nodes, unless <paramref name="inactive"/> is set.</summary>
     public static Node Find(string path, bool inactive = false)
     {
         var steps = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
@@ -198,7 +198,7 @@ public static class Stage
         return null;
     }
 
-    /// <summary>The first active node of that name, wherever it stands.</summary>
+    /// <summary>The first active node with this name, at any depth.</summary>
     public static Node FindAnywhere(string name)
     {
         foreach (var node in All(false))
@@ -215,14 +215,14 @@ public static class Stage
 
     public static List<Node> FindAllTagged(string tag) => All(false).Where(n => n.tag == tag).ToList();
 
-    /// <summary>Every node, in scene order.</summary>
+    /// <summary>All nodes, in scene order.</summary>
     public static IEnumerable<Node> All(bool inactive = true)
     {
         for (int i = 0; i < roots.Count; i++)
             foreach (var node in roots[i].SelfAndDescendants(inactive)) yield return node;
     }
 
-    /// <summary>Every component of a type or interface on active nodes, in scene order.</summary>
+    /// <summary>All components of a type or interface, in scene order; by default only those on active nodes.</summary>
     public static List<T> All<T>(bool inactive = false) where T : class
     {
         var found = new List<T>();
@@ -238,12 +238,12 @@ public static class Stage
     }
 }
 
-/// <summary>A scene on its way. Routines can wait for it.</summary>
+/// <summary>A scene that is being loaded. Coroutines can wait for it.</summary>
 public sealed class SceneLoad(string name) : Wait
 {
     internal Action build;
     public string Name { get; } = name;
-    /// <summary>Ready, but not to be entered yet.</summary>
+    /// <summary>Whether the scene has to wait for <see cref="Release"/>.</summary>
     public bool Held { get; internal set; }
     public bool IsReady => build != null;
     public bool IsDone { get; internal set; }

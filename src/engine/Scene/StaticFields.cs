@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Class-wide fields outlive scenes; those that hold something destroyed are emptied when a scene ends.</summary>
+/// <summary>Static fields outlive scenes. Those that refer to a destroyed object are set to null when a scene ends.</summary>
 static class StaticFields
 {
     static List<FieldInfo> fields;

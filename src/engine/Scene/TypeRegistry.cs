@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Our own types by name, as scene files and scripts write them.</summary>
+/// <summary>The types of engine and game by name, as scene files and scripts use them.</summary>
 public static class TypeRegistry
 {
     static readonly List<Assembly> assemblies = [typeof(TypeRegistry).Assembly];
@@ -28,16 +28,16 @@ public static class TypeRegistry
         }
     }
 
-    /// <summary>The one type of that name; "Modern.MenuWindow" tells namesakes apart. Null when there is none; several are an error.</summary>
+    /// <summary>Finds a type by name; "Modern.MenuWindow" distinguishes types with the same name. Returns null if there is none, and throws if there are several.</summary>
     public static Type Find(string name, Type kind = null)
     {
         _ = All;
         int dot = name.LastIndexOf('.');
         var found = byName[name[(dot + 1)..]].Where(t => (kind ?? typeof(Component)).IsAssignableFrom(t) && !t.IsAbstract
             && (dot < 0 || (t.FullName ?? "").Replace('+', '.').EndsWith("." + name) || t.FullName == name)).ToList();
-        // A helper class within another one does not take the name from the real thing.
+        // A nested helper class does not hide a top-level class with the same name.
         if (dot < 0 && found.Count(t => !t.IsNested) == 1) found.RemoveAll(t => t.IsNested);
-        if (found.Count > 1) throw new AmbiguousMatchException($"\"{name}\" may be {string.Join(" or ", found.Select(t => t.FullName))}");
+        if (found.Count > 1) throw new AmbiguousMatchException($"\"{name}\" is ambiguous: {string.Join(" or ", found.Select(t => t.FullName))}");
         return found.FirstOrDefault();
     }
 }

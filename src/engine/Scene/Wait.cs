@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>What a routine hands back while it waits. A null waits for the next frame.</summary>
+/// <summary>What a coroutine returns while it waits. Null waits for the next frame.</summary>
 public class Wait
 {
-    /// <summary>Asked exactly once a frame, from the next frame on.</summary>
+    /// <summary>Checked once a frame, from the next frame on.</summary>
     public virtual bool keepWaiting => false;
 
     public static readonly Wait Frame = new();
-    /// <summary>After everything has been drawn.</summary>
+    /// <summary>Waits until everything has been drawn.</summary>
     public static readonly Wait EndOfFrame = new();
 
-    /// <summary>Seconds of scaled time.</summary>
+    /// <summary>Waits for this many seconds of scaled time.</summary>
     public static Wait Seconds(float seconds) => new ForSeconds(Clock.Time + seconds);
     public static Wait Until(Func<bool> condition) => new ForCondition(condition);
 

@@ -4,19 +4,22 @@ namespace Engine;
 
 public enum Anchor { UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight }
 
-/// <summary>A letter that is drawn: the first of its four corners in the mesh, and its material.</summary>
+/// <summary>A drawn glyph: its code point, the first of its four vertices, and the index of its material.</summary>
 public readonly record struct BitmapGlyph(int Code, int Vertex, int Material);
 
-/// <summary>Text in a pixel font; one pixel is 0.1 unit. Understands &lt;b&gt; &lt;i&gt; &lt;color=..&gt; &lt;material=N&gt;, N being one of its materials.
-/// Bounds are right as soon as the text is set.</summary>
+/// <summary>
+/// Text in a pixel font; a font pixel is 0.1 units. Supports &lt;b&gt; &lt;i&gt; &lt;color=..&gt; &lt;material=N&gt;, where N is the index of one of its materials.
+/// Bounds are correct as soon as the text is set.
+/// </summary>
 public class BitmapText : Renderer
 {
     const float Pixel = 0.1f;
-    /// <summary>Slanted letters move by one pixel for so many of their height.</summary>
+    /// <summary>Italic glyphs move by one pixel for so many pixels of their height.</summary>
     const float Slant = 4;
     const int saraAm = 0x0E33, nikhahit = 0x0E4D;
-    /// <summary>Thai letters that end in a high stroke: what lies above them stands before it, by so much of a cell.</summary>
+    /// <summary>Thai letters with a high stroke at their end. Marks above them move to the left.</summary>
     const string High = "ปฝฟฬ";
+    /// <summary>How far marks move because of <see cref="High"/>, as a fraction of a cell.</summary>
     const float Aside = 0.3f;
 
     readonly record struct Look(bool Bold, bool Italic, Colour? Colour, int Material);
@@ -33,31 +36,37 @@ public class BitmapText : Renderer
     float spacing = 1, scale = 1;
     Vector2 grid;
     Colour ownColour = Colour.White;
-    /// <summary>Where the last letter's own width ends, and how high it reaches: marks lie on it.</summary>
+    /// <summary>Right edge of the last base glyph, where its marks are placed.</summary>
     float pen;
-    int reach, aside, beginnings;
-    /// <summary>Where it begins, and all the room that it has.</summary>
+    /// <summary>Upper edge of the marks above the last base glyph, in font pixels.</summary>
+    int reach;
+    /// <summary>How far marks above the last base glyph move to the left, in font pixels.</summary>
+    int aside;
+    /// <summary><see cref="PixelFont.Beginnings"/> when the mesh was built.</summary>
+    int beginnings;
+    /// <summary>Left edge of the last base glyph's cell.</summary>
     float start;
+    /// <summary>Width of the last base glyph's cell.</summary>
     int whole;
     bool readsMarkup = true, stale = true;
 
     public string text { get => source; set => Change(ref source, value ?? ""); }
     public PixelFont font { get => pixelFont ??= Fonts.FindPixel("Typewriter"); set => Change(ref pixelFont, value); }
-    /// <summary>Whose letters step in for what the font lacks.</summary>
+    /// <summary>Supplies the glyphs that <see cref="font"/> lacks.</summary>
     public FontAsset fallbackFont { get => otherLetters; set => Change(ref otherLetters, value); }
     public Anchor anchor { get => place; set => Change(ref place, value); }
     public Align align { get => alignment; set => Change(ref alignment, value); }
     public float lineSpacing { get => spacing; set => Change(ref spacing, value); }
-    /// <summary>Size of one letter, relative to the font's own.</summary>
+    /// <summary>Scale of the glyphs, relative to the font's own size.</summary>
     public float characterSize { get => scale; set => Change(ref scale, value); }
-    /// <summary>Puts every letter into a cell of this size, in font pixels, or into two, and marks onto the letter before them. Zero leaves each its own width.</summary>
+    /// <summary>Places each glyph into a cell of this size in font pixels, wide ones into two, and marks onto the glyph before them. Zero keeps the width of each glyph.</summary>
     public Vector2 cell { get => grid; set => Change(ref grid, value); }
     public Colour colour { get => ownColour; set => Change(ref ownColour, value); }
     public bool markup { get => readsMarkup; set => Change(ref readsMarkup, value); }
 
     public BitmapText() => mesh = new Mesh { name = "Text" };
 
-    /// <summary>What is drawn, in reading order.</summary>
+    /// <summary>All drawn glyphs, in reading order.</summary>
     public IReadOnlyList<BitmapGlyph> Glyphs
     {
         get
@@ -74,7 +83,7 @@ public class BitmapText : Renderer
         stale = true;
     }
 
-    /// <summary>Width and height in font pixels, measured now.</summary>
+    /// <summary>Width and height in font pixels.</summary>
     public Vector2 Measure() => Measure(source);
 
     public Vector2 Measure(string text)
@@ -83,7 +92,7 @@ public class BitmapText : Renderer
         return Size * scale;
     }
 
-    /// <summary>Of what was read last.</summary>
+    /// <summary>Size of the text that was read last, in font pixels.</summary>
     Vector2 Size
     {
         get
@@ -97,10 +106,10 @@ public class BitmapText : Renderer
     float Height => lines.Count == 0 ? 0 : grid.Y > 0 ? lines.Count * grid.Y : font.lineHeight * (1 + (lines.Count - 1) * spacing);
     float LineStep => grid.Y > 0 ? grid.Y : font.lineHeight * spacing;
 
-    /// <summary>Thai letters keep their own width: in equal cells wide ones are blots, and narrow ones stand as if between blanks.</summary>
+    /// <summary>How far a glyph advances. Thai letters keep their own width even in cells: wide ones would become blots, and narrow ones would look as if spaces stood between them.</summary>
     int Step(in PixelGlyph letter, int code) => letter.Advance == 0 ? 0 : grid.X > 0 && !LineBreaks.IsThai(code) ? (int)grid.X * GlyphColumns.Of(code) : GlyphColumns.Of(code) > 0 ? letter.Advance : 0;
 
-    // ---- reading
+    // ---- markup
 
     void Read(string text)
     {
@@ -132,7 +141,7 @@ public class BitmapText : Renderer
         if (text.Length > 0) lines.Add((first, letters.Count, width));
     }
 
-    /// <summary>The ring of this Thai vowel lies on the letter before it, below the tone.</summary>
+    /// <summary>Index for the ring of the Thai vowel SARA AM: directly behind its letter, because it lies below the tone marks.</summary>
     int BeforeTones(int first)
     {
         int at = letters.Count;
@@ -140,7 +149,7 @@ public class BitmapText : Renderer
         return at;
     }
 
-    /// <summary>False when it is none of ours: then it is text.</summary>
+    /// <summary>Returns false for unknown tags, which are then shown as text.</summary>
     bool Tag(string tag, ref Look look)
     {
         if (tag.StartsWith('/'))
@@ -167,14 +176,14 @@ public class BitmapText : Renderer
         return true;
     }
 
-    // ---- drawing
+    // ---- mesh
 
     void Refresh()
     {
         if (!stale && beginnings == font.Beginnings) return;
         stale = false;
         if (SharedMaterials.Count == 0) SetSharedMaterials(font.material);
-        // Where the last letters of a long text find no room, the first ones have to be found again.
+        // If the texture is full before the end of a long text, it is cleared. The first glyphs then have to be found again.
         for (int tries = 0; tries < 2; tries++)
         {
             beginnings = font.Beginnings;
@@ -199,7 +208,7 @@ public class BitmapText : Renderer
             float baseline = top - font.ascent - i * LineStep;
             for (int n = line.first; n < line.end; n++) x += Put(letters[n].code, letters[n].look, x, baseline);
         }
-        // The box holds the lines, not only the ink.
+        // The bounds contain the whole lines, not only their visible pixels.
         mesh.MarkChanged(false);
         mesh.bounds = Bounds.Between(new Vector3(left, top - size.Y, 0) * Pixel * scale, new Vector3(left + size.X, top, 0) * Pixel * scale);
     }
@@ -217,7 +226,7 @@ public class BitmapText : Renderer
             reach = 0;
             aside = High.Contains((char)code) ? (int)MathF.Round(font.cellWidth * Aside) : 0;
         }
-        // So that a word has one line.
+        // Underlines fill the whole cell, so that a word has a continuous one.
         else if (PixelFont.IsLine(code)) (x, letter) = (start, letter with { Width = whole });
         else
         {
@@ -248,7 +257,7 @@ public class BitmapText : Renderer
             mesh.parts[look.Material].indices.Add(mesh.positions.Count);
             mesh.positions.Add(new Vector3(p * Pixel * scale, 0));
             mesh.uv.Add(new Vector4(letter.Uv.Min + letter.Uv.Size * side, letter.Uv.X, letter.Uv.Right));
-            // Looks move and wear each letter by itself.
+            // Shaders can move and distort each glyph by itself, so they need its origin and height.
             mesh.uv2.Add(new Vector4(x, baseline, font.lineHeight, 0));
             mesh.colours.Add(look.Colour is { } own ? own with { A = own.A * ownColour.A } : ownColour);
         }

@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>How a letter looks, as the text's own settings and the markup around it say.</summary>
+/// <summary>The style of a character, from the text's settings and the markup around it.</summary>
 record struct CharacterStyle
 {
     public FontAsset font;
     public int weight;
     public bool italic, underlined, struck;
     public float size;
-    /// <summary>Null for the text's own colour.</summary>
+    /// <summary>Null for the colour of the text.</summary>
     public Colour? colour;
-    /// <summary>Null for the font's own material.</summary>
+    /// <summary>Null for the material of the font.</summary>
     public Material material;
     public Align align;
-    /// <summary>In units of the text, from the left (or right) margin.</summary>
+    /// <summary>Distance from the left margin (the right one in right-to-left text), in units of the text.</summary>
     public float indent;
 }

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>A typeface at one weight.</summary>
+/// <summary>A typeface in one weight.</summary>
 public sealed class FontAsset
 {
-    /// <summary>The weights from 100 to 900, as names end.</summary>
+    /// <summary>The ends of names for the weights from 100 to 900.</summary>
     static readonly string[] weightNames = ["Thin", "ExtraLight", "Light", "Regular", "Medium", "SemiBold", "Bold", "ExtraBold", "Black"];
 
     readonly Func<Typeface> load, loadItalic;
@@ -12,10 +12,10 @@ public sealed class FontAsset
 
     public string name;
     public int weight = 400;
-    /// <summary>Size at which line height, ascent and descent are given.</summary>
+    /// <summary>The font size for which line height, ascent and descent are given.</summary>
     public float pointSize = 90;
     public Material material;
-    /// <summary>Assets for the weights 100 to 900, at 1 to 9; null means this one.</summary>
+    /// <summary>The assets for the weights from 100 to 900, at the indices 1 to 9. Null for this asset itself.</summary>
     public readonly FontAsset[] weights = new FontAsset[10];
 
     FontAsset(string family, int step, Func<Typeface> load, Func<Typeface> loadItalic)
@@ -27,7 +27,7 @@ public sealed class FontAsset
         material = new Material(name, "Text") { queue = 3000 };
     }
 
-    /// <summary>The asset for weight 400, which knows all others. Files are read when somebody needs them.</summary>
+    /// <summary>Creates the asset for weight 400, which refers to those of all other weights. Font files are read on first use.</summary>
     internal static FontAsset Make(string family, Func<Typeface> load, Func<Typeface> loadItalic = null)
     {
         var regular = new FontAsset(family, 4, load, loadItalic);
@@ -50,17 +50,17 @@ public sealed class FontAsset
         }
     }
 
-    /// <summary>Null when the typeface has no italics of its own: upright letters lean then.</summary>
+    /// <summary>Null if the typeface has no italics of its own. Then upright glyphs are slanted.</summary>
     internal Typeface Italic => Face == null ? null : italicFace;
 
     public float lineHeight => (Face?.LineHeight ?? 1.36f) * pointSize;
     public float ascent => (Face?.Ascent ?? 1.07f) * pointSize;
     public float descent => (Face?.Descent ?? -0.29f) * pointSize;
 
-    /// <summary>Width of an upright stroke, in shares of the size; 0 when the system lacks the typeface.</summary>
+    /// <summary>Width of a vertical stroke, as a fraction of the font size; 0 if the system lacks the typeface.</summary>
     public float Stem => Face?.Stem(weight) ?? 0;
 
-    /// <summary>The letter is in this typeface itself, not in one that steps in for it.</summary>
+    /// <summary>Whether this typeface itself has the character, not only a fallback.</summary>
     public bool Has(int character) => Face?.Has(character) == true;
 
     public FontAsset WithWeight(int weight) => weights[Math.Clamp(weight / 100, 1, 9)] ?? this;

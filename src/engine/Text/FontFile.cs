@@ -6,7 +6,7 @@ using HarfBuzzSharp;
 
 namespace Engine;
 
-/// <summary>A font file of the system. Everything is told in shares of the em.</summary>
+/// <summary>A font file of the system. All measures are fractions of the em.</summary>
 sealed unsafe class FontFile
 {
     readonly Face face;
@@ -32,7 +32,7 @@ sealed unsafe class FontFile
         LineGap = extents.LineGap / em;
     }
 
-    /// <summary>Seen where it lies, not read: those for East Asia have twenty megabytes, and the game needs a few pages of them.</summary>
+    /// <summary>Maps the file instead of reading it: East Asian fonts have twenty megabytes, and the game needs a few pages of them.</summary>
     static Blob Map(string path)
     {
         using var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
@@ -40,7 +40,7 @@ sealed unsafe class FontFile
         return new Blob(view.SafeMemoryMappedViewHandle.DangerousGetHandle(), (int)view.Capacity, MemoryMode.ReadOnly, view.Dispose);
     }
 
-    /// <summary>0 when the file has no such letter.</summary>
+    /// <summary>Returns 0 if the file has no such glyph.</summary>
     public uint Glyph(int code) => font.TryGetNominalGlyph((uint)code, out uint glyph) ? glyph : 0;
     public float Advance(uint glyph) => font.GetHorizontalGlyphAdvance(glyph) / em;
     public Rect Extents(uint glyph) => font.TryGetGlyphExtents(glyph, out var e)
@@ -68,7 +68,7 @@ sealed unsafe class FontFile
         public List<Vector2> Edge => outline.edges[^1];
     }
 
-    // The library draws letters, but its .NET half does not know yet.
+    // HarfBuzz can draw glyphs, but its .NET wrapper does not offer these functions yet.
 
     const string Library = "libHarfBuzzSharp";
     static readonly nint strokes = MakeStrokes();

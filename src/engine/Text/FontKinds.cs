@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Reads the typefaces: "Typefaces.txt" says which files of the system to use, "*.strokes" holds signs of our own.</summary>
+/// <summary>Reads typefaces. "Typefaces.txt" names the font files of the system to use; "*.strokes" contains the game's own symbols.</summary>
 sealed class TypefaceFiles() : ResourceKind<FontAsset>("Fonts")
 {
     protected override IEnumerable<(string name, FontAsset thing)> Read(TextAsset file)
@@ -31,7 +31,7 @@ sealed class TypefaceFiles() : ResourceKind<FontAsset>("Fonts")
         }
     }
 
-    /// <summary>"Sans" is the regular weight; "Sans-Light" and so on are the others.</summary>
+    /// <summary>"Sans" is the regular weight. The others are called "Sans-Light" and so on.</summary>
     static IEnumerable<(string, FontAsset)> Weights(string family, FontAsset font)
     {
         yield return (family, font);
@@ -39,7 +39,7 @@ sealed class TypefaceFiles() : ResourceKind<FontAsset>("Fonts")
     }
 }
 
-/// <summary>Reads fonts drawn on a grid, "*.pixels". "Typewriter@2" is twice as large; "Symbols@48" are the signs of our own at that size, and so are the letters of a typeface that a file "traces".</summary>
+/// <summary>Reads pixel fonts, "*.pixels". "Typewriter@2" is twice as large. "Symbols@48" are the game's own symbols at 48 pixels; a typeface that a file "traces" also has its sizes in pixels.</summary>
 sealed class PixelFontFiles() : ResourceKind<PixelFont>("Fonts")
 {
     static readonly float[] enlargements = [1.25f, 1.5f, 2, 3, 4, 6];
@@ -97,7 +97,7 @@ sealed class PixelFontFiles() : ResourceKind<PixelFont>("Fonts")
         return new PixelFont(file.name, cell, height, ascent, drawn);
     }
 
-    /// <summary>Written from the top, kept from the lowest row.</summary>
+    /// <summary>Reads a glyph. Its rows are written from the top, but stored from the bottom.</summary>
     static bool[,] Letter(string[] lines, int top, int left, int width, int height)
     {
         var pixels = new bool[height, width];

@@ -1,47 +1,47 @@
 namespace Engine;
 
-/// <summary>The typefaces of the game, by name: see content/Fonts.</summary>
+/// <summary>The game's typefaces by name, see content/Fonts.</summary>
 public static class Fonts
 {
     static readonly Dictionary<(FontAsset, int), Typeface> stepIns = [];
     static readonly HashSet<int> missing = [];
 
-    /// <summary>All typefaces, in the order in which they step in for each other.</summary>
+    /// <summary>All typefaces, in the order in which they are searched for missing glyphs.</summary>
     internal static readonly List<FontAsset> all = [];
 
     public static FontAsset Default => Find("Sans");
-    /// <summary>"Sans", "Sans-Light"; a folder before the name does not matter.</summary>
+    /// <summary>Finds a font such as "Sans" or "Sans-Light". A folder before the name is ignored.</summary>
     public static FontAsset Find(string name) => Resources.Find<FontAsset>(name[(name.LastIndexOf('/') + 1)..]);
     public static PixelFont FindPixel(string name) => Resources.Find<PixelFont>(name);
 
-    /// <summary>This machine has that letter, in whatever typeface.</summary>
+    /// <summary>Whether any typeface on this machine has the character.</summary>
     public static bool Has(FontAsset font, int code) => font.Has(code) || all.Exists(other => other.Has(code)) || SystemFonts.Having(code) != null;
 
-    /// <summary>The typeface that has a letter: the one that is asked for, or the first other one. Null when the system has none.</summary>
+    /// <summary>Returns the typeface that draws a character: the given one, or the first other one that has it. Null if the system has none.</summary>
     internal static Typeface Having(FontAsset font, int code, bool italic)
     {
         if (italic && font.Italic?.Has(code) == true) return font.Italic;
         if (font.Has(code)) return font.Face;
         if (stepIns.TryGetValue((font, code), out var known)) return known;
-        // The list is read with the first typeface of it.
+        // The list is filled when the first typeface is read.
         if (all.Count == 0) _ = Default;
         foreach (var other in all)
             if (other.Has(code)) return stepIns[(font, code)] = other.Face;
         if (Find("Dingbats") is { } dingbats && dingbats.Has(code)) return stepIns[(font, code)] = dingbats.Face;
         var last = SystemFonts.Having(code);
-        // One line for each script, not for each letter.
-        if (last == null && missing.Add(code >> 8)) Log.Warning($"No font of this system has \"{char.ConvertFromUtf32(code)}\" (U+{code:X4}) and its like");
+        // One warning for each block of 256 characters, not for each character.
+        if (last == null && missing.Add(code >> 8)) Log.Warning($"No font on this system has \"{char.ConvertFromUtf32(code)}\" (U+{code:X4}) or similar characters");
         return stepIns[(font, code)] = last;
     }
 
-    /// <summary>The material that text names after its font, such as "Sans-Regular-Wave": one look serves all fonts.</summary>
+    /// <summary>Finds the material that a text names after its font. "Sans-Regular-Wave" leads to "Text-Wave", which all fonts share, unless a material has that very name.</summary>
     public static Material GetMaterial(FontAsset font, string name)
     {
         if (string.IsNullOrEmpty(name) || name == font.name) return null;
         return Resources.Find<Material>(name, false) ?? Resources.Find<Material>("Text-" + name[(name.LastIndexOf('-') + 1)..]);
     }
 
-    /// <summary>The tags that a named style stands for, from content/Fonts/Styles.txt; null when there is none.</summary>
+    /// <summary>Returns the tags that a named style stands for, from content/Fonts/Styles.txt, or null.</summary>
     internal static string Style(string name)
     {
         if (Resources.Find<TextAsset>("Fonts/Styles") is not { } file) return null;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where a letter's field stands: which page, where on it, and which box of the letter it shows, in shares of the em.</summary>
+/// <summary>Where a glyph's distance field is: the page, the area on it, and the area that it covers around the glyph's origin, as fractions of the em.</summary>
 readonly record struct GlyphLocation(int Page, Rect Uv, Rect Box);
 
-/// <summary>The fields of all letters that were asked for. Places are given at once; the fields are drawn before the next picture, on all cores.</summary>
+/// <summary>The distance fields of all glyphs that were requested. They get their area at once; the fields are rendered before the next frame, on all processor cores.</summary>
 static class GlyphAtlas
 {
     const int Size = 2048;
@@ -20,7 +20,7 @@ static class GlyphAtlas
         public readonly Texture texture = new() { name = "Letters", width = Size, height = Size, grey = true, pixels = new byte[Size * Size] };
         public int x = RuleWidth, y, row = RuleHeight;
 
-        /// <summary>Every page begins with a piece of a rule, so that lines under letters are drawn together with them.</summary>
+        /// <summary>Every page begins with a piece of a line, so that underlines are drawn together with the glyphs.</summary>
         public Page()
         {
             for (int y = 0; y < RuleHeight; y++)
@@ -32,7 +32,7 @@ static class GlyphAtlas
         }
     }
 
-    /// <summary>A rule of any width, in shares of the em: the same place on all pages.</summary>
+    /// <summary>An underline of any width, as a fraction of the em. Its area is the same on all pages.</summary>
     public static GlyphLocation Rule(float width, float height) => new(0,
         new Rect(RuleWidth / 2f / Size, 0, 0, RuleHeight / (float)Size),
         new Rect(0, height - RuleHeight / 2f / SignedDistanceField.Scale, width, RuleHeight / (float)SignedDistanceField.Scale));
@@ -43,7 +43,7 @@ static class GlyphAtlas
 
     public static Texture Texture(int page) => pages[page].texture;
 
-    /// <summary>From that page on: a letter on an earlier one is drawn once more, where there is room.</summary>
+    /// <summary>Returns the location of a glyph on the page <paramref name="from"/> or a later one. If it is only on an earlier page, it is added again.</summary>
     public static GlyphLocation Find(Typeface face, uint glyph, int weight, int from = 0)
     {
         var key = new Key(face, glyph, weight);
@@ -84,13 +84,13 @@ static class GlyphAtlas
         return (pages.Count - 1, x, page.y);
     }
 
-    /// <summary>Draws the letters that are new since the last picture.</summary>
+    /// <summary>Renders the glyphs that are new since the last frame.</summary>
     public static void Draw()
     {
         if (waiting.Count == 0) return;
         if (waiting.Count < 4) waiting.ForEach(Draw);
         else Parallel.ForEach(waiting, Draw);
-        // At its edge a letter is mixed with what lies beyond, a small one with several rows.
+        // Texture filtering also reads beyond the edge of a glyph; for small text, several rows.
         foreach (var task in waiting) pages[task.Page].texture.MarkChanged(task.Bottom, task.Height + Border);
         waiting.Clear();
     }

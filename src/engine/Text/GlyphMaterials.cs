@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A look of letters together with the page of the atlas that they stand on.</summary>
+/// <summary>Copies of text materials, one for each page of the glyph atlas.</summary>
 static class GlyphMaterials
 {
     static readonly Dictionary<(Material look, int page), Material> made = [];

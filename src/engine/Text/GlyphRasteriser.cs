@@ -4,27 +4,32 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Puts the outline of a letter on a grid: strokes that run along it become whole pixels and stay apart, the rest follows them.</summary>
+/// <summary>Rasterises the outline of a glyph with hinting: strokes along the grid become whole pixels and stay separate, and the rest of the outline follows them.</summary>
 static class GlyphRasteriser
 {
-    /// <summary>Shares of the em: what is shorter is no stroke, what is wider is a face.</summary>
-    const float Shortest = 0.1f, Widest = 0.17f;
-    /// <summary>How far a line may lean and still run along the grid.</summary>
+    /// <summary>Edges shorter than this are not part of a stroke, as a fraction of the em.</summary>
+    const float Shortest = 0.1f;
+    /// <summary>Anything wider is an area, not a stroke, as a fraction of the em.</summary>
+    const float Widest = 0.17f;
+    /// <summary>Largest slope of an edge that still counts as running along the grid.</summary>
     const float Lean = 0.12f;
-    /// <summary>Strokes at nearly the same height are one line, in pixels.</summary>
+    /// <summary>Strokes whose centres are closer than this are treated as one, in pixels.</summary>
     const float Together = 0.4f;
-    /// <summary>What reaches less far beyond the outermost stroke belongs to it.</summary>
+    /// <summary>What extends less than this beyond the outermost stroke is aligned with it, in pixels.</summary>
     const float Beside = 0.9f;
-    /// <summary>Parts of a letter that have so much of their width in common belong together.</summary>
+    /// <summary>Parts of a glyph that overlap by this fraction of the narrower one are hinted together.</summary>
     const float Shared = 0.35f;
-    /// <summary>Light on dark looks wider than it is.</summary>
+    /// <summary>Factor on the width of strokes, because light on dark looks wider than it is.</summary>
     const float Thinner = 0.85f;
+    /// <summary>Samples for each pixel in both directions.</summary>
     const int Samples = 4;
-    /// <summary>The share of a pixel that is enough, and what is enough where small rings shall stay open.</summary>
-    const float Filled = 0.5f, Open = 0.55f;
-    /// <summary>A stroke of another weight is so much worse than a gap of another width.</summary>
+    /// <summary>A pixel is set if at least this fraction of it is covered.</summary>
+    const float Filled = 0.5f;
+    /// <summary>The same where small gaps have to stay open.</summary>
+    const float Open = 0.55f;
+    /// <summary>How much worse a wrong stroke width is than a wrong gap width.</summary>
     const float Heavy = 3;
-    /// <summary>The share of a pixel that is enough where strokes thinner than one shall not break.</summary>
+    /// <summary>The same where strokes thinner than a pixel must not break.</summary>
     public const float Touched = 0.2f;
 
     readonly record struct Side(float At, float From, float To, bool Forward);
@@ -33,7 +38,7 @@ static class GlyphRasteriser
         public readonly float Middle => (Low + High) / 2;
     }
 
-    /// <summary>The same letter on a finer grid: steps become slants, and strokes stay strokes.</summary>
+    /// <summary>Draws a pixel glyph on a finer grid, with slopes instead of steps, and strokes of an even width.</summary>
     public static bool[,] Enlarge(bool[,] pixels, float times)
     {
         int height = (int)MathF.Round(pixels.GetLength(0) * times), width = (int)MathF.Round(pixels.GetLength(1) * times);
@@ -42,11 +47,11 @@ static class GlyphRasteriser
         Hint(edges, height, true, Wide);
         return Fill(edges, 0, 0, width, height);
 
-        // Whole pixels become whole pixels, and half of one is left out: all letters are of one weight.
+        // Whole pixels become whole pixels and half a pixel is dropped, so that all glyphs have the same weight.
         int Wide(float stroke) => (int)MathF.Ceiling(MathF.Round(stroke / times) * times - 0.5f);
     }
 
-    /// <summary>The same for letters whose strokes stand too close to be moved. The given rows stay in line with those of others.</summary>
+    /// <summary>The same for glyphs whose strokes are too close to be hinted. The rows <paramref name="inLine"/> stay aligned with those of other glyphs.</summary>
     public static bool[,] EnlargeClose(bool[,] pixels, float times, params int[] inLine)
     {
         int height = pixels.GetLength(0), width = pixels.GetLength(1);
@@ -59,7 +64,7 @@ static class GlyphRasteriser
         return large;
     }
 
-    /// <summary>For each row of the finer grid the one that stands there. Some come twice: those that leave strokes of one weight, and open what these enclose.</summary>
+    /// <summary>Returns the source row for each row of the finer grid. Those rows are doubled that keep strokes even and the gaps between them open.</summary>
     static List<int> Repeat(int count, int across, Func<int, int, bool> at, float times, int[] inLine)
     {
         var runs = new Dictionary<(int from, int to, bool ink), int>();
@@ -82,7 +87,7 @@ static class GlyphRasteriser
         }
         return rows;
 
-        // Half a pixel goes to the gap beside the stroke.
+        // Half a pixel goes to the gap, not to the stroke.
         float Error((int from, int to, bool ink) run, int twice)
         {
             int length = run.to - run.from, now = length + BitOperations.PopCount((uint)(twice >> run.from & (1 << length) - 1));
@@ -91,7 +96,7 @@ static class GlyphRasteriser
         }
     }
 
-    /// <summary>Rows from the lowest; the first pixel stands at left and bottom of the letter's origin.</summary>
+    /// <summary>Returns the pixels of an outline, the lowest row first. <paramref name="left"/> and <paramref name="bottom"/> are the position of the first pixel, relative to the glyph's origin.</summary>
     public static bool[,] Draw(Outline outline, Vector2 em, out int left, out int bottom, float enough = Filled)
     {
         var edges = outline.edges.ConvertAll(edge => edge.ConvertAll(p => p * em));
@@ -120,7 +125,7 @@ static class GlyphRasteriser
         return pixels;
     }
 
-    /// <summary>Counts the samples of a row that lie inside. Fast from the first letter on.</summary>
+    /// <summary>Counts the samples of a row that lie inside the outline. Fully optimised from the first call on, because the first glyphs should be fast, too.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Cover(List<List<Vector2>> edges, float y, int left, int[] covered, List<(float x, int turn)> crossings)
     {
@@ -145,7 +150,7 @@ static class GlyphRasteriser
         }
     }
 
-    /// <summary>The edges of what is set, from the middle of one pixel's side to the next: so its corners are cut. Inside lies to the left.</summary>
+    /// <summary>Traces the edges of all set pixels from the middle of one side to the next, which cuts the corners. The inside is on the left.</summary>
     static List<List<Vector2>> Around(bool[,] pixels)
     {
         var sides = new Dictionary<(int x, int y), List<(int x, int y)>>();
@@ -165,7 +170,7 @@ static class GlyphRasteriser
             var (from, last) = (sides.First(s => s.Value.Count == 1).Key, (x: 0, y: 0));
             while (sides.TryGetValue(from, out var ways))
             {
-                // Pixels that touch at a corner hang together.
+                // Pixels that touch only at a corner are connected.
                 var to = ways.Count == 1 ? ways[0] : ways.Find(w => (from.x - last.x) * (w.y - from.y) - (from.y - last.y) * (w.x - from.x) < 0);
                 ways.Remove(to);
                 if (ways.Count == 0) sides.Remove(from);
@@ -185,9 +190,9 @@ static class GlyphRasteriser
         }
     }
 
-    // ---- strokes
+    // ---- hinting
 
-    /// <summary>Moves everything in one direction so that the strokes across it fill rows of pixels. What stands side by side moves apart.</summary>
+    /// <summary>Moves the outline along one axis, so that strokes across it fill whole rows or columns of pixels. Parts side by side move independently.</summary>
     static void Hint(List<List<Vector2>> edges, float em, bool columns, Func<float, int> wide)
     {
         var groups = new List<(float from, float to, List<List<Vector2>> edges)>();
@@ -237,7 +242,7 @@ static class GlyphRasteriser
         static float Between(float at, float from, float to, float first, float last) => to - from < 0.01f ? last : first + (at - from) / (to - from) * (last - first);
     }
 
-    /// <summary>The pixel at which each begins: near to where it was, with one between it and the next where there was room.</summary>
+    /// <summary>Returns the first pixel of each stroke: close to where it was, but with a pixel between it and the next one.</summary>
     static int[] Places(List<Stroke> strokes, int width)
     {
         var blocks = new List<(float sum, float weight, int count)>();
@@ -247,7 +252,7 @@ static class GlyphRasteriser
             if (i > 0) needed[i] = needed[i - 1] + width + 1;
             float wish = strokes[i].Middle - width / 2f - needed[i];
             blocks.Add((wish * strokes[i].Weight, strokes[i].Weight, 1));
-            // Who stands in the way of others moves with them.
+            // Strokes that are too close to each other move together.
             while (blocks.Count > 1 && blocks[^2].sum / blocks[^2].weight > blocks[^1].sum / blocks[^1].weight)
             {
                 var (a, b) = (blocks[^2], blocks[^1]);
@@ -292,7 +297,7 @@ static class GlyphRasteriser
 
     static float Overlap(Side a, Side b) => Math.Min(a.To, b.To) - Math.Max(a.From, b.From);
 
-    /// <summary>Pieces of the edge that run along the grid.</summary>
+    /// <summary>Finds the parts of the outline that run along the grid.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static List<Side> Sides(List<List<Vector2>> edges, float em, bool columns)
     {

@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Where a line may end. Chinese and Japanese break between letters, but not before what closes or after what opens.</summary>
+/// <summary>Decides where a line may end. Chinese and Japanese can break between characters, but not before closing or after opening punctuation.</summary>
 public static class LineBreaks
 {
-    /// <summary>Nothing to be seen: a line may end there.</summary>
+    /// <summary>Invisible; a line may end here.</summary>
     public const char ZeroWidthSpace = '\u200B';
-    /// <summary>Twice as wide as a blank. Parts sentences where no stop does.</summary>
+    /// <summary>Twice as wide as a space. Separates sentences in Thai, which has no full stops.</summary>
     public const char EnSpace = '\u2002';
     const string NeverFirst = "!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗〙〛〞〟ぁぃぅぇぉっゃゅょゎゕゖ゛゜ゝゞァィゥェォッャュョヮヵヶ・ーヽヾ！％），．：；？］｝｡｣､･ｰﾞﾟ…—–‥〜～ๆฯ";
     const string NeverLast = "([{£¥‘“〈《「『【〔〖〘〚〝＄（［｛｢￡￥$";
@@ -16,7 +16,7 @@ public static class LineBreaks
 
     public static bool IsSpace(int code) => code is ' ' or '\t' or 0x3000 or 0x2009 or 0x200A or >= 0x2000 and <= 0x2006;
 
-    /// <summary>May a line end after the first and the next one begin with the second? Marked breaks in a Thai text make guesses needless.</summary>
+    /// <summary>Whether a line may end with one character and the next line begin with the other. If breaks are marked in Thai text, no others are guessed.</summary>
     public static bool Allowed(int before, int after, bool thaiIsMarked)
     {
         if (before == ZeroWidthSpace) return true;
@@ -27,13 +27,13 @@ public static class LineBreaks
         return !In(NeverFirst, after) && !In(NeverLast, before) && !IsMark(after) && after != 0xA0 && before != 0xA0;
     }
 
-    /// <summary>Marks every place between two letters at which a line may end, for texts that break only at blanks and marks. Tags stay as they are.</summary>
+    /// <summary>Marks every possible line break between two characters, for texts that only break at spaces and marks. Tags stay unchanged.</summary>
     public static string InsertBreakMarks(string text)
     {
         bool thaiIsMarked = text.Contains(ZeroWidthSpace) || WordBreaks.Known;
         if (!text.Contains(ZeroWidthSpace)) text = WordBreaks.MarkThai(text, ZeroWidthSpace);
         var marked = new StringBuilder();
-        // Where the mark goes: behind the last letter and what it closes.
+        // Where a mark would go: behind the last character and the tags that close after it.
         int before = 0, place = 0;
         for (int i = 0; i < text.Length; i++)
         {
@@ -54,7 +54,7 @@ public static class LineBreaks
         return marked.ToString();
     }
 
-    /// <summary>As far as one can tell without a dictionary: after a stop, or where Japanese goes on in other letters than those of endings.</summary>
+    /// <summary>Guesses without a dictionary whether a word begins: after punctuation, or where Japanese changes to katakana or kanji.</summary>
     public static bool BeginsWord(int before, int after)
     {
         return Kind(before) == 0 || Kind(after) > 1 && Kind(after) != Kind(before);
@@ -66,11 +66,11 @@ public static class LineBreaks
 
     public static bool IsThai(int code) => code is >= 0x0E00 and < 0x0E80;
 
-    /// <summary>Letters that fill a square and have no spaces between words.</summary>
+    /// <summary>Square characters of scripts without spaces between words.</summary>
     public static bool IsWide(int code) => code is >= 0x2E80 and < 0xA4D0 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFEF or >= 0x20000 and < 0x40000;
 
     static bool IsMark(int code) => CharUnicodeInfo.GetUnicodeCategory(code) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
 
-    /// <summary>Hebrew and Arabic letters.</summary>
+    /// <summary>Hebrew and Arabic characters.</summary>
     public static bool IsRightToLeft(int code) => code is >= 0x0590 and < 0x0900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFEFF;
 }

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The shape of a letter, in shares of the em: closed edges of what is filled, and lines drawn with a pen.</summary>
+/// <summary>The shape of a glyph, in fractions of the em: closed edges of filled areas, and lines drawn with a pen.</summary>
 sealed class Outline
 {
     public readonly List<List<Vector2>> edges = [];
     public readonly List<List<Vector2>> lines = [];
     /// <summary>Half the width of the pen.</summary>
     public float pen;
-    /// <summary>Moves every edge outwards, or inwards when negative.</summary>
+    /// <summary>How far all edges move outwards; negative values move them inwards.</summary>
     public float grow;
 
-    /// <summary>Smooth pieces become chords that stray from them by less than this.</summary>
+    /// <summary>Largest deviation of a curve from the straight lines that replace it.</summary>
     const float Chord = 0.001f;
 
     public static void Curve(List<Vector2> line, Vector2 control, Vector2 end)
@@ -39,7 +39,7 @@ sealed class Outline
 
     static int Steps(float bend) => Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(bend / Chord)), 2, 24);
 
-    /// <summary>How wide the strokes of a letter are that has only one width, from what it covers and how long its edge is.</summary>
+    /// <summary>Width of the strokes, calculated from the area and the length of the edge. Only correct if all strokes are equally wide.</summary>
     public float Stem
     {
         get
@@ -50,13 +50,13 @@ sealed class Outline
                 area += Area(edge);
                 for (int i = 0; i < edge.Count; i++) around += Vector2.Distance(edge[i], edge[(i + 1) % edge.Count]);
             }
-            // A bar of width w and length l covers w * l and has an edge of 2 * (w + l).
+            // A bar of width w and length l has the area w * l and the perimeter 2 * (w + l).
             float half = around / 2;
             return (half - MathF.Sqrt(MathF.Max(half * half - 4 * MathF.Abs(area), 0))) / 2;
         }
     }
 
-    /// <summary>Positive when the edge runs counter-clockwise.</summary>
+    /// <summary>Positive if the edge runs counter-clockwise.</summary>
     public static float Area(List<Vector2> edge)
     {
         float sum = 0;

@@ -2,17 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws the weights between and beyond two that a type designer drew: corners and turning points of both
-/// are matched, and every point moves along the line from the one to the other.</summary>
+/// <summary>
+/// Calculates the weights between and beyond two that a type designer drew. Corners and turning points of both outlines
+/// are matched, and every point moves along the line between its two positions.
+/// </summary>
 static class OutlineBlend
 {
-    /// <summary>What it costs to leave two knots without a partner.</summary>
+    /// <summary>Cost of leaving two knots without a partner, compared with the distance between partners.</summary>
     const float MaxMissed = 0.12f;
+    /// <summary>How many knots are tried as the start of the match.</summary>
     const int Beginnings = 8;
 
     readonly record struct Knot(int Index, Vector2 Place, Vector2 Into, Vector2 Out);
 
-    /// <summary>0 gives the first, 1 the second. Null when they are not drawn alike.</summary>
+    /// <summary>A <paramref name="share"/> of 0 gives the first outline, 1 the second. Null if they have different structures.</summary>
     public static Outline Make(Outline a, Outline b, float share)
     {
         if (a.edges.Count != b.edges.Count) return null;
@@ -23,7 +26,7 @@ static class OutlineBlend
         return blend;
     }
 
-    /// <summary>Mostly both were drawn in the same order. Where they weren't, each edge takes the nearest one that is left.</summary>
+    /// <summary>Finds the partner of each edge. Usually both outlines have the same order; otherwise each edge takes the closest one that is left.</summary>
     static List<Vector2>[] Twins(List<List<Vector2>> edges, List<List<Vector2>> others)
     {
         float inOrder = 0, byNearness = 0;
@@ -41,7 +44,7 @@ static class OutlineBlend
         return twins;
     }
 
-    /// <summary>Edges that run different ways round have nothing to do with each other.</summary>
+    /// <summary>The distance between two edges. Those that run in opposite directions never belong together.</summary>
     static float Apart(List<Vector2> edge, List<Vector2> other)
     {
         if (Outline.Area(edge) * Outline.Area(other) < 0) return float.PositiveInfinity;
@@ -75,7 +78,7 @@ static class OutlineBlend
         return result;
     }
 
-    /// <summary>Corners, and where a curve turns back from an axis: there designers put their points.</summary>
+    /// <summary>Finds corners, and points where a curve turns back from an axis: that is where type designers place their points.</summary>
     static List<Knot> Knots(List<Vector2> edge)
     {
         var knots = new List<Knot>();
@@ -103,11 +106,11 @@ static class OutlineBlend
         return default;
     }
 
-    /// <summary>Pairs of points that belong together, in order. Some knots may have no partner.</summary>
+    /// <summary>Matches the knots of two edges in order. Some may stay without a partner.</summary>
     static List<(int a, int b)> Match(List<Knot> a, List<Knot> b)
     {
         if (a.Count == 0 || b.Count == 0) return [];
-        // Both go round from the pair that is most alike.
+        // Both edges start at their most similar pair of knots.
         int first = 0, start = 0;
         float least = float.MaxValue;
         for (int i = 0; i < Math.Min(a.Count, Beginnings); i++)
@@ -152,7 +155,7 @@ static class OutlineBlend
         return pairs;
     }
 
-    /// <summary>The points from one to another, going round; all of them when both are the same.</summary>
+    /// <summary>The points from one index to another; the whole edge if both are the same.</summary>
     static List<Vector2> Stretch(List<Vector2> edge, int from, int to)
     {
         var points = new List<Vector2> { edge[from] };
@@ -163,7 +166,7 @@ static class OutlineBlend
         }
     }
 
-    /// <summary>Points at the same share of the way belong together. The end is left to the next stretch.</summary>
+    /// <summary>Interpolates between two parts of edges: points at the same fraction of the length belong together. The last point is left to the next part.</summary>
     static void Join(List<Vector2> a, List<Vector2> b, float share, List<Vector2> result)
     {
         float lengthA = Length(a), lengthB = Length(b), at = 0;

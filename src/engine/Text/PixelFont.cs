@@ -2,26 +2,35 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where a letter stands in the font's texture, and where it is drawn: pixels from the pen and the line.</summary>
+/// <summary>A glyph's area in the font's texture, and its position in pixels relative to pen and baseline.</summary>
 readonly record struct PixelGlyph(Rect Uv, int Left, int Bottom, int Width, int Height, int Advance)
 {
     public int Top => Bottom + Height;
 }
 
-/// <summary>Letters on a grid, kept as text in content/Fonts. What a font lacks is drawn on its grid from the system's letters.</summary>
+/// <summary>Glyphs on a pixel grid, stored as text in content/Fonts. Those that a font lacks are rasterised from the system's fonts.</summary>
 public sealed class PixelFont
 {
-    /// <summary>Of so many letters there is room in the texture, or its side is as long as it may be.</summary>
-    const int Room = 2000, RoomForSigns = 40, RoomForLetters = 60, Longest = 4096;
-    /// <summary>By so much of the line's height bold strokes are wider.</summary>
+    /// <summary>Number of glyphs for which the texture has room.</summary>
+    const int Room = 2000;
+    /// <summary>The same for the game's own symbols.</summary>
+    const int RoomForSigns = 40;
+    /// <summary>The same for traced typefaces.</summary>
+    const int RoomForLetters = 60;
+    /// <summary>Largest width and height of the texture in pixels.</summary>
+    const int Longest = 4096;
+    /// <summary>Additional width of bold strokes, as a fraction of the line height.</summary>
     const float Bold = 0.035f;
-    const int Regular = 400, HangBy = 20;
+    /// <summary>Weight of the system's glyphs.</summary>
+    const int Regular = 400;
+    /// <summary>Square glyphs are lowered by this part of their height: a twentieth.</summary>
+    const int HangBy = 20;
     const int Struck = 0x0336;
     const int saraAm = 0x0E33, saraAa = 0x0E32;
 
     readonly Dictionary<int, bool[,]> drawn;
     readonly float times = 1;
-    /// <summary>The same sign may look another way in another language.</summary>
+    /// <summary>The same character can look different in another language, so the fallback font is part of the key.</summary>
     readonly Dictionary<(int, FontAsset, bool), PixelGlyph> letters = [];
     readonly Typeface signs;
     readonly string design;
@@ -30,10 +39,14 @@ public sealed class PixelFont
     int x, y, row;
 
     public string name;
-    /// <summary>Pixels from line to line, and of an ordinary letter's cell.</summary>
-    public readonly int lineHeight, cellWidth, ascent;
+    /// <summary>Pixels from line to line.</summary>
+    public readonly int lineHeight;
+    /// <summary>Width of an ordinary glyph's cell in pixels.</summary>
+    public readonly int cellWidth;
+    /// <summary>Pixels from the top of a line to its baseline.</summary>
+    public readonly int ascent;
     public Material material;
-    /// <summary>Counts how often the texture was begun anew: letters that were found before are gone then.</summary>
+    /// <summary>Increases when the full texture is cleared. Glyphs that were found before are then invalid.</summary>
     public int Beginnings { get; private set; }
 
     PixelFont(string name, int lineHeight, int cellWidth, int ascent, int room = Room)
@@ -44,42 +57,42 @@ public sealed class PixelFont
         material = new Material(name, "BitmapText") { queue = 3000 };
     }
 
-    /// <summary>Nothing drawn of its own.</summary>
+    /// <summary>An empty font, whose glyphs all come from the system's fonts.</summary>
     public PixelFont() : this("", 13, 7, 10) => drawn = [];
 
-    /// <summary>The grid's pixels, the lowest row first; one grid for each letter.</summary>
+    /// <summary><paramref name="drawn"/> has the pixels of each glyph, the lowest row first.</summary>
     internal PixelFont(string name, int cellWidth, int lineHeight, int ascent, Dictionary<int, bool[,]> drawn) : this(name, lineHeight, cellWidth, ascent) => this.drawn = drawn;
 
-    /// <summary>Signs of our own at a size in pixels.</summary>
+    /// <summary>The game's own symbols, at a size in pixels.</summary>
     internal PixelFont(string name, Typeface signs, int size) : this(name, size, size, size, RoomForSigns)
     {
         drawn = [];
         this.signs = signs;
     }
 
-    /// <summary>Letters of a typeface, each as wide as it is.</summary>
+    /// <summary>Glyphs traced from a typeface, each with its own width.</summary>
     internal PixelFont(string name, string design, int size) : this(name, size * 5 / 4, size * 2 / 7, size, RoomForLetters)
     {
         drawn = [];
         this.design = design;
     }
 
-    /// <summary>The same letters, larger.</summary>
+    /// <summary>The same glyphs, enlarged.</summary>
     internal PixelFont(string name, PixelFont small, float times) : this(name, (int)(small.lineHeight * times), (int)(small.cellWidth * times), (int)(small.ascent * times))
     {
         drawn = small.drawn;
         this.times = times;
     }
 
-    /// <summary>All letters that have been needed so far.</summary>
+    /// <summary>Contains all glyphs that have been needed so far.</summary>
     public Texture Texture => texture ??= new Texture { name = name, width = side, height = side, grey = true, nearest = true, pixels = new byte[side * side] };
 
     public bool Has(int character) => drawn.ContainsKey(character) || signs?.Has(character) == true;
 
-    /// <summary>What is not drawn here is traced from the other typeface.</summary>
+    /// <summary>Returns a glyph. Those that this font lacks are rasterised from the other typeface.</summary>
     internal PixelGlyph Find(int code, FontAsset others = null, bool bold = false)
     {
-        // Its ring is a mark of its own.
+        // The ring of this vowel is a mark of its own.
         if (code == saraAm) code = saraAa;
         if (drawn.ContainsKey(code)) others = null;
         if (letters.TryGetValue((code, others, bold), out var letter)) return letter;
@@ -88,7 +101,7 @@ public sealed class PixelFont
         else if (code is ' ' or 0xA0) letter = new PixelGlyph(default, 0, 0, 0, 0, cellWidth);
         else if (code is 0x3000 or LineBreaks.EnSpace) letter = new PixelGlyph(default, 0, 0, 0, 0, cellWidth * 2);
         else if (code is 0x200B or 0xFEFF) letter = default;
-        // The narrowest blank is one pixel, so that any width can be filled.
+        // The narrowest space is one pixel wide, so that spaces can fill any width.
         else if (code == 0x200A) letter = new PixelGlyph(default, 0, 0, 0, 0, 1);
         else letter = Trace(code, others, bold);
         return letters[(code, others, bold)] = letter;
@@ -97,13 +110,13 @@ public sealed class PixelFont
     PixelGlyph Draw(int code, bool[,] pixels, bool bold)
     {
         int width = (int)(pixels.GetLength(1) * times), bottom = ascent - lineHeight, baseline = (int)MathF.Round(-bottom / times);
-        // Thai letters are half as high as their line.
+        // Thai letters are half as high as their line: their lower and upper edges stay aligned.
         if (times != 1) pixels = LineBreaks.IsThai(code) ? GlyphRasteriser.EnlargeClose(pixels, times, baseline, baseline + pixels.GetLength(0) / 2) : GlyphRasteriser.Enlarge(pixels, times);
         if (IsLine(code)) return Add(pixels, 0, bottom, 0, bold);
-        // In no cell, letters keep their distance.
+        // Outside of cells, bold letters need more space to keep their distance.
         if (bold && LineBreaks.IsThai(code)) width += Growth;
         if (GlyphColumns.Of(code) > 0) return Add(pixels, 0, bottom, width, bold);
-        // A mark lies above the end of its letter, and other marks lie on it.
+        // A mark keeps only the rows with pixels, because it lies above the end of its letter, and other marks lie on top of it.
         int height = pixels.GetLength(0), across = pixels.GetLength(1);
         var rows = Enumerable.Range(0, height).Where(y => Enumerable.Range(0, across).Any(x => pixels[y, x])).ToList();
         var mark = new bool[rows[^1] + 1 - rows[0], across];
@@ -111,10 +124,10 @@ public sealed class PixelFont
         return Add(mark, -width, bottom + rows[0], 0, bold);
     }
 
-    /// <summary>Below or through the letter before it.</summary>
+    /// <summary>Whether a character draws a line below or through the one before it.</summary>
     public static bool IsLine(int code) => code is 0x0332 or Struck;
 
-    /// <summary>As wide as a cell, so that a word has one line.</summary>
+    /// <summary>Fills the width of a cell, so that a word has a continuous line.</summary>
     PixelGlyph DrawLine(bool through)
     {
         var line = new bool[Math.Max((int)MathF.Round(lineHeight / 16f), 1), cellWidth];
@@ -123,12 +136,12 @@ public sealed class PixelFont
         return Add(line, 0, through ? (int)(ascent * 0.32f) : (ascent - lineHeight) / 2, 0, false);
     }
 
-    /// <summary>By so many pixels bold strokes are wider.</summary>
+    /// <summary>Additional width of bold strokes in pixels.</summary>
     int Growth => Math.Max((int)MathF.Round(lineHeight * Bold), 1);
 
     int Em => signs != null ? lineHeight : lineHeight * 12 / 13;
 
-    /// <summary>Puts the system's letter on the grid.</summary>
+    /// <summary>Rasterises a glyph of the system's fonts.</summary>
     PixelGlyph Trace(int code, FontAsset others, bool bold)
     {
         if (design != null && Fonts.Find(design) is { } asset && asset.Has(code)) return Trace(asset, code, bold);
@@ -141,7 +154,7 @@ public sealed class PixelFont
         int advance = square ? em : (int)MathF.Round(signs == null ? MathF.Min(width, cellWidth) : width);
         var outline = face.Trace(glyph, Regular);
         var pixels = signs != null ? Pen(outline, out left, out bottom) : GlyphRasteriser.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom);
-        // A square is as high as the line, and hangs from its top.
+        // Square characters are as high as the line, and hang from its top.
         if (square) bottom -= em / HangBy;
         return pixels.Length == 0 ? new PixelGlyph(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
     }
@@ -153,7 +166,7 @@ public sealed class PixelFont
         return Add(pixels, left, bottom, (int)MathF.Round(asset.Face.Advance(glyph, asset.weight) * ascent), bold);
     }
 
-    /// <summary>Signs of our own are lines drawn with a pen. On the grid it has edges, and leaves one pixel beside the other.</summary>
+    /// <summary>Draws the lines of a symbol with a square pen that moves pixel by pixel.</summary>
     bool[,] Pen(Outline outline, out int left, out int bottom)
     {
         (left, bottom) = (0, 0);
@@ -180,7 +193,7 @@ public sealed class PixelFont
         }
     }
 
-    /// <summary>Strokes grow to the right, but never so far that a gap closes.</summary>
+    /// <summary>Widens all strokes to the right, but never closes a gap.</summary>
     static bool[,] Embolden(bool[,] thin)
     {
         int height = thin.GetLength(0), width = thin.GetLength(1) + 1;
@@ -197,7 +210,7 @@ public sealed class PixelFont
     {
         for (int grown = 0; bold && grown < Growth; grown++) pixels = Embolden(pixels);
         int width = pixels.GetLength(1), height = pixels.GetLength(0);
-        // Looks read a little beyond a letter.
+        // Shaders read slightly beyond the edge of a glyph.
         int gap = 1 + lineHeight / 20;
         material.texture ??= Texture;
         if (x + width + gap > side) (x, y, row) = (0, y + row, 0);

@@ -6,8 +6,10 @@ namespace Engine;
 public enum Align { Left, Center, Right, Justified }
 public enum AlignVertical { Top, Middle, Bottom, Baseline, Midline }
 
-/// <summary>Text drawn from signed distances: sharp at any size, with markup, links, pages and right-to-left runs.
-/// On a node with a <see cref="Rectangle"/> it fills that; elsewhere it stands at the origin. Away from canvases a size unit is 0.1 metre.</summary>
+/// <summary>
+/// Text rendered from signed distance fields: sharp at any size, with markup, links, pages and right-to-left text.
+/// On a node with a <see cref="Rectangle"/> it fills that; elsewhere it is placed at the origin. Outside of canvases, a unit of size is 0.1 metres.
+/// </summary>
 public class SdfText : Renderer
 {
     [Flags]
@@ -32,7 +34,7 @@ public class SdfText : Renderer
 
     public string text { get => source; set => Change(ref source, value ?? "", DirtyFlags.Letters); }
     public FontAsset font { get => fontAsset ??= Fonts.Default; set => Change(ref fontAsset, value, DirtyFlags.Letters); }
-    /// <summary>How letters are drawn that no tag gives another look; the font's own material when null.</summary>
+    /// <summary>The material of all glyphs whose tags give no other one. Null for the font's own.</summary>
     public Material fontMaterial { get => look; set => Change(ref look, value, DirtyFlags.Letters); }
     public float size { get => fontSize; set => Change(ref fontSize, value, DirtyFlags.Letters); }
     public int weight { get => fontWeight; set => Change(ref fontWeight, value, DirtyFlags.Letters); }
@@ -43,23 +45,24 @@ public class SdfText : Renderer
     /// <summary>Left, top, right, bottom.</summary>
     public Vector4 margin { get => margins; set => Change(ref margins, value, DirtyFlags.Places); }
     public bool wraps { get => isWrapping; set => Change(ref isWrapping, value, DirtyFlags.Places); }
-    /// <summary>Lines begin at the right; Latin words within them keep their own direction.</summary>
+    /// <summary>Lines begin at the right. Latin words in them keep their direction.</summary>
     public bool rightToLeft { get => isRightToLeft; set => Change(ref isRightToLeft, value, DirtyFlags.Letters); }
-    /// <summary>Both are in hundredths of the size.</summary>
+    /// <summary>In hundredths of the font size.</summary>
     public float characterSpacing { get => letterGap; set => Change(ref letterGap, value, DirtyFlags.Letters); }
+    /// <summary>In hundredths of the font size.</summary>
     public float lineSpacing { get => lineGap; set => Change(ref lineGap, value, DirtyFlags.Places); }
-    /// <summary>Shows one page at a time, broken at "&lt;page&gt;" and where the height ends.</summary>
+    /// <summary>Shows one page at a time. Pages end at "&lt;page&gt;" and where the height is used up.</summary>
     public bool paged { get => isPaged; set => Change(ref isPaged, value, DirtyFlags.Places); }
     public int page { get => shownPage; set => Change(ref shownPage, value, DirtyFlags.Places); }
     public bool hitByPointer { get; set; }
-    /// <summary>Fades the whole text, on top of its colour.</summary>
+    /// <summary>Opacity of the whole text, multiplied by that of its colour.</summary>
     public float alpha { get => opacity; set => Change(ref opacity, value, DirtyFlags.Colours); }
 
-    /// <summary>Of the last layout; ask for <see cref="Rebuild"/> first when something has changed since.</summary>
+    /// <summary>The result of the last layout. Call <see cref="Rebuild"/> first if something has changed since.</summary>
     public TextLayout Layout { get; } = new();
-    /// <summary>After the corners were made anew, before they are drawn: corners and colours may be rewritten here.</summary>
+    /// <summary>Raised after vertices or colours have been updated, before they are drawn. Listeners can change both.</summary>
     public event Action<SdfText> BeforeDrawn;
-    /// <summary>After every new layout.</summary>
+    /// <summary>Raised after every new layout.</summary>
     public event Action<SdfText> LaidOut;
 
     public SdfText() => mesh = new Mesh { name = "Text" };
@@ -74,7 +77,7 @@ public class SdfText : Renderer
 
     public bool HasPendingChanges => stale != DirtyFlags.Nothing || room != FindRoom();
 
-    /// <summary>Lays the text out now instead of before the next draw.</summary>
+    /// <summary>Updates the layout now instead of before the next frame.</summary>
     public void Rebuild()
     {
         stale |= DirtyFlags.Places;
@@ -108,7 +111,7 @@ public class SdfText : Renderer
         ShareMaterials();
     }
 
-    /// <summary>Copies that somebody made for this text stay, as long as it needs the same materials.</summary>
+    /// <summary>Sets the materials of the layout. Copies that were made for this text stay, as long as it needs the same materials.</summary>
     void ShareMaterials()
     {
         bool same = shared.Count == Layout.parts.Count;
@@ -144,7 +147,7 @@ public class SdfText : Renderer
         return found;
     }
 
-    /// <summary>Colours from the markup, or the text's own; both fade with it.</summary>
+    /// <summary>Applies the colours from the markup, or the text's own. The opacity of the text applies to both.</summary>
     void Recolour()
     {
         var colours = CollectionsMarshal.AsSpan(mesh.colours);
@@ -157,9 +160,9 @@ public class SdfText : Renderer
         }
     }
 
-    // ---- measures
+    // ---- measurement
 
-    /// <summary>Margins included: the width without any wrapping, and the height at the current width unless another is given.</summary>
+    /// <summary>Size with margins: the width without wrapping, and the height at the current width, or at the given one.</summary>
     public Vector2 PreferredSize(string text = null, float? width = null)
     {
         var now = FindRoom();
@@ -187,7 +190,7 @@ public class SdfText : Renderer
         return new Vector2(natural + margins.X + margins.Z, height + margins.Y + margins.W) * now.Unit;
     }
 
-    /// <summary>Takes smaller letters until all words find room in its rectangle, uncut; lines that stand far apart move together first. Lines in the middle of it become about equally long.</summary>
+    /// <summary>Reduces line spacing and font size until the text fits into its rectangle without splitting words. Centred lines then become about equally long.</summary>
     public void Fit()
     {
         const float Step = 0.96f, Close = 1.5f;
@@ -210,7 +213,7 @@ public class SdfText : Renderer
 
     bool Fits(float height) => PreferredSize().Y <= height * 1.001f && !composer.CutsWords;
 
-    /// <summary>What is drawn, without margins, in the node's frame.</summary>
+    /// <summary>The area of the shown text without margins, in local coordinates.</summary>
     public Rect DrawnBounds
     {
         get
@@ -235,9 +238,9 @@ public class SdfText : Renderer
         if (Stage.RenderBackend != null) GlyphAtlas.Draw();
     }
 
-    // ---- places
+    // ---- hit testing
 
-    /// <summary>A display pixel in the node's frame, on the plane of the text.</summary>
+    /// <summary>Converts a screen pixel to local coordinates on the plane of the text.</summary>
     Vector2? ToText(Vector2 pixel, Camera camera)
     {
         if (camera == null && Canvas != null)
@@ -255,7 +258,7 @@ public class SdfText : Renderer
         return new Vector2(hit.X, hit.Y);
     }
 
-    /// <summary>The link under a display pixel, or -1.</summary>
+    /// <summary>Index of the link under a screen pixel, or -1.</summary>
     public int LinkAt(Vector2 pixel, Camera camera = null)
     {
         Refresh();
@@ -272,7 +275,7 @@ public class SdfText : Renderer
         return -1;
     }
 
-    /// <summary>The character nearest to a display pixel, or -1 for an empty text.</summary>
+    /// <summary>Index of the character nearest to a screen pixel, or -1 for an empty text.</summary>
     public int NearestCharacter(Vector2 pixel, Camera camera = null)
     {
         Refresh();

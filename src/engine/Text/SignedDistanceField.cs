@@ -4,22 +4,22 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A signed distance field: how far every point is from the edge of a letter. 128 lies on the edge, more is inside.</summary>
+/// <summary>Renders signed distance fields, which store the distance of every pixel from the edge of a glyph. 128 lies on the edge; higher values are inside.</summary>
 static class SignedDistanceField
 {
-    /// <summary>Points to the em.</summary>
+    /// <summary>Pixels per em.</summary>
     public const int Scale = 96;
-    /// <summary>How many points from the edge are told apart.</summary>
+    /// <summary>Largest distance from the edge that can be stored, in pixels.</summary>
     public const int Reach = 8;
 
     static readonly Vector<float> next = Vector<float>.Indices;
     [ThreadStatic] static float[] distances;
     [ThreadStatic] static int[] windings;
 
-    /// <summary>Writes the field of an outline whose place <paramref name="origin"/>, in shares of the em, is the lower left corner.</summary>
+    /// <summary>Renders the field of an outline. Its lower left corner lies at <paramref name="origin"/>, in fractions of the em.</summary>
     public static void Draw(Outline outline, Vector2 origin, byte[] pixels, int stride, int left, int bottom, int width, int height)
     {
-        // Rows are long enough for whole vectors.
+        // Rows are longer than the field, so that whole vectors fit at their end.
         int row = width + Vector<float>.Count, size = row * height;
         if (distances == null || distances.Length < size) distances = new float[size];
         if (windings == null || windings.Length < (width + 1) * height) windings = new int[(width + 1) * height];
@@ -53,7 +53,7 @@ static class SignedDistanceField
         }
     }
 
-    /// <summary>Keeps the least distance to a piece of the edge, at all points that it may concern. Fast from the first letter on.</summary>
+    /// <summary>Updates the smallest squared distance to the edge for all pixels near a segment. Fully optimised from the first call on, because the first glyphs should be fast, too.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Near(Vector2 a, Vector2 b, int width, int height, int row, float reach)
     {
@@ -76,7 +76,7 @@ static class SignedDistanceField
         }
     }
 
-    /// <summary>Notes where a piece of the edge is crossed on the way from the left, and in which direction.</summary>
+    /// <summary>Notes in which pixel a segment crosses each row, and in which direction.</summary>
     static void Cross(Vector2 a, Vector2 b, int width, int height)
     {
         int direction = a.Y < b.Y ? 1 : -1;

@@ -3,13 +3,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Signs of our own, drawn with a round pen. Read from text:
+/// <summary>
+/// The game's own symbols, drawn with a round pen. They are read from text:
 /// <code>
 /// pen 5 9 14 18 23 27 31 36 40      widths for the weights 100 to 900, in thousandths of the em
-/// size 100                           units to the em
+/// size 100                           units per em
 /// U+E007 Bullet 60 O30 40 8          character, name, advance, strokes
 /// </code>
-/// Strokes: M and L with points, Q and C with control points before the end, Z back to the beginning, O a circle by centre and radius.</summary>
+/// Strokes: M and L with points, Q and C with control points before the end, Z back to the start, O a circle by centre and radius.
+/// </summary>
 sealed class StrokeTypeface : Typeface
 {
     sealed record Symbol(float Advance, List<List<Vector2>> Lines, Rect Box);
@@ -74,7 +76,7 @@ sealed class StrokeTypeface : Typeface
                     break;
                 case 'Z': lines[^1].Add(lines[^1][0]); break;
                 case 'O': lines.Add(Circle(At(n, 0), n[2] / size)); break;
-                default: throw new FormatException($"\"{command}\" is no stroke");
+                default: throw new FormatException($"There is no stroke command \"{command}\"");
             }
         return lines;
 

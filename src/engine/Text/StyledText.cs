@@ -2,15 +2,17 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>A text without its markup: characters, the style of each, links and pages.</summary>
+/// <summary>A text without its markup: code points, the style of each, links and pages.</summary>
 sealed class StyledText
 {
     public readonly List<int> codes = [];
-    /// <summary>Of each character: its style, and where it stood among the markup.</summary>
-    public readonly List<int> styleOf = [], sourceOf = [];
+    /// <summary>Index of the style for each character.</summary>
+    public readonly List<int> styleOf = [];
+    /// <summary>Index in the original text for each character.</summary>
+    public readonly List<int> sourceOf = [];
     public readonly List<CharacterStyle> styles = [];
     public readonly List<TextLayout.Link> links = [];
-    /// <summary>Characters that begin a page.</summary>
+    /// <summary>Indices of the characters that begin a page.</summary>
     public readonly List<int> pages = [];
 
     readonly List<(string tag, CharacterStyle before)> open = [];
@@ -43,7 +45,7 @@ sealed class StyledText
         if (text.Length > 0) FillPage(text.Length - 1);
     }
 
-    /// <summary>A page without letters needs something that stands on it, also for links without letters.</summary>
+    /// <summary>Adds an invisible character to a page that has none, because pages and links need one.</summary>
     void FillPage(int source)
     {
         const int Nothing = 0xFEFF;
@@ -59,7 +61,7 @@ sealed class StyledText
         sourceOf.Add(source);
     }
 
-    /// <summary>Where the tag ends that begins here; 0 when it is none of ours, and then it is text.</summary>
+    /// <summary>Reads a tag and returns where it ends. Returns 0 for unknown tags, which are then shown as text.</summary>
     int Tag(string text, int start)
     {
         int end = text.IndexOf('>', start);
@@ -103,7 +105,7 @@ sealed class StyledText
             case "i": style.italic = true; return true;
             case "u": style.underlined = true; return true;
             case "s": style.struck = true; return true;
-            // Looks that only drawn letters have.
+            // These tags only have an effect in pixel fonts.
             case "material" or "sideways" or "handside": return true;
             case "b": style.weight = Math.Min(Math.Max(style.weight + 200, 700), 900); return true;
             case "font-weight" when int.TryParse(value, out int weight): style.weight = weight; return true;
@@ -117,7 +119,7 @@ sealed class StyledText
         }
     }
 
-    /// <summary>"30", "80%" of a whole, "+4" or "-4" from what it is.</summary>
+    /// <summary>Reads "30", "80%" of a <paramref name="whole"/>, or a change such as "+4" or "-4".</summary>
     static float? Length(string text, float whole, float now)
     {
         text = text.Trim('"');
@@ -149,7 +151,7 @@ sealed class StyledText
         return true;
     }
 
-    /// <summary>A tag that was never opened closes nothing.</summary>
+    /// <summary>Returns false for unknown tags. A known tag that was never opened has no effect.</summary>
     bool Close(string name)
     {
         if (name == "link")

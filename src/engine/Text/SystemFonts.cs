@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The font files of this machine, by their names without ending.</summary>
+/// <summary>The font files of this machine, by name without extension.</summary>
 static class SystemFonts
 {
     static Dictionary<string, string> files;
@@ -26,7 +26,7 @@ static class SystemFonts
         return found;
     }
 
-    /// <summary>"NotoSans-Regular", or "PingFang#2" for a later one of a collection. Null when the machine does not have it.</summary>
+    /// <summary>Finds "NotoSans-Regular", or "PingFang#2" for another font in a collection. Null if the machine does not have it.</summary>
     public static FontFile Find(string name)
     {
         if (open.TryGetValue(name, out var file)) return file;
@@ -47,7 +47,7 @@ static class SystemFonts
         return open[name] = file;
     }
 
-    /// <summary>Any file at all that has a letter, for machines whose fonts nobody thought of.</summary>
+    /// <summary>Searches all font files for a character, for machines that have none of the listed fonts.</summary>
     public static Typeface Having(int code)
     {
         files ??= Search();
@@ -56,7 +56,7 @@ static class SystemFonts
         return null;
     }
 
-    /// <summary>The first of several pairs "regular + bold" of which the machine has the regular one.</summary>
+    /// <summary>Returns the first of several pairs "regular + bold" whose regular font exists on this machine.</summary>
     public static Typeface First(string[] pairs)
     {
         foreach (string pair in pairs)

@@ -3,18 +3,18 @@ using HarfBuzzSharp;
 
 namespace Engine;
 
-/// <summary>Letters from the system's fonts. From a regular and a bold file come all weights.</summary>
+/// <summary>A typeface of the system. All weights are calculated from a regular and a bold font.</summary>
 sealed class SystemTypeface : Typeface
 {
-    /// <summary>Widths of stems, in thousandths of the em, for the weights that are lighter than the regular file.</summary>
+    /// <summary>Stroke widths of the weights 100 to 300 at the indices 1 to 3, as fractions of the em.</summary>
     static readonly float[] lightStems = [0, 0.02f, 0.034f, 0.053f];
-    /// <summary>Ways from regular to bold for 400 to 900.</summary>
+    /// <summary>Interpolation from regular (0) to bold (1) for the weights 400 to 900.</summary>
     static readonly float[] shares = [0, 0.35f, 0.68f, 1, 1.3f, 1.55f];
-    /// <summary>Letters that show a typeface's stem.</summary>
+    /// <summary>The first of these characters that the font has shows how wide its strokes are.</summary>
     const string Samples = "lاו一เI";
 
     static readonly HarfBuzzSharp.Buffer buffer = new();
-    // Each character keeps its own letter, so that effects can move it.
+    // Without ligatures each character has a glyph of its own, so that effects can move it.
     static readonly Feature[] features = [new(Tag.Parse("liga"), 0), new(Tag.Parse("clig"), 0)];
 
     readonly FontFile regular, bold;
@@ -23,7 +23,7 @@ sealed class SystemTypeface : Typeface
     public SystemTypeface(FontFile regular, FontFile bold)
     {
         this.regular = regular;
-        // The same letter must have the same number in both.
+        // Glyphs can only be matched if they have the same numbers in both fonts.
         if (bold?.GlyphCount == regular.GlyphCount) this.bold = bold;
         Ascent = regular.Ascent;
         Descent = regular.Descent;
@@ -51,7 +51,7 @@ sealed class SystemTypeface : Typeface
         var box = regular.Extents(glyph);
         float share = Share(weight);
         if (share == 0 || box.Width == 0) return box;
-        // A letter that cannot be blended grows instead; there must be room for either.
+        // A glyph that cannot be interpolated grows instead. There has to be room for either.
         float grow = MathF.Abs(Stem(weight) - regularStem) / 2;
         var other = bold == null ? box : bold.Extents(glyph);
         Vector2 min = box.Min + (other.Min - box.Min) * share, max = box.Max + (other.Max - box.Max) * share;
@@ -68,7 +68,7 @@ sealed class SystemTypeface : Typeface
         if (other != null && OutlineBlend.Make(outline, other, share) is { } blend) return blend;
         bool fromBold = other != null && share > 0.5f;
         if (fromBold) outline = other;
-        // Crowded letters have finer strokes, which give and take less.
+        // Complex glyphs have thinner strokes, which must change less.
         outline.grow = outline.Stem * (Stem(weight) / (fromBold ? boldStem : regularStem) - 1) / 2;
         return outline;
     }

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Turns a text into letters, letters into lines. Independent of where the lines will stand.</summary>
+/// <summary>Turns a text into glyphs, and glyphs into lines. This does not depend on where the lines are placed.</summary>
 sealed class TextComposer
 {
-    /// <summary>Characters that cannot be parted: usually one, with its marks.</summary>
+    /// <summary>Characters that cannot be separated: usually one, with its marks.</summary>
     public struct Unit
     {
         public int first, count;
@@ -15,19 +15,22 @@ sealed class TextComposer
         public bool rightToLeft;
     }
 
-    /// <summary>A letter to be drawn, in units of the text, from where its unit begins.</summary>
+    /// <summary>A glyph to draw. The offset is relative to the start of its <see cref="Unit"/>, in units of the text.</summary>
     public readonly record struct Piece(Typeface Face, uint Glyph, int Weight, int Character, Vector2 Offset, bool Leans);
 
     public struct Line
     {
-        /// <summary>Units, from the first to before the end.</summary>
+        /// <summary>The first unit, and the one after the last.</summary>
         public int first, end;
-        /// <summary>Of what is seen, and of the spaces after it.</summary>
-        public float width, trailing;
+        /// <summary>Width without the spaces at the end, in units of the text.</summary>
+        public float width;
+        /// <summary>Width of the spaces at the end.</summary>
+        public float trailing;
         public float ascent, descent, height, indent;
         public bool endsParagraph, beginsPage;
     }
 
+    /// <summary>A line only ends behind a hyphen if at least so many characters are in front of it.</summary>
     const int fewestBeforeHyphen = 4;
 
     readonly record struct Measures(float Ascent, float Descent, float Height);
@@ -42,13 +45,13 @@ sealed class TextComposer
     float characterSpacing;
     bool thaiIsMarked;
 
-    /// <summary>Lines begin at the right. Not so where no letter runs that way: its stops would stand before it.</summary>
+    /// <summary>Whether lines begin at the right. False for texts without right-to-left characters: their full stop would move to the front.</summary>
     public bool rightToLeft { get; private set; }
 
-    /// <summary>Width of the longest paragraph if nothing wrapped.</summary>
+    /// <summary>Width of the longest paragraph without wrapping.</summary>
     public float NaturalWidth { get; private set; }
 
-    /// <summary>A word was longer than its line.</summary>
+    /// <summary>Whether a word was too long for its line and had to be split.</summary>
     public bool CutsWords { get; private set; }
 
     public void Read(string source, in CharacterStyle plain, float width, bool rightToLeft, float characterSpacing)
@@ -69,9 +72,9 @@ sealed class TextComposer
         MeasureNaturalWidth();
     }
 
-    // ---- letters
+    // ---- shaping
 
-    /// <summary>Shapes what has one style, one typeface and one direction, and returns where the next stretch begins.</summary>
+    /// <summary>Shapes the next characters with the same style, typeface and direction, and returns where they end.</summary>
     int Run(int start)
     {
         int code = text.codes[start];
@@ -96,7 +99,7 @@ sealed class TextComposer
         && (LineBreaks.IsSpace(code) || System.Text.Rune.IsValid(code) && System.Text.Rune.GetUnicodeCategory(new System.Text.Rune(code)) is System.Globalization.UnicodeCategory.NonSpacingMark
             || Fonts.Having(style.font, code, style.italic) == face);
 
-    /// <summary>Arabic and Hebrew run from right to left. Blanks and stops go with the letters around them, or else with the text.</summary>
+    /// <summary>Whether a character runs from right to left, as in Arabic and Hebrew. Spaces and punctuation follow the letters around them, or else the text.</summary>
     bool IsBackwards(int at)
     {
         if (IsNeutral(text.codes[at]))
@@ -108,7 +111,7 @@ sealed class TextComposer
         return LineBreaks.IsRightToLeft(text.codes[at]);
     }
 
-    /// <summary>Whether a stop or slash belongs to the word after it, as in ".NET" or "/home".</summary>
+    /// <summary>Whether a full stop or slash belongs to the word after it, as in ".NET" or "/home".</summary>
     bool BeginsName(int at) => text.codes[at] is '.' or '/' && (at == 0 || text.codes[at - 1] <= ' ') && at + 1 < text.codes.Count && !IsNeutral(text.codes[at + 1]);
 
     static bool IsNeutral(int code) => !LineBreaks.IsRightToLeft(code) && (code > char.MaxValue || !char.IsLetterOrDigit((char)code));
@@ -132,7 +135,7 @@ sealed class TextComposer
         for (int i = start; i < end; i++) codes.Add(ScriptForms.Plain(text.codes[i]));
         shaped.Clear();
         face.Shape(CollectionsMarshal.AsSpan(codes), backwards, style.weight, shaped);
-        // Letters come as they are seen; units follow the text.
+        // Glyphs are in visual order, units in the order of the text.
         int from = backwards ? shaped.Count - 1 : 0, step = backwards ? -1 : 1;
         for (int i = from; i >= 0 && i < shaped.Count;)
         {
@@ -183,7 +186,7 @@ sealed class TextComposer
 
     // ---- lines
 
-    /// <summary>Breaks the text into lines no wider than this; returns the height of all.</summary>
+    /// <summary>Breaks the text into lines of at most this width, and returns their total height.</summary>
     public float Break(float width, float lineSpacing)
     {
         lines.Clear();
@@ -204,7 +207,7 @@ sealed class TextComposer
             }
             float indent = text.styles[text.styleOf[unit.first]].indent;
             if (u == line.first) line.indent = indent;
-            // An indent that begins within a line holds from there on: lists stand in columns.
+            // An indent that begins within a line works like a tab stop, so that lists form columns.
             else if (line.indent + pen + trailing is var reached && reached < indent && text.styles[text.styleOf[units[u - 1].first]].indent < indent)
             {
                 units[u - 1] = units[u - 1] with { advance = units[u - 1].advance + indent - reached };
@@ -220,7 +223,7 @@ sealed class TextComposer
             {
                 if (u > line.first && unit.advance > 0 && pen + trailing + unit.advance > width - line.indent + 0.02f)
                 {
-                    // Without a place to break, the word itself is cut.
+                    // Without a possible break, the word itself is split.
                     CutsWords |= lastBreak <= line.first;
                     End(lastBreak > line.first ? WithCompany(lastBreak, line.first) : u, false);
                     u = line.first - 1;
@@ -229,11 +232,11 @@ sealed class TextComposer
                 pen += trailing + unit.advance;
                 trailing = 0;
             }
-            // Too little to stand before a hyphen.
+            // Too few characters would be left in front of the hyphen.
             if (code == '-' && u - Math.Max(lastBreak, line.first) < fewestBeforeHyphen) continue;
             if (u + 1 < units.Count && LineBreaks.Allowed(text.codes[unit.first + unit.count - 1], text.codes[units[u + 1].first], thaiIsMarked)) lastBreak = u + 1;
         }
-        // A text that ends with a line feed has an empty last line.
+        // A text that ends with a line break has an empty last line.
         if (line.first < units.Count || units.Count > 0 && text.codes[^1] == '\n') End(units.Count, true);
         return Measure(lineSpacing);
 
@@ -248,7 +251,7 @@ sealed class TextComposer
         }
     }
 
-    /// <summary>No short word stands alone in the last line, and no letter where words are not parted. They take along what is before, if that leaves a line behind.</summary>
+    /// <summary>Moves a break back, so that the last line is not a single short word, or a single character in scripts without spaces. Enough text has to stay in front of it.</summary>
     int WithCompany(int next, int first)
     {
         const int shortWord = 5, twoWords = 16;
@@ -296,7 +299,7 @@ sealed class TextComposer
         }
     }
 
-    /// <summary>Fills in how high each line is.</summary>
+    /// <summary>Sets the height of each line and returns the total.</summary>
     float Measure(float lineSpacing)
     {
         float total = 0;

@@ -1,23 +1,25 @@
 namespace Engine;
 
-/// <summary>Where everything of a text stands, after the last layout.</summary>
+/// <summary>Where everything in a text is after the last layout.</summary>
 public sealed class TextLayout
 {
     public struct Character
     {
         public int code;
-        /// <summary>Has corners in the mesh: no space, and on the page that is shown.</summary>
+        /// <summary>Whether it has vertices in the mesh: it is not a space, and on the page that is shown.</summary>
         public bool visible;
-        /// <summary>Which of the text's materials.</summary>
+        /// <summary>Index of the material.</summary>
         public int material;
-        /// <summary>Its first corner in the mesh: lower left, upper left, upper right, lower right. A few letters have eight corners.</summary>
-        public int vertex, corners;
+        /// <summary>Its first vertex in the mesh. The order is lower left, upper left, upper right, lower right.</summary>
+        public int vertex;
+        /// <summary>Number of its vertices: 4 for each glyph, underline and strikethrough.</summary>
+        public int corners;
         public int line, page;
-        /// <summary>Place in the text as it was given, markup included.</summary>
+        /// <summary>Index in the original text, including markup.</summary>
         public int source;
         public float left, right, baseline, top, bottom;
         public float size;
-        /// <summary>From the markup; null for the text's own.</summary>
+        /// <summary>From the markup; null for the colour of the text.</summary>
         public Colour? colour;
     }
 
@@ -30,12 +32,12 @@ public sealed class TextLayout
     public struct Link
     {
         public string id;
-        /// <summary>0 for a link that is not in use.</summary>
+        /// <summary>0 for an unused link.</summary>
         public int hash;
         public int first, count;
     }
 
-    /// <summary>The corners that one material draws: they stand together in the mesh.</summary>
+    /// <summary>The vertices that one material draws. They are consecutive in the mesh.</summary>
     public record struct Part(Material Material, int First, int Count);
 
     public readonly List<Character> characters = [];
@@ -43,7 +45,7 @@ public sealed class TextLayout
     public readonly List<Link> links = [];
     public readonly List<Part> parts = [];
     public int words, spaces, pages = 1;
-    /// <summary>What is drawn of the shown page.</summary>
+    /// <summary>The area of the page that is shown.</summary>
     public Rect bounds;
 
     internal void Clear()

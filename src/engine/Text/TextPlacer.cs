@@ -3,27 +3,29 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The room a text has and how it lies in it. Without a size it stands at its node's origin.</summary>
+/// <summary>The area of a text, and its alignment there. Without an area, the text is placed at its node's origin.</summary>
 record struct TextBounds
 {
     /// <summary>In units of the text.</summary>
     public Rect Box;
     public bool IsBound;
-    /// <summary>Units of the node in one unit of the text.</summary>
+    /// <summary>Size of a text unit in the node's local units.</summary>
     public float Unit;
     public AlignVertical Vertical;
-    /// <summary>0 shows everything; else only that page.</summary>
+    /// <summary>The only page to show; 0 shows everything.</summary>
     public int Page;
 }
 
-/// <summary>Puts composed lines into their room and makes the corners of all letters.</summary>
+/// <summary>Places lines in the text's area and builds the mesh of all glyphs.</summary>
 static class TextPlacer
 {
     const float Slant = 0.2f;
-    /// <summary>Half the height of capitals, in shares of the em.</summary>
+    /// <summary>Half the height of capital letters, as a fraction of the em.</summary>
     const float HalfCapital = 0.357f;
-    /// <summary>Where lines under and through letters lie.</summary>
-    const float Under = -0.13f, Through = 0.27f;
+    /// <summary>Height of underlines above the baseline, as a fraction of the em.</summary>
+    const float Under = -0.13f;
+    /// <summary>Height of strikethroughs above the baseline, as a fraction of the em.</summary>
+    const float Through = 0.27f;
 
     record struct Corners(int Part, int Character, Vector2 Place, float Size, Rect Box, Rect Uv, float Lean);
 
@@ -80,7 +82,7 @@ static class TextPlacer
         return text.lines.Count;
     }
 
-    /// <summary>The upper end of a page's first line.</summary>
+    /// <summary>Upper edge of a page's first line.</summary>
     static float Top(TextComposer text, int first, int end, in TextBounds room)
     {
         float height = 0;
@@ -125,10 +127,10 @@ static class TextPlacer
         layout.bounds = layout.bounds == default ? box : Rect.Between(Vector2.Min(layout.bounds.Min, box.Min), Vector2.Max(layout.bounds.Max, box.Max));
     }
 
-    /// <summary>Tells how many characters there were.</summary>
+    /// <summary>Returns the number of characters.</summary>
     static int PlaceUnits(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, float left, float stretch, float baseline, in TextComposer.Line line, int index, int page, float scale, TextLayout layout, ref PartList materials)
     {
-        // Spaces at the end of a line that runs backwards hang out to the left.
+        // In right-to-left text, spaces at the end of a line extend beyond its left edge.
         float pen = text.rightToLeft ? left - line.trailing : left;
         int seen = Arrange(text, units, text.rightToLeft), characters = 0;
         foreach (int place in arranged)
@@ -143,7 +145,7 @@ static class TextPlacer
         return characters;
     }
 
-    /// <summary>On other pages it is enough to know on which: a book has many.</summary>
+    /// <summary>Characters on other pages only need their line and page, because a book has many of them.</summary>
     static int PassBy(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, int index, int page, TextLayout layout)
     {
         if (units.Length == 0) return 0;
@@ -154,7 +156,7 @@ static class TextPlacer
         return end - first;
     }
 
-    /// <summary>The units of a line from left to right, and how many come before the spaces at its end. What runs against the text keeps its own order; those spaces go with the text.</summary>
+    /// <summary>Sorts the units of a line from left to right, and returns how many come before the spaces at its end. Units that run against the text keep their own order; those spaces follow the text.</summary>
     static int Arrange(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, bool rightToLeft)
     {
         arranged.Clear();
@@ -211,7 +213,7 @@ static class TextPlacer
         }
     }
 
-    /// <summary>Where all pieces of a letter stand together: it is drawn, and coloured, in one go.</summary>
+    /// <summary>Finds a page of the atlas that has all glyphs of a character, so that it can be drawn and coloured as one.</summary>
     static int CommonPage(ReadOnlySpan<TextComposer.Piece> pieces)
     {
         int common = 0;
@@ -219,14 +221,14 @@ static class TextPlacer
         {
             int page = GlyphAtlas.Find(pieces[i].Face, pieces[i].Glyph, pieces[i].Weight, common).Page;
             if (page <= common) continue;
-            // Those before it follow.
+            // The glyphs before this one have to be on the same page.
             common = page;
             i = -1;
         }
         return common;
     }
 
-    /// <summary>Lines under and through letters belong to them, and take their colour.</summary>
+    /// <summary>Adds underline and strikethrough. They belong to the character and have its colour.</summary>
     static void Rule(TextComposer text, in TextComposer.Unit unit, Vector2 place, float advance, TextLayout layout, ref PartList materials)
     {
         var style = text.text.styles[text.text.styleOf[unit.first]];
@@ -247,7 +249,7 @@ static class TextPlacer
         }
     }
 
-    /// <summary>Materials in the order in which the text first needs them, with the number of their corners.</summary>
+    /// <summary>Materials in the order in which the text first needs them, with the number of their vertices.</summary>
     ref struct PartList(List<TextLayout.Part> parts)
     {
         int used;
@@ -290,7 +292,7 @@ static class TextPlacer
         var positions = CollectionsMarshal.AsSpan(mesh.positions);
         var uv = CollectionsMarshal.AsSpan(mesh.uv);
         var characters = CollectionsMarshal.AsSpan(layout.characters);
-        // Letters of one character stand next to each other, because they come one after the other.
+        // The glyphs of a character follow each other, and so do their vertices.
         int last = -1;
         foreach (ref readonly var quad in CollectionsMarshal.AsSpan(quads))
         {

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Finds the words of a script that writes them without blanks. Only a dictionary knows them: the one of the system.</summary>
+/// <summary>Finds the words in Thai text, which has no spaces between them. This takes a dictionary: that of the system's ICU library.</summary>
 static unsafe class WordBreaks
 {
     const int Lines = 2, Last = -1, NewestKnown = 120, OldestKnown = 50;
@@ -24,7 +24,7 @@ static unsafe class WordBreaks
         nint Get(string name) => NativeLibrary.GetExport(library, name + ending);
     }
 
-    /// <summary>Some systems have one, under its own name; with others file and names end with a number.</summary>
+    /// <summary>On Windows and macOS the library has a fixed name. Elsewhere the names of file and functions end with a version number.</summary>
     static bool Find(out nint library, out string ending)
     {
         ending = "";
@@ -39,7 +39,7 @@ static unsafe class WordBreaks
         return false;
     }
 
-    /// <summary>Puts a mark between any two Thai words. All else, tags included, stays as it is.</summary>
+    /// <summary>Inserts a mark between Thai words. Everything else, including tags, stays unchanged.</summary>
     public static string MarkThai(string text, char mark)
     {
         if (!Known) return text;

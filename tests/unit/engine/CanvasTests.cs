@@ -52,7 +52,7 @@ public class CanvasTests : TestStage
         public override Bounds Bounds => throw new InvalidOperationException("no typeface");
     }
 
-    // It once ended the program.
+    // Such an exception once ended the program.
     [Fact]
     public void WhatCannotBeMadeIsLeftOutOfThePicture()
     {
@@ -94,7 +94,7 @@ public class CanvasTests : TestStage
         Mouse(202, true);
         Assert.Equal("-A +B", Mouse(400, true));
         Assert.Equal("", Mouse(400, false));
-        // What lies on top takes the pointer, and what is above it in the tree hears of it.
+        // The topmost element takes the pointer, and its ancestors are notified, too.
         var cover = Target("C", a, 0);
         cover.Get<Rectangle>().Stretch();
         Assert.Equal("-B +A +C", Mouse(200, false));

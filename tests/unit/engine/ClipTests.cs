@@ -49,7 +49,7 @@ public class ClipTests : ContentStage
         Assert.Equal(0.5f, lamp.power, 0.03f);
     }
 
-    /// <summary>Higher layers first, the rest to the authored value of 5; within a layer weights above 1 are shared.</summary>
+    /// <summary>Higher layers come first, and what remains leads to the authored value of 5. Weights within a layer are scaled down if their sum exceeds 1.</summary>
     [Theory]
     [InlineData(1, 0, 0, 10)]
     [InlineData(0.5f, 0, 0, 7.5f)]

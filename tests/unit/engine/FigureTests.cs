@@ -2,7 +2,7 @@ namespace Tests.Engine;
 
 public class FigureTests : TestStage
 {
-    /// <summary>Whoever moves at the speed for which a gait was made neither slides nor sinks in.</summary>
+    /// <summary>At the speed for which a gait was made, the feet neither slide nor sink in.</summary>
     [Theory]
     [InlineData("Walk", 1.5f, 0.4f)]
     [InlineData("Run", 5, 0.2f)]
@@ -43,7 +43,7 @@ public class FigureTests : TestStage
         after.RecalculateBounds();
         Assert.Equal(before.bounds.Max.Z, after.bounds.Max.Z, 1e-3f);
 
-        // What has no bones is no dress.
+        // A mesh without bones cannot be worn.
         skin.mesh = new Mesh { name = "Chair" };
         Stage.Play(0.1f);
         Assert.Single(errors);
@@ -68,7 +68,7 @@ public class FigureTests : TestStage
         Assert.InRange(other.bounds.Max.Z - one.bounds.Max.Z, 0.2f, 1);
     }
 
-    /// <summary>What is worn over the legs lies on them when somebody sits down, and hangs from the knees.</summary>
+    /// <summary>Clothes over the legs lie on them when a character sits down, and hang from the knees.</summary>
     [Theory]
     [InlineData("Weaver")]
     [InlineData("Dez")]
@@ -88,7 +88,7 @@ public class FigureTests : TestStage
         var body = new Mesh();
         skin.Bake(body);
         float knee = skin.node.PointToLocal(figure.FindDescendant("KneeL").Position).Y;
-        // Shoes are below, arms above; in between nothing stands out in front of the knees.
+        // Shoes are further down, arms further up. Between them nothing protrudes in front of the knees.
         Assert.InRange(body.positions.Where(p => p.Y < knee + 0.2f && p.Y > 0.7f).Max(p => p.Z), 0.3f, 0.6f);
         Assert.InRange(body.positions.Where(p => p.Z > 0.3f).Max(p => p.Y), knee, knee + 0.14f);
     }

@@ -125,7 +125,7 @@ public class LifecycleTests : TestStage
         Stage.Play(0.1f);
         Assert.Equal("saw broken", Told());
         Assert.Equal("broken", sharing.Failure.Message);
-        // Once for the one that nobody shared, once for the other two together.
+        // Once for the failure that is not shared, and once for the two coroutines that share the other one.
         Assert.Equal(2, errors.FindAll(error => error.Contains("broken")).Count);
         errors.Clear();
     }

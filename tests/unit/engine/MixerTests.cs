@@ -4,11 +4,11 @@ public class MixerTests : TestStage
 {
     public MixerTests()
     {
-        // Sounds are heard here as they were made.
+        // Makes the mixer's output as loud as its sounds.
         Listener.volume = 1 / Mixer.Gain;
-        // A paused game muffles its scene.
+        // An earlier test may have paused the game, which muffles the scene.
         Mixer.Set("SceneCutoff", 22000);
-        // The last test may still be fading, and the limiter recovering from it.
+        // Sounds of the previous test may still be fading out, and the limiter recovering from them.
         Mixer.Fill(new float[Sound.Rate * 4]);
     }
 
@@ -27,7 +27,7 @@ public class MixerTests : TestStage
         return source;
     }
 
-    /// <summary>What a frame started, mixed; one channel, without the moment by which the limiter looks ahead.</summary>
+    /// <summary>Mixes what one frame has started and returns one channel. The additional samples make up for the limiter's delay.</summary>
     static float[] Hear(int frames, int channel = 0)
     {
         Stage.Step(0.0001f);
@@ -156,7 +156,7 @@ public class MixerTests : TestStage
         Assert.True(Hear(8000)[^1000..].Max() < 0.02f);
     }
 
-    /// <summary>A clap in a hall whose walls are far away: at first only the clap, then the hall, and at last silence.</summary>
+    /// <summary>A clap in a hall with distant walls: at first only the clap is heard, then the hall, and finally silence.</summary>
     [Theory]
     [InlineData("Scene", true)]
     [InlineData("Menu", false)]
@@ -187,7 +187,7 @@ public class MixerTests : TestStage
         }
         Stage.Step();
         var buffer = new float[4096];
-        // What is needed once may be taken once.
+        // Memory that is allocated only once does not count.
         Assert.Equal(0, Enumerable.Range(0, 4).Min(_ =>
         {
             long before = GC.GetAllocatedBytesForCurrentThread();

@@ -12,7 +12,7 @@ public class NavigationTests : TestStage
 
     static NavObstacle Block(float x, float z, float width, float depth, float turn = 0)
     {
-        // The hole is a shoulder's width larger on each side.
+        // The hole in the navigation mesh is larger by the agents' radius, 0.3 metres on each side.
         var node = new Node("Block") { LocalPosition = new(x, 0.5f, z), LocalEuler = new(0, turn, 0) };
         return (NavObstacle)node.Add(new NavObstacle { size = new(width - 0.6f, 1, depth - 0.6f) });
     }
@@ -37,7 +37,7 @@ public class NavigationTests : TestStage
             {
                 float x = random.NextSingle() * 9.6f + 2.2f, z = random.NextSingle() * 9.6f + 2.2f, turn = random.NextSingle() * 90;
                 float width = 0.8f + random.NextSingle() * 2, depth = 0.8f + random.NextSingle() * 2;
-                // Gaps of a hand's width are nobody's way.
+                // Obstacles with very narrow gaps between them are left out.
                 if (holes.Exists(h => Vector2.Distance((h[0] + h[2]) / 2, new(x, z)) < Vector2.Distance(h[0], h[2]) / 2 + new Vector2(width, depth).Length() / 2 + 0.1f)) continue;
                 Block(x, z, width, depth, turn);
                 var right = Rotations.FromAxisAngle(Axis.Up, turn).Rotate(Axis.Right) * width / 2;
@@ -110,7 +110,7 @@ public class NavigationTests : TestStage
         }
     }
 
-    /// <summary>Turned any way and wherever he begins, he gets there.</summary>
+    /// <summary>The agent arrives, whatever its initial direction.</summary>
     static void Arrives(Vector3 from, Vector3 to)
     {
         for (int turn = 0; turn < 360; turn += 15)
@@ -171,7 +171,7 @@ public class NavigationTests : TestStage
     {
         Square("Floor", 0, 0, 4, 4);
         Square("Stage", 4, 0, 4, 4, 0.1f);
-        // He has to turn before he can take the last step.
+        // The agent has to turn before it can take the last step.
         var agent = Walker(3.85f, 0.2f);
         agent.node.LocalEuler = new(0, 95, 0);
         agent.destination = new(4, 0.1f, 2);
@@ -234,7 +234,7 @@ public class NavigationTests : TestStage
         Assert.True(Vector3.Distance(goal, agent.node.Position) < 0.02f);
         Assert.InRange(Clock.Time, 7.5f, 9.5f);
 
-        // Carried elsewhere it stays there, until it is asked again.
+        // An agent that is moved stays there until its destination is set again.
         agent.node.Position = new(5, 0, 5);
         Stage.Play(0.5f);
         Assert.True(Vector3.Distance(new(5, 0, 5), agent.node.Position) < 1e-3f);
@@ -285,7 +285,7 @@ public class NavigationTests : TestStage
         Assert.Equal(0, runner.remainingDistance);
     }
 
-    /// <summary>By trying every corner that sees another one.</summary>
+    /// <summary>The length of the shortest path, by trying all pairs of corners with a free line between them.</summary>
     static float Shortest(Vector2 a, Vector2 b, List<Vector2[]> holes)
     {
         List<Vector2> points = [a, b, .. holes.SelectMany(h => h)];

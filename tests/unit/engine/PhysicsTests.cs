@@ -49,7 +49,7 @@ public class PhysicsTests : TestStage
     [Theory, MemberData(nameof(Rays))]
     public void RaysMeetEveryShapeInTheWorld(string shape, Collider collider, Vector3 from, Vector3 normal, float distance)
     {
-        // The whole arrangement turned, moved and grown: answers must turn, move and grow along.
+        // The whole arrangement is rotated, moved and scaled, and the results have to follow.
         var turn = Rotations.FromEuler(20, 130, 70);
         var node = Put(shape, new(3, 4, 5), collider);
         node.LocalRotation = turn;

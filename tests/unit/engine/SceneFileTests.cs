@@ -92,7 +92,7 @@ public class SceneFileTests : ContentStage
     [InlineData("<node name='A' att='1 0 0'/>", "\"at\"")]
     [InlineData("<node name='A'><Lihgt/></node>", "\"Light\"")]
     [InlineData("<node name='A'><Light intensty='2'/></node>", "\"intensity\"")]
-    [InlineData("<node name='A'><Light intensity='two'/></node>", "\"two\" is no number")]
+    [InlineData("<node name='A'><Light intensity='two'/></node>", "\"two\" is not a number")]
     [InlineData("<node name='A'><Light kind='Spto'/></node>", "\"Spot\"")]
     [InlineData("<node name='A'><Light colour='lamb'/></node>", "\"lamp\"")]
     [InlineData("<node name='A'><NavLink start='Strat'/></node><node name='Start'/>", "\"/Start\"")]

@@ -16,14 +16,14 @@ public class ShapeTests : TestStage
         { new Ball { size = new(2, 2, 2), sides = 40 }, 4.15f },
         { new Lathe { profile = [new(0, 0), new(1, 0), new(1, 1), new(0, 2)], sides = 4 }, 2 + 2 / 3f },
         { new Tube { points = [default, new(0, 0, 2), new(0, 0, 5)], width = 2, sides = 4 }, 10 },
-        // at its second corner it turns towards its own "up"
+        // At its second corner the tube turns towards its own "up" direction.
         { new Tube { points = [default, new(2, 2, 0), new(4, 0, 0), new(2, -2, 0)], width = 1, sides = 4 }, 3.5f },
         { new Hull { sections = [new(0, 0, 2, 2), new(1, 5, 2, 2)], sides = 4 }, 2 },
         { new Cutout { corners = [new(0, 0), new(4, 0), new(4, 4), new(2, 1), new(0, 4)], depth = 2 }, 20 },
         { new Slab { corners = [new(0, 0), new(0, 3), new(2, 3), new(2, 0)], height = 0.5f }, 3 },
     };
 
-    /// <summary>Every edge is run through once each way, and the volume is positive: no hole, and no face inside out.</summary>
+    /// <summary>Every edge occurs once in each direction, and the volume is positive: there is no hole, and no face points inwards.</summary>
     [Theory, MemberData(nameof(Solids))]
     public void SolidsAreClosedAndFaceOutwards(Shape shape, float volume)
     {

@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-/// <summary>Letters, lines and links. Widths depend on the system's fonts, so the tests compare instead of counting.</summary>
+/// <summary>Shaping, line breaks, markup and links. Widths depend on the system's fonts, so the tests compare them with each other.</summary>
 public class TextLayoutTests : TestStage
 {
     static SdfText Make(string text, float width = 0)
@@ -29,7 +29,7 @@ public class TextLayoutTests : TestStage
     public void LinesBreakWhereTheScriptAllowsIt(string text, string first, string second)
     {
         var whole = Make(text);
-        // Wide enough for one more letter.
+        // Wide enough for one more character.
         float width = MathF.Max(Make(first.TrimEnd()).PreferredSize().X, Make(second).PreferredSize().X) + 42;
         Assert.Equal([first, second], Lines(Make(text, width)));
         Assert.True(whole.PreferredSize(width: width).Y > whole.PreferredSize().Y || text.Contains('\n'));
@@ -69,7 +69,7 @@ public class TextLayoutTests : TestStage
             int At(Func<Vector4, float> share, bool end) => (int)MathF.Round((end ? text.mesh.uv.Max(share) : text.mesh.uv.Min(share)) * side);
             var (left, bottom, right, top) = (At(uv => uv.X, false), At(uv => uv.Y, false), At(uv => uv.X, true), At(uv => uv.Y, true));
 
-            // Water that runs in from the edges stays outside.
+            // Flood fill from outside: it must not get in.
             var wet = new HashSet<(int x, int y)>();
             var ways = new Stack<(int x, int y)>([(left - 1, bottom - 1)]);
             while (ways.TryPop(out var at))
@@ -103,7 +103,7 @@ public class TextLayoutTests : TestStage
                 }
     }
 
-    /// <summary>The pixels of a letter, where they are drawn.</summary>
+    /// <summary>The set pixels of a glyph, at their drawn positions.</summary>
     static HashSet<(int, int)> Ink(BitmapText text, int vertex)
     {
         var texture = text.font.Texture;
@@ -115,7 +115,7 @@ public class TextLayoutTests : TestStage
         return ink;
     }
 
-    /// <summary>Who reads Chinese fills whole pages of letters between one piece of a Thai letter and the other.</summary>
+    /// <summary>Between the two glyphs of a Thai character, whole pages of the atlas can fill with other characters.</summary>
     [Fact]
     public void ALetterIsDrawnWholeHoweverLateItsPiecesCame()
     {
@@ -158,13 +158,13 @@ public class TextLayoutTests : TestStage
     public void LinesUnderLettersEndWithTheWords()
     {
         var text = Make("<material=1>no</material> <u>one two</u>", Make("no one").PreferredSize().X + 10);
-        // Also the space between has its line, but not the one at the end of the row.
+        // The space between the words is underlined as well, but not the one at the end of the line.
         var rules = text.Layout.characters.Where(c => c.corners > (char.IsLetter((char)c.code) ? 4 : 0)).Select(c => (char)c.code);
         Assert.Equal("onetwo", string.Concat(rules));
         Assert.Equal(text.Layout.characters.Sum(c => c.corners), text.mesh.positions.Count);
     }
 
-    /// <summary>The characters as they are seen from left to right.</summary>
+    /// <summary>The characters in visual order, from left to right.</summary>
     static string Seen(string text, bool rightToLeft)
     {
         var made = Make(text);

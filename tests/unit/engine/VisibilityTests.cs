@@ -1,6 +1,6 @@
 namespace Tests.Engine;
 
-/// <summary>Who is seen, and who is told of it, without any window.</summary>
+/// <summary>Which renderers a camera sees, and which callbacks follow. Needs no window.</summary>
 public class VisibilityTests : TestStage
 {
     static readonly List<string> told = [];
@@ -57,7 +57,7 @@ public class VisibilityTests : TestStage
         Assert.Equal("First looks, Near by First, Far by First, First has looked, Second looks, Far by Second, Second has looked, Near appears, Far appears", Told());
         near.Position = new(50, 0, 5);
         Assert.Equal("First looks, Far by First, First has looked, Second looks, Far by Second, Second has looked, Near is gone", Told());
-        // Meshes that a shader places are always drawn.
+        // Renderers that are never culled are drawn even out of sight, because a shader may move their vertices.
         near.Get<Renderer>().neverCulled = true;
         Assert.StartsWith("First looks, Near by First", Told());
     }
@@ -68,7 +68,7 @@ public class VisibilityTests : TestStage
         var camera = Look("Eye", 0);
         Add("Aside", new(9, 0, 5));
         Assert.DoesNotContain("Aside", Told());
-        // The picture is shifted to the side, and all that asks where things are follows.
+        // A projection that is shifted to the side also applies to screen-space queries.
         camera.Projection = camera.DefaultProjection * Matrix4x4.CreateTranslation(-2, 0, 0);
         Assert.Contains("Aside appears", Told());
         var seen = camera.WorldToViewport(new(9, 0, 5));

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>A value that may move: "300", "300 to 80", "200 roaming 900 every 4" (by chance) or "0.4 swaying 0.6 every 0.2" (back and forth).</summary>
+/// <summary>A value that can change over time: "300", "300 to 80", "200 roaming 900 every 4" (randomly) or "0.4 swaying 0.6 every 0.2" (back and forth). Periods are in seconds.</summary>
 sealed class Automation
 {
     static readonly string[] movements = ["to", "roaming", "swaying"];
@@ -12,7 +12,7 @@ sealed class Automation
     readonly string movement;
     readonly float every;
     readonly int seed;
-    /// <summary>Where it begins to sway, and how fast. Two bows that begin a note together must not tremble as one.</summary>
+    /// <summary>Start phase and relative speed of a swaying value. They differ between notes, because two bows that start together must not vibrate in unison.</summary>
     readonly float turn, pace = 1;
 
     Automation(float[] stops, string movement, float every, int seed, bool free)
@@ -25,7 +25,7 @@ sealed class Automation
 
     public static Automation Constant(float value) => new([value], null, 1, 0, false);
 
-    /// <summary>"x2" is twice the unit. What is free sways in its own time, and fits into no length.</summary>
+    /// <summary>Reads a value. "x2" is twice the <paramref name="unit"/>. A <paramref name="free"/> value sways with a phase and speed of its own, which need not fit the length of the sound.</summary>
     public static Automation Parse(string text, int seed, float unit = 1, bool free = false)
     {
         var words = text.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
@@ -41,19 +41,19 @@ sealed class Automation
         return new Automation(words.Where((_, i) => i % 2 == 0).Select(word => word[0] == 'x' ? unit * Number(word[1..]) : Number(word)).ToArray(), movement, every, seed, free);
     }
 
-    /// <summary>A number, or a note such as "A3", "Bb2" or "F#4", in Hz.</summary>
+    /// <summary>Reads a number, or a note such as "A3", "Bb2" or "F#4" as its frequency in Hz.</summary>
     public static float Number(string word)
     {
         if (float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)) return number;
         if (word.Length is 2 or 3 && steps.TryGetValue(word[0], out int step) && char.IsDigit(word[^1]))
         {
-            if (word.Length == 3) step += word[1] switch { '#' => 1, 'b' => -1, _ => throw new FormatException($"\"{word}\" is no note") };
+            if (word.Length == 3) step += word[1] switch { '#' => 1, 'b' => -1, _ => throw new FormatException($"\"{word}\" is not a note") };
             return 440 * MathF.Pow(2, (step - 9 + 12 * (word[^1] - '0' - 4)) / 12f);
         }
         throw new FormatException($"\"{word}\" is neither a number nor a note");
     }
 
-    /// <summary>The value at a time of something that lasts so long; what roams and sways fits into that length.</summary>
+    /// <summary>The value at a time within a sound of this length, both in seconds. The periods of roaming and swaying are adjusted to fit the length.</summary>
     public float At(double time, double length)
     {
         if (stops.Length == 1) return stops[0];
@@ -75,14 +75,14 @@ sealed class Automation
         }
     }
 
-    // The ear hears ratios, for pitch and loudness alike.
+    // Pitch and loudness are perceived as ratios, so positive values are interpolated geometrically.
     static float Mix(float a, float b, float part) => a > 0 && b > 0 ? a * MathF.Pow(b / a, part) : a + (b - a) * part;
 }
 
-/// <summary>Chance that always falls the same way, so that a sound is the same whenever it is made.</summary>
+/// <summary>Random numbers that depend only on seed and index, so that a sound is rendered the same every time.</summary>
 static class SeededRandom
 {
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>From 0 up to, but not including, 1.</summary>
     public static float Roll(int seed, int index)
     {
         uint x = (uint)seed * 0x9E3779B9u ^ (uint)index * 0x85EBCA6Bu;

@@ -1,15 +1,23 @@
 namespace Engine;
 
-/// <summary>A string under a bow, or several: each finds its note, stands for a moment, and then trembles in its own time.</summary>
+/// <summary>Bowed strings. Each voice slides up to its note, holds it for a moment, and then begins a vibrato of its own.</summary>
 sealed class Bow : Tone
 {
-    /// <summary>Half tones and rounds a second, the half tones below a note from which it is found, and the seconds for that.</summary>
-    const float Vibrato = 0.16f, Pace = 5.6f, Below = 0.35f, Finding = 0.035f;
-    /// <summary>Seconds after which it begins to tremble, and until it does so fully.</summary>
-    const float Steady = 0.16f, Trembling = 0.4f;
+    /// <summary>Depth of the vibrato in semitones.</summary>
+    const float Vibrato = 0.16f;
+    /// <summary>Cycles of the vibrato per second.</summary>
+    const float Pace = 5.6f;
+    /// <summary>Semitones below the note at which it begins.</summary>
+    const float Below = 0.35f;
+    /// <summary>Time constant of the slide to the note, in seconds.</summary>
+    const float Finding = 0.035f;
+    /// <summary>Seconds before the vibrato begins.</summary>
+    const float Steady = 0.16f;
+    /// <summary>Seconds in which the vibrato then reaches its full depth.</summary>
+    const float Trembling = 0.4f;
     const float Hair = 0.05f;
 
-    /// <summary>Where the wood answers, in Hz, and how much of what is between.</summary>
+    /// <summary>Resonances of the body in Hz, and the level of the string's direct sound.</summary>
     static readonly Dictionary<string, (float low, float middle, float high, float plain)> instruments = new()
     {
         ["fiddle"] = (470, 1050, 2700, 0.4f),
@@ -53,7 +61,7 @@ sealed class Bow : Tone
     {
         base.Fill(time);
         Coefficients low = new(wood.low, 1.6f, rate), middle = new(wood.middle, 1.6f, rate), high = new(wood.high, 1.2f, rate);
-        // The hair bites before the string sings.
+        // The noise of the bow is loudest at the start of a note.
         float hair = Hair * (0.25f + 2 * MathF.Exp(-(float)time / 0.05f));
         for (int i = 0; i < ControlPeriod; i++)
         {

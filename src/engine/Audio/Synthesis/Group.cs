@@ -1,11 +1,13 @@
 namespace Engine;
 
-/// <summary>Several parts that share an envelope, filters and perhaps a room.</summary>
+/// <summary>Several parts that share an envelope, filters and optional reverb.</summary>
 sealed class Group : Part
 {
     public List<Part> parts = [];
-    /// <summary>How loud the room answers, and how long.</summary>
-    public float room, decay = 1.5f;
+    /// <summary>Level of the reverb; 0 for none.</summary>
+    public float room;
+    /// <summary>Seconds in which the reverb fades by 60 dB.</summary>
+    public float decay = 1.5f;
     DelayNetwork echoes;
 
     protected override bool IsStereo => true;

@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum NoiseColour { White, Pink, Brown }
 
-/// <summary>Air, water, gravel: chance, brighter or duller.</summary>
+/// <summary>Noise for air, water or gravel, from bright (white) to dull (brown).</summary>
 sealed class Noise : Part
 {
     public NoiseColour colour;

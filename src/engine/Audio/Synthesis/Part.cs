@@ -1,42 +1,57 @@
 namespace Engine;
 
-/// <summary>One element of a described sound, made a few samples at a time from its beginning to its end.</summary>
+/// <summary>One element of a synthesised sound, rendered in small steps from start to end.</summary>
 abstract class Part
 {
-    /// <summary>Samples for which volumes, pitches and filters stand still.</summary>
+    /// <summary>Frames per step. Volume, pitch and filters are calculated once for each step.</summary>
     public const int ControlPeriod = 32;
 
-    /// <summary>Seconds from the beginning of what it stands in, and how long it lasts.</summary>
-    public double at, length;
-    /// <summary>Seconds to come up, to stay, to die away, and to be faded out at the very end.</summary>
-    public float rise, hold, fall, fade;
-    public Automation volume = Automation.Constant(1), pan = Automation.Constant(0), below, above;
-    /// <summary>Keeps what lies around a frequency; the higher the resonance, the purer.</summary>
+    /// <summary>Start in seconds, relative to the parent.</summary>
+    public double at;
+    /// <summary>Duration in seconds.</summary>
+    public double length;
+    /// <summary>Seconds of the attack.</summary>
+    public float rise;
+    /// <summary>Seconds at full volume after the attack.</summary>
+    public float hold;
+    /// <summary>Seconds in which the part then fades by 60 dB; 0 if it does not.</summary>
+    public float fall;
+    /// <summary>Seconds of the fade-out at the very end.</summary>
+    public float fade;
+    public Automation volume = Automation.Constant(1);
+    /// <summary>From -1 (left) to 1 (right).</summary>
+    public Automation pan = Automation.Constant(0);
+    /// <summary>Cutoff of a low-pass filter in Hz. Null for none.</summary>
+    public Automation below;
+    /// <summary>Cutoff of a high-pass filter in Hz. Null for none.</summary>
+    public Automation above;
+    /// <summary>Centre of a band-pass filter in Hz. Null for none.</summary>
     public Automation around;
+    /// <summary>Higher values narrow the band of <see cref="around"/>.</summary>
     public float resonance = 0.707f;
     public int rate;
-    /// <summary>Seconds after which everything comes round again; 0 when it does not.</summary>
+    /// <summary>Length of the loop in seconds; 0 if the part does not repeat.</summary>
     public double loop;
 
     protected float[] left, right;
-    /// <summary>From there the next samples come up or down.</summary>
+    /// <summary>Volume at the end of the previous step. The next step starts from it, because jumps would click.</summary>
     protected float lastVolume;
     StateVariableFilter lowLeft, lowRight, highLeft, highRight, bandLeft, bandRight;
     bool sounds;
 
-    /// <summary>Has neither beginning nor end within a loop.</summary>
+    /// <summary>Whether it sounds throughout the loop, without start or end.</summary>
     protected bool Endless => loop > 0 && at == 0 && length >= loop && rise + fall + fade == 0;
     protected virtual bool IsStereo => false;
 
     public virtual void Tune(float factor) { }
 
-    /// <summary>How it comes and goes where nobody says: an instrument plays from one note to the next, <paramref name="room"/> seconds later.</summary>
+    /// <summary>Sets the default envelope of an instrument whose file gives none. <paramref name="room"/> is the time that the note has, in seconds.</summary>
     public virtual void TakeUsualEnvelope(float room) { }
 
-    /// <summary>Seconds until nothing is left of it; null for what lasts as long as there is room.</summary>
+    /// <summary>Seconds until the part has faded; null if it lasts as long as its parent allows.</summary>
     public virtual double? UsualLength => fall > 0 ? rise + hold + fall * 1.3 : null;
 
-    /// <summary>The same, to be played: descriptions stay as they are.</summary>
+    /// <summary>Returns a copy for rendering. The definition itself never changes.</summary>
     public virtual Part Copy()
     {
         var copy = (Part)MemberwiseClone();
@@ -44,15 +59,15 @@ abstract class Part
         return copy;
     }
 
-    /// <summary>Next time it begins anew.</summary>
+    /// <summary>Lets the part start anew at its next step.</summary>
     public void Rest() => sounds = false;
 
-    /// <summary>Back to the beginning.</summary>
+    /// <summary>Resets the part to its start.</summary>
     protected abstract void Begin();
     protected virtual void End() { }
     protected abstract void Fill(double time);
 
-    /// <summary>Adds its next samples, if this is its time.</summary>
+    /// <summary>Adds the next frames, if <paramref name="time"/> lies within the part.</summary>
     public void Add(float[] toLeft, float[] toRight, double time)
     {
         time -= at;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>A line that is sung, blown or bowed comes forward, and falls at its end.</summary>
+/// <summary>The dynamics of a phrase that is sung, blown or bowed: it swells and falls off at the end.</summary>
 static class PhraseDynamics
 {
-    /// <summary>From its beginning, 0, to its end, 1.</summary>
+    /// <summary>Volume factor at a position in the phrase, from 0 to 1. <paramref name="decibels"/> sets the strength of the effect.</summary>
     public static float Loudness(float through, float decibels)
     {
         through = Math.Clamp(through, 0, 1);

@@ -1,9 +1,18 @@
 namespace Engine;
 
-/// <summary>A string that somebody plucks, by Karplus-Strong synthesis: what goes round on it loses a little each time, and its brightness first.</summary>
+/// <summary>A plucked string, by Karplus-Strong synthesis: a waveform circulates in a delay line and fades with each round, high frequencies first.</summary>
 sealed class Pluck : Part
 {
-    /// <summary>Seconds that A3 rings, and what of it lies at 3000 Hz; where on the string the finger is, and the highest it brings out; where the wood answers and how much; how much of the finger itself one hears, and the half tones through which it slides to its note.</summary>
+    /// <summary>The sound of an instrument.</summary>
+    /// <param name="Ring">Seconds in which A3 fades by 60 dB.</param>
+    /// <param name="Bright">Seconds in which 3000 Hz fades by 60 dB.</param>
+    /// <param name="Place">Where the string is plucked, as a fraction of its length.</param>
+    /// <param name="Pick">Highest frequency that the finger or pick excites, in Hz.</param>
+    /// <param name="Wood">Resonance of the body, in Hz.</param>
+    /// <param name="Answer">Level of that resonance.</param>
+    /// <param name="Nail">Level of the noise that the finger makes.</param>
+    /// <param name="Strings">Number of strings for each note.</param>
+    /// <param name="Slide">Semitones below the note from which it slides up; 0 for none.</param>
     readonly record struct Instrument(float Ring, float Bright, float Place, float Pick, float Wood, float Answer, float Nail, int Strings = 1, float Slide = 0);
 
     static readonly Dictionary<string, Instrument> instruments = new()
@@ -15,12 +24,27 @@ sealed class Pluck : Part
         ["bass"] = new(2.4f, 0.16f, 0.2f, 1600, 105, 0.3f, 0.3f),
         ["harp"] = new(4.2f, 0.7f, 0.38f, 2400, 300, 0.3f, 0.05f),
     };
-    const float Reference = 220, High = 3000, Apart = 0.0007f, Loudness = 0.45f, NailSeconds = 0.006f;
+    /// <summary>Frequency of A3 in Hz, for which <see cref="Instrument.Ring"/> is given.</summary>
+    const float Reference = 220;
+    /// <summary>Frequency in Hz for which <see cref="Instrument.Bright"/> is given.</summary>
+    const float High = 3000;
+    /// <summary>Relative detuning between the strings of a note.</summary>
+    const float Apart = 0.0007f;
+    /// <summary>RMS level of a string that has just been plucked.</summary>
+    const float Loudness = 0.45f;
+    /// <summary>Time constant of the finger's noise, in seconds.</summary>
+    const float NailSeconds = 0.006f;
 
-    /// <summary>Seconds until a slide has found its note, until it trembles there, how fast, and by how much.</summary>
-    const float Finding = 0.045f, Steady = 0.3f, Pace = 5.3f, Vibrato = 0.25f;
+    /// <summary>Time constant of the slide to a note, in seconds.</summary>
+    const float Finding = 0.045f;
+    /// <summary>Seconds before the vibrato begins, and again until it has reached its full depth.</summary>
+    const float Steady = 0.3f;
+    /// <summary>Cycles of the vibrato per second.</summary>
+    const float Pace = 5.3f;
+    /// <summary>Depth of the vibrato in semitones.</summary>
+    const float Vibrato = 0.25f;
 
-    /// <summary>One string, as it stands between its ends.</summary>
+    /// <summary>The delay line of one string.</summary>
     sealed class Wire
     {
         public float[] line;
@@ -39,10 +63,10 @@ sealed class Pluck : Part
 
     public Pluck(string like, int seed) => (instrument, this.seed) = (instruments[like], seed);
 
-    /// <summary>Thick strings ring longer.</summary>
+    /// <summary>Seconds in which this note fades by 60 dB. Low notes ring longer.</summary>
     float Ring => instrument.Ring * MathF.Pow(Reference / pitch.At(0, 1), 0.4f);
 
-    /// <summary>All its notes are played on one string.</summary>
+    /// <summary>Whether all notes are played on one string with a slide, so that each of them ends where the next one begins.</summary>
     bool Slides => instrument.Slide > 0;
 
     public override void TakeUsualEnvelope(float room)
@@ -59,10 +83,10 @@ sealed class Pluck : Part
     {
         float hertz = pitch.At(0, length) * tuning;
         index = 0;
-        // It has been pulled aside already, and would begin with a click.
+        // The waveform does not start at zero and would click.
         lastVolume = 0;
         wood = nail = default;
-        // Each time round it keeps so much of its ground tone, and less of what is high.
+        // The gain for each round, at the fundamental. The filter damps high frequencies more.
         loopGain = MathF.Pow(10, -3 / (hertz * Ring));
         float share = MathF.Pow(10, -6 / hertz * (1 / instrument.Bright - 1 / Ring)), turns = MathF.Cos(MathF.Tau * MathF.Min(High / rate, 0.4f));
         float one = 1 - share, other = 1 - share * turns;
@@ -75,7 +99,7 @@ sealed class Pluck : Part
         for (int w = 0; w < wires.Length; w++) wires[w] = Pull(rate / hertz);
     }
 
-    /// <summary>A finger pulls it into a corner and lets go. Fingers are round, and never quite where they were.</summary>
+    /// <summary>Creates a string that has just been plucked. The finger softens the waveform, and its position varies from note to note.</summary>
     Wire Pull(float round)
     {
         int size = 64;
@@ -118,7 +142,7 @@ sealed class Pluck : Part
                 from += step;
                 int whole = (int)from;
                 float part = from - whole, a = line[(wire.here - whole + 1) & mask], b = line[(wire.here - whole) & mask], c = line[(wire.here - whole - 1) & mask], d = line[(wire.here - whole - 2) & mask];
-                // Between the samples, on a curve through four of them: a straight line would be duller for some notes than for others.
+                // Cubic interpolation between samples: linear interpolation would make some notes duller than others.
                 float now = b + part * (c - a / 3 - b / 2 - d / 6 + part * ((a + c) / 2 - b + part * ((b - c) / 2 + (d - a) / 6)));
                 wire.filtered = now + (wire.filtered - now) * damping;
                 line[wire.here] = wire.filtered * loopGain;

@@ -2,14 +2,14 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Reads content/Sounds, where sounds are described: tones, noises, groups of them, and repetitions. Of a sound with variants each has a number.</summary>
+/// <summary>Reads synthesised sounds from folders named "Sounds". The variants of a sound are numbered from 1.</summary>
 sealed class SoundFiles() : ResourceKind<Sound>("Sounds")
 {
     protected override IEnumerable<(string name, Sound thing)> Read(TextAsset file)
     {
         foreach (var entry in ContentDocument.Read(file).Children)
         {
-            // What several sounds of a file share.
+            // These are used by the sounds of the file.
             if (entry.Name is "template" or "melody") continue;
             string name = entry.GetRequired("name");
             int variants = entry.Read("variants", 0);
@@ -24,7 +24,7 @@ sealed class SoundFiles() : ResourceKind<Sound>("Sounds")
     }
 }
 
-/// <summary>Turns one element "sound" into what makes it.</summary>
+/// <summary>Creates a sound from an element "sound".</summary>
 sealed class SoundReader(string path)
 {
     static readonly string[] known =
@@ -33,7 +33,7 @@ sealed class SoundReader(string path)
         "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide", "of", "melody", "words", "sounds", "verse", "tid", "slide", "throat", "people", "like", "accents", "beat", "swell",
     ];
 
-    /// <summary>Seconds between the first and the last who sing the same syllable.</summary>
+    /// <summary>Seconds between the first and the last singer of a choir who begin the same syllable.</summary>
     const float Together = 0.07f;
 
     readonly ContentDocument markup = new(path);
@@ -41,14 +41,14 @@ sealed class SoundReader(string path)
     readonly List<Theremin> theremins = [];
     int rate = Sound.Rate, seed;
     double loop;
-    /// <summary>Within something that comes again and again.</summary>
+    /// <summary>Whether the current element lies within a repetition.</summary>
     bool repeats;
-    /// <summary>Seconds from the beginning of the sound to what is being read.</summary>
+    /// <summary>Seconds from the start of the sound to the current element.</summary>
     double now;
     readonly Stack<Metre> metres = [];
     int weighed;
 
-    /// <summary>A weight for each beat, round and round.</summary>
+    /// <summary>A volume factor for each beat, in a cycle. The length of a beat and the start are in seconds.</summary>
     readonly record struct Metre(float[] Weights, double Beat, double Start);
 
     public Sound Read(XElement element, string name)
@@ -72,7 +72,7 @@ sealed class SoundReader(string path)
         return sound;
     }
 
-    /// <summary>The part that an element describes, with all that is in it; <paramref name="note"/> is the pitch that surrounds it.</summary>
+    /// <summary>Creates the part that an element describes, with all its children. <paramref name="room"/> is the time that it has, in seconds; <paramref name="note"/> is the pitch of the surrounding note.</summary>
     Part Make(XElement element, double room, float note)
     {
         seed++;
@@ -93,7 +93,7 @@ sealed class SoundReader(string path)
         return part;
     }
 
-    /// <summary>What makes the sound, and what only that knows.</summary>
+    /// <summary>Creates the part and sets what only this kind of part has.</summary>
     Part Begin(XElement element, float note) => element.Name.LocalName switch
     {
         "sound" or "group" or "repeat" or "copy" => new Group { room = (float)Number(element, "room", 0), decay = (float)Number(element, "decay", 1.5) },
@@ -112,7 +112,7 @@ sealed class SoundReader(string path)
         _ => null,
     };
 
-    /// <summary>When it is heard, how loud, from where, and what of it.</summary>
+    /// <summary>Sets what all parts have: timing, envelope, volume, panning and filters.</summary>
     void Shape(Part part, XElement element, double room, float note)
     {
         part.rate = rate;
@@ -132,7 +132,7 @@ sealed class SoundReader(string path)
         part.resonance = (float)Number(element, "resonance", part.around != null ? 4 : 0.707);
     }
 
-    /// <summary>Words, a melody, or whatever else stands in it.</summary>
+    /// <summary>Adds the lyrics, the melody or the child elements.</summary>
     void Play(Part part, XElement element, float note)
     {
         if (element.Name.LocalName == "voice") Sing(element, part);
@@ -146,11 +146,11 @@ sealed class SoundReader(string path)
         if (element.Name.LocalName == "repeat") Repeat(element, group, note);
         else
             foreach (var child in element.Elements()) Enter(group, Make(child, part.length, note));
-        // Whatever is repeated rings on while the next begins.
+        // Repeated parts without an end of their own ring on while the next one begins.
         if (repeats && part.fall + part.fade == 0 && element.Attribute("for") == null) part.length = Math.Max(part.length, Length(group));
     }
 
-    /// <summary>More than a few people are some who stand close to each other, again and again.</summary>
+    /// <summary>Creates one singer, or a choir. More than six people share six singers.</summary>
     Part Singers(XElement element)
     {
         const int Mouths = 6;
@@ -186,10 +186,10 @@ sealed class SoundReader(string path)
         return true;
     }
 
-    /// <summary>How loud something is that begins now: as its beat is.</summary>
+    /// <summary>Volume factor of a note at a time, from the accents of all elements around it.</summary>
     float Weight(double at) => metres.Aggregate(1f, (weight, metre) => weight * metre.Weights[Math.Max((int)Math.Floor((at - metre.Start) / metre.Beat + 0.01), 0) % metre.Weights.Length]);
 
-    /// <summary>A template or a melody of the same file.</summary>
+    /// <summary>Finds a template or a melody of the same file.</summary>
     XElement Shared(XElement element, string kind, string by)
     {
         var known = element.Document.Root.Elements(kind).ToArray();
@@ -199,7 +199,7 @@ sealed class SoundReader(string path)
         return found;
     }
 
-    /// <summary>Each note gets the next syllable. In the words "~" keeps the last syllable for another note, "-" leaves a note out, "/" begins a line, and "mor- ning" is one word.</summary>
+    /// <summary>Assigns a syllable to each note. In the words, "~" holds the last syllable for another note, "-" leaves a note out, "/" begins a line, and "mor- ning" is one word.</summary>
     void Sing(XElement element, Part part)
     {
         Singer[] singers = part is Group choir ? [.. choir.parts.Cast<Singer>()] : [(Singer)part];
@@ -211,7 +211,7 @@ sealed class SoundReader(string path)
         int line = 0, sung = written.Count(w => w != "/");
         if (sung != notes.Count || written.Count(w => w is not ("/" or "~" or "-")) != sounds.Count || sounds.Any(s => !Singer.Knows(s)))
         {
-            new Entry(element, markup).Report($"{notes.Count} notes, {sung} syllables and rests, {sounds.Count} sounds{(sounds.FirstOrDefault(s => !Singer.Knows(s)) is { } odd ? $"; nobody can sing \"{odd}\"" : "")}");
+            new Entry(element, markup).Report($"{notes.Count} notes, {sung} syllables and rests, {sounds.Count} sounds do not fit together{(sounds.FirstOrDefault(s => !Singer.Knows(s)) is { } odd ? $"; there is no sound of speech \"{odd}\"" : "")}");
             return;
         }
         string verse = Word(element, "verse"), word = "";
@@ -239,7 +239,7 @@ sealed class SoundReader(string path)
             float weight = MathF.Sqrt(Weight(now + start));
             foreach (var singer in singers)
             {
-                // Among several nobody is quite together with the others.
+                // The singers of a choir never begin exactly together.
                 float late = singers.Length == 1 ? 0 : (SeededRandom.Roll(singer.seed, i) - 0.5f) * Together;
                 singer.Sing(sound, start + late, end + late, on.Select(o => (o.Item1 + late, o.Item2)), newLine, weight);
             }
@@ -252,7 +252,7 @@ sealed class SoundReader(string path)
         }
     }
 
-    /// <summary>The notes of one voice: when each begins and ends, and its pitch.</summary>
+    /// <summary>Returns the notes of one voice: start and end in seconds, and the pitch in Hz.</summary>
     List<(float start, float end, float hertz)> Melody(XElement element)
     {
         float every = (float)Number(element, "every", 1);
@@ -270,7 +270,7 @@ sealed class SoundReader(string path)
         if (part != null) group.parts.Add(part);
     }
 
-    /// <summary>The same again and again, never quite the same; or once for each of its notes.</summary>
+    /// <summary>Repeats the child elements with random variations, or plays them once for each note.</summary>
     void Repeat(XElement element, Group group, float note)
     {
         string[] notes = Word(element, "notes")?.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
@@ -296,7 +296,7 @@ sealed class SoundReader(string path)
             now = start + i * every;
             int before = weighed;
             foreach (var child in element.Elements()) Enter(one, Make(child, every, pitch));
-            // What consists of notes that have their weights needs no other.
+            // Notes inside have applied the accents already.
             float weight = weighed == before ? Weight(now) : 1;
             weighed++;
             weight *= 1 - quieter * chance(3);
@@ -316,7 +316,7 @@ sealed class SoundReader(string path)
         (repeats, now) = (within, start);
     }
 
-    /// <summary>Notes without a rest between them are a line: where it begins, and how long it is.</summary>
+    /// <summary>Finds the phrase around a note: its first note, and its length in notes. Rests separate phrases.</summary>
     static (int first, int count) Line(string[] notes, int note, int times)
     {
         int first = note, end = note + 1;
@@ -325,7 +325,7 @@ sealed class SoundReader(string path)
         return (first, end - first);
     }
 
-    /// <summary>How many "~" follow a note.</summary>
+    /// <summary>Number of "~" after a note, each of which holds it for one more step.</summary>
     static int Held(string[] notes, int note, int times)
     {
         int held = 0;
@@ -335,7 +335,7 @@ sealed class SoundReader(string path)
 
     static double Length(Group group) => group.parts.Count == 0 ? 0 : group.parts.Max(p => p.at + p.length);
 
-    /// <summary>What is held at all is held longer; hammers, bows and breath begin a note only once.</summary>
+    /// <summary>Lengthens a note by extending those parts that are held. Its attack is heard only once.</summary>
     static void Hold(Group note, double longer)
     {
         foreach (var part in note.parts)
@@ -365,7 +365,7 @@ sealed class SoundReader(string path)
 
     double Number(XElement element, string name, double otherwise) => Try(element, name, text => (double)(float)Values.Read(text, typeof(float)), otherwise);
 
-    /// <summary>Within repeated notes, "x2" is twice the note.</summary>
+    /// <summary>Reads a value that can change over time. "x2" is twice the <paramref name="note"/>.</summary>
     Automation Moving(XElement element, string name, float? otherwise, float note = 1) =>
         Try(element, name, text => Automation.Parse(text, seed + name.Length, note, repeats), otherwise is { } value ? Automation.Constant(value) : null);
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a described sound comes into being.</summary>
+/// <summary>The parts of a synthesised sound, and how to render them.</summary>
 sealed class SynthDefinition(Group whole, int rate, double loop)
 {
     public int Frames { get; } = (int)Math.Round(whole.length * rate / Part.ControlPeriod) * Part.ControlPeriod;
@@ -9,7 +9,7 @@ sealed class SynthDefinition(Group whole, int rate, double loop)
 
     public Synth Start(long frame = 0) => new((Group)whole.Copy(), rate, Frames, loop > 0, frame);
 
-    /// <summary>Fills the samples from the beginning on, and tells how far it has come.</summary>
+    /// <summary>Renders all samples and reports how many frames are ready.</summary>
     public void Render(float[] samples, int channels, Action<int> ready)
     {
         var performance = Start();
@@ -22,10 +22,10 @@ sealed class SynthDefinition(Group whole, int rate, double loop)
     }
 }
 
-/// <summary>A described sound from any moment on, round after round.</summary>
+/// <summary>Renders a synthesised sound step by step, starting at any frame, loop after loop.</summary>
 sealed class Synth
 {
-    // Echoes and long tails of what came before are there when it begins in the middle, or with a loop.
+    // In seconds. This much is rendered in advance, so that echoes and long notes from before are present when rendering starts in the middle or within a loop.
     const double LeadIn = 6;
 
     readonly Group whole;
@@ -40,7 +40,7 @@ sealed class Synth
         while (next < frame) Play();
     }
 
-    /// <summary>Writes its next few samples to a place of this array.</summary>
+    /// <summary>Renders the next step into an array, from frame <paramref name="at"/> on.</summary>
     public void Next(float[] samples, int channels, int at)
     {
         Play();

@@ -1,22 +1,32 @@
 namespace Engine;
 
-/// <summary>One voice that slides from note to note, has to find each of them, and trembles once it is there.</summary>
+/// <summary>A voice that slides from note to note and begins a vibrato once it has reached one.</summary>
 sealed class Theremin : Tone
 {
-    /// <summary>Half tones, rounds a second, and the seconds after which it begins and is complete.</summary>
-    const float Vibrato = 0.3f, Pace = 4.7f, Steady = 0.3f, Trembling = 0.9f;
-    /// <summary>Half tones below the first note of a phrase, and seconds until a phrase is there and gone.</summary>
-    const float Scoop = 1.5f, Rise = 0.3f, Release = 0.55f;
+    /// <summary>Depth of the vibrato in semitones.</summary>
+    const float Vibrato = 0.3f;
+    /// <summary>Cycles of the vibrato per second.</summary>
+    const float Pace = 4.7f;
+    /// <summary>Seconds before the vibrato begins.</summary>
+    const float Steady = 0.3f;
+    /// <summary>Seconds in which the vibrato then reaches its full depth.</summary>
+    const float Trembling = 0.9f;
+    /// <summary>Semitones below the first note of a phrase at which it begins.</summary>
+    const float Scoop = 1.5f;
+    /// <summary>Seconds in which a phrase fades in.</summary>
+    const float Rise = 0.3f;
+    /// <summary>Seconds in which a phrase fades out.</summary>
+    const float Release = 0.55f;
 
     readonly record struct Note(float Start, float End, float Height);
     readonly record struct Phrase(float Start, float End);
 
-    /// <summary>Seconds from one note to its neighbour; far ones take longer.</summary>
+    /// <summary>Seconds for a slide to the next semitone. Larger intervals take longer.</summary>
     public float slide;
     readonly List<Note> notes = [];
     readonly List<Phrase> phrases = [];
 
-    /// <summary>Notes that follow each other without a rest are one phrase.</summary>
+    /// <summary>Adds a note. Notes without a rest between them form a phrase.</summary>
     public void Play(float start, float end, float hertz)
     {
         notes.Add(new(start, end, 12 * MathF.Log2(hertz)));
@@ -41,7 +51,7 @@ sealed class Theremin : Tone
 
     protected override float Envelope(double time) => base.Envelope(time) * Loudness((float)time);
 
-    /// <summary>A phrase comes forward and goes back; so does, a little, each of its notes.</summary>
+    /// <summary>A phrase swells and fades, and so, to a smaller degree, does each of its notes.</summary>
     float Loudness(float now)
     {
         int index = phrases.FindLastIndex(p => p.Start <= now);

@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// <summary>An oscillator: a wave of a few overtones, one pitch or several slightly apart.</summary>
+/// <summary>An oscillator with a fixed set of overtones. Several voices are slightly detuned and spread between left and right.</summary>
 class Tone : Part
 {
     const int Points = 2048;
     static readonly Dictionary<string, float[]> waves = [];
 
     public Automation pitch;
-    /// <summary>Loudness of each overtone, from the ground tone on.</summary>
+    /// <summary>Amplitude of each harmonic, beginning with the fundamental.</summary>
     public float[] overtones = [1];
     /// <summary>Voices that sing the same, and how far apart they are, in hundredths of a half tone.</summary>
     public int voices = 1;
     public float apart = 8;
 
-    /// <summary>Everything higher or lower than written.</summary>
+    /// <summary>Frequency factor for the whole part.</summary>
     public float tuning = 1;
 
     float[] wave;
@@ -31,7 +31,7 @@ class Tone : Part
         if (Endless) Close();
     }
 
-    /// <summary>Within a loop a tone makes whole turns, so that its end meets its beginning.</summary>
+    /// <summary>Fits a whole number of cycles into the loop, so that its end continues into its start.</summary>
     void Close()
     {
         double turns = 0, tick = ControlPeriod / (double)rate;
@@ -41,10 +41,10 @@ class Tone : Part
 
     protected virtual float Hertz(double time) => pitch.At(time, length);
 
-    /// <summary>How far a voice is from its pitch at that moment.</summary>
+    /// <summary>Frequency factor of a voice at a time.</summary>
     protected virtual double Detune(int voice, double time) => 1;
 
-    /// <summary>From -1, left, to 1, right.</summary>
+    /// <summary>Position of a voice, from -1 (left) to 1 (right).</summary>
     float Side(int voice) => voices == 1 ? 0 : voice / (voices - 1f) * 2 - 1;
 
     protected override void Fill(double time)
@@ -79,7 +79,7 @@ class Tone : Part
         }
     }
 
-    /// <summary>One round, and two points more.</summary>
+    /// <summary>Returns one cycle, and two more samples for interpolation.</summary>
     internal static float[] Wave(float[] overtones)
     {
         string key = string.Join(' ', overtones);
