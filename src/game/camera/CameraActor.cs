@@ -3,10 +3,14 @@ namespace Clv;
 /// <summary>Follows a character with limited speed and acceleration, so that attached camera views do not jump. Stays still while the character is near the centre of the image.</summary>
 public class CameraActor : VexelBehavior
 {
-    /// <summary>Half size and centre of the image area in which the character can move without being followed, from -1 to 1.</summary>
-    public Vector2 extents, offset;
-    /// <summary>Maximum speeds in metres per second: while <see cref="holdsFraming"/> is set, and while following the character.</summary>
-    public float minSpeed = 5, maxSpeed = 5;
+    /// <summary>Half size of the image area in which the character can move without being followed, from 0 to 1.</summary>
+    public Vector2 extents;
+    /// <summary>Centre of this area, from -1 to 1.</summary>
+    public Vector2 offset;
+    /// <summary>Maximum speed while <see cref="holdsFraming"/> is set, in metres per second.</summary>
+    public float minSpeed = 5;
+    /// <summary>Maximum speed while following the character, in metres per second.</summary>
+    public float maxSpeed = 5;
     public float minDistance = 0.1f;
     public float acceleration = 10;
     /// <summary>Distance to look ahead along the character's path, in metres.</summary>

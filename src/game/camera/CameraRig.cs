@@ -3,8 +3,14 @@ namespace Clv;
 /// <summary>Blends the camera views below this node into one view.</summary>
 public class CameraRig : VexelBehavior
 {
-    /// <summary>Speeds that determine the duration of automatic blends: metres, degrees, viewport sizes and degrees of field of view per second.</summary>
-    public float linearSpeed = 10, angularSpeed = 30, viewportSpeed = 0.2f, fovSpeed = 0.2f;
+    /// <summary>Speed of the camera during automatic blends, in metres per second. The slowest of the four changes determines the duration.</summary>
+    public float linearSpeed = 10;
+    /// <summary>Speed of the look direction, in degrees per second.</summary>
+    public float angularSpeed = 30;
+    /// <summary>Speed of the focal point on the screen, in screen sizes per second.</summary>
+    public float viewportSpeed = 0.2f;
+    /// <summary>Speed of the field of view, in degrees per second.</summary>
+    public float fovSpeed = 0.2f;
     public Dictionary<string, CameraControl> controls = [];
     public List<CameraControl> controlsByLayer = [];
 

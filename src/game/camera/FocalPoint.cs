@@ -5,8 +5,10 @@ public class FocalPoint
 {
     const string Tag = "FocalPoint";
 
-    /// <summary>The fixed area, used without a target: its centre, from -1 to 1 vertically, and its size in screen heights.</summary>
-    public Vector2 position, size;
+    /// <summary>Centre of the fixed area, which is used without a target. From -1 to 1 vertically.</summary>
+    public Vector2 position;
+    /// <summary>Size of the fixed area, in screen heights.</summary>
+    public Vector2 size;
     public Node target;
     /// <summary>Stays visible together with the target, as long as its centre is on the screen.</summary>
     public Node alsoInView;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A simple dog that never tires.</summary>
+/// <summary>A simple dog whose clips run continuously.</summary>
 public class Dog : VexelBehavior
 {
     const float Haste = 2.4f;

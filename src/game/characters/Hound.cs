@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The old hound: sits down when nothing happens, sniffs when told, and lets its ears hang.</summary>
+/// <summary>The old hound: sits down when idle, sniffs on request and lets its ears hang.</summary>
 public class Hound : VexelBehavior
 {
     const float Patience = 5;
