@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>From the roads below into a place.</summary>
+/// <summary>Enters a location from the underground road map.</summary>
 public class UnderworldLoadSceneAction : TravelToSceneAction
 {
+    /// <summary>Time in seconds for the reverb to fade out.</summary>
     const float Delay = 1;
 
     public override void OnActionReady()
