@@ -12,8 +12,18 @@ public partial class Zoom : VexelBehavior
     public static float zoomLimitMin = 0.25f, zoomLimitMax = 1.25f, zoomThreshold = 0.25f;
     static bool _isEnabled;
 
+    /// <summary>Low, so that the player's zoom applies to the result of all other transforms.</summary>
     const int TransformOrder = -100;
-    const float WheelSpeed = 0.1f, MouseSeconds = 0.1f, ReturnSeconds = 0.5f, GlideSeconds = 0.25f, FlickSpeed = 0.5f;
+    /// <summary>Relative change of the zoom for each step of the scroll wheel.</summary>
+    const float WheelSpeed = 0.1f;
+    /// <summary>Smoothing time of the zoom with the mouse, in seconds.</summary>
+    const float MouseSeconds = 0.1f;
+    /// <summary>Smoothing time of the return to the full image, in seconds.</summary>
+    const float ReturnSeconds = 0.5f;
+    /// <summary>Smoothing time of the image's movement after a flick, in seconds.</summary>
+    const float GlideSeconds = 0.25f;
+    /// <summary>Finger speed above which the image continues to move, in half screen heights per second.</summary>
+    const float FlickSpeed = 0.5f;
 
     public Action onPostUpdate = () => { };
     public Viewbox viewbox;

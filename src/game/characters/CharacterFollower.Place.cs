@@ -3,6 +3,7 @@ namespace Clv;
 // Finds a position near the target: not inside characters, animals or objects, and during conversations without hiding anyone. A follower in a good position stays there.
 public partial class CharacterFollower
 {
+    /// <summary>Time without movement after which the follower looks for a better position, in seconds.</summary>
     const float Patience = 0.7f;
     /// <summary>Characters further away from the target are ignored, in metres.</summary>
     const float Near = 5;
@@ -12,7 +13,10 @@ public partial class CharacterFollower
     const float Enough = 0.55f;
     /// <summary>Applies to a new position. Higher than <see cref="Enough"/>, so that the follower does not have to move again soon.</summary>
     const float Plenty = 0.8f;
-    const float Body = 0.5f, Shoulder = 0.2f;
+    /// <summary>Horizontal distance at which two characters overlap, in metres.</summary>
+    const float Body = 0.5f;
+    /// <summary>Distance around the body in which objects are detected, in metres.</summary>
+    const float Shoulder = 0.2f;
     /// <summary>Penalty for standing inside an object. Hiding a character counts 1.</summary>
     const float InThings = 3;
     /// <summary>Penalty for overlapping with a character.</summary>

@@ -5,7 +5,9 @@ public enum CharacterFollowerState { Idling, Following, Avoiding, Turning }
 /// <summary>Makes a character stay near another one: it catches up, steps aside, turns towards the other one and looks in the same direction.</summary>
 public partial class CharacterFollower : VexelBehavior
 {
+    /// <summary>A slower target is standing, in metres per second.</summary>
     const float Standing = 0.01f;
+    /// <summary>The follower turns around for a target further behind than this, in degrees.</summary>
     const float BehindAngle = 120;
     /// <summary>Minimum lateral part of the direction between follower and target as seen by the camera: 0 is one behind the other, 1 is side by side.</summary>
     const float Apart = 0.7f;

@@ -7,8 +7,10 @@ public class CharacterLedgeMovement : VexelBehavior
 
     /// <summary>Distance to the edge at which the approach ends, in metres.</summary>
     public static float epsilon = 0.1f;
+    /// <summary>Smoothing time of the approach to the edge, in seconds.</summary>
     const float Approach = 0.3f;
     const float Gravity = 9.8f;
+    /// <summary>Height that the clips cover themselves, in metres.</summary>
     const float CarriedByClip = 2;
 
     public State state;

@@ -5,6 +5,7 @@ public partial class CharacterPlatformMovement
 {
     /// <summary>Speed at which the character's offset after a change of platform disappears, in metres per second.</summary>
     const float CatchUp = 4;
+    /// <summary>Maximum distance to the navigation mesh after a change of platform, in metres.</summary>
     const float GroundReach = 10;
     /// <summary>Remaining distance at which the character is about to arrive, in metres.</summary>
     const float LastSteps = 1;

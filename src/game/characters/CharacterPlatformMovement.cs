@@ -3,7 +3,9 @@ namespace Clv;
 /// <summary>Controls how a character walks: speed, steps and rotation, on stationary ground and on moving platforms.</summary>
 public partial class CharacterPlatformMovement : VexelBehavior
 {
+    /// <summary>Smoothing time of <see cref="dampedSpeed"/>, in seconds.</summary>
     const float SpeedSmoothing = 0.2f;
+    /// <summary>Maximum change of the agent's speed, in metres per second squared.</summary>
     const float SpeedChange = 5;
     /// <summary>Turn speed at which the walk clip is blended in as much as possible, in degrees per second.</summary>
     const float BriskTurn = 240;

@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Makes a character walk to a seat, sit down and stand up again.</summary>
 public class CharacterSitMovement : VexelBehavior
 {
+    /// <summary>Blend time between the clips, in seconds.</summary>
     const float Fade = 0.3f;
 
     /// <summary>Prevents the player from walking away while the character is seated.</summary>

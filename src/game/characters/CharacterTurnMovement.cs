@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Turns a character on the spot by a quarter or a half. A guide bone in the clip contains the current angle.</summary>
 public class CharacterTurnMovement : VexelBehavior
 {
+    /// <summary>Fraction of the clip after which it fades out.</summary>
     const float Landing = 0.95f;
 
     public int layer = 200;

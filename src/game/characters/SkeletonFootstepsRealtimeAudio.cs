@@ -3,7 +3,10 @@ namespace Clv;
 /// <summary>Varies the sound of a skeleton's footsteps.</summary>
 public class SkeletonFootstepsRealtimeAudio : VexelBehavior
 {
-    static readonly Vector2 resonance = new(1, 2.5f), cutoff = new(1200, 3000);
+    /// <summary>Range of the filter's resonance.</summary>
+    static readonly Vector2 resonance = new(1, 2.5f);
+    /// <summary>Range of the filter's cutoff frequency, in hertz.</summary>
+    static readonly Vector2 cutoff = new(1200, 3000);
 
     /// <summary>Change per second.</summary>
     public float resonanceSpeed = 0.75f, cutoffSpeed = 25;

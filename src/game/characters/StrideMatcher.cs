@@ -13,6 +13,7 @@ sealed class StrideMatcher
     const float Lift = 5;
     /// <summary>The same while the character walks.</summary>
     const float Change = 1;
+    /// <summary>Shorter strides don't advance the walk cycle.</summary>
     const float Shortest = 0.02f;
 
     bool lifts;

@@ -3,12 +3,15 @@ namespace Clv;
 // Chooses speed and turns along the path of the agent.
 public partial class Tetrapod
 {
+    /// <summary>Remaining distance at which the animal may stop, in metres.</summary>
     const float StopDistance = 0.25f;
+    /// <summary>Time after which a path that has not started is given up, in seconds.</summary>
     const float Patience = 1;
 
     public SphereCollider obstacle;
     /// <summary>Direction around the obstacle.</summary>
     public Vector2 obstacleTangent;
+    /// <summary>Weight of this direction, from 0 to 1.</summary>
     public float obstacleBlend;
 
     public float maxSpeed;

@@ -3,7 +3,11 @@ namespace Clv;
 /// <summary>Moves a four-legged animal: it starts in an arc, slows down for walls and turns, and follows uneven ground. Its agent only provides the path.</summary>
 public partial class Tetrapod : VexelBehavior
 {
-    const int Obstacles = 14, Floors = 19;
+    /// <summary>Layer of the obstacles.</summary>
+    const int Obstacles = 14;
+    /// <summary>Layer on which the ground is measured.</summary>
+    const int Floors = 19;
+    /// <summary>Maximum distance from a destination to the navigation mesh, in metres.</summary>
     const float GoalReach = 10;
 
     /// <summary>The visible part, with its clips.</summary>

@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Changes the window's size and mode, and notifies the game when the change is complete.</summary>
 public static class Desktop
 {
+    /// <summary>Maximum time to wait for the requested size, in seconds.</summary>
     const float PatienceSeconds = 5;
 
     /// <summary>Whether a requested change is not complete yet.</summary>

@@ -5,6 +5,7 @@ public interface IDismissable
 {
     /// <summary>The highest one is closed first.</summary>
     int dismissOrder { get; }
+    /// <summary>Whether to skip this window.</summary>
     bool dismissPass { get; }
     /// <summary>Returns false if the window stays open.</summary>
     bool Dismiss();

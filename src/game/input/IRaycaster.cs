@@ -5,6 +5,7 @@ public interface IRaycaster
 {
     /// <summary>Raycasters of a higher order are asked first.</summary>
     int raycastOrder { get; }
+    /// <summary>Whether to skip this raycaster.</summary>
     bool raycastPass { get; }
     bool Raycast(Vector2 viewportPoint, MultiRaycastHit hit);
 }

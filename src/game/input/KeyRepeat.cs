@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Repeats a held direction: after half a second at first, then faster and faster.</summary>
 sealed class KeyRepeat(float slowSeconds, float rate)
 {
+    /// <summary>Time between two steps at a rate of 1, in seconds.</summary>
     const float Interval = 0.125f;
     /// <summary>Time after which the fastest rate applies, in seconds.</summary>
     const float FastAfterSeconds = 2;

@@ -8,6 +8,7 @@ public static class Pointer
     public static Source source;
     /// <summary>Layers that the pointer can hit.</summary>
     public static int mask = Scene;
+    /// <summary>All layers except 2, which the pointer ignores, 13 (platform ground) and 14 (obstacles).</summary>
     public const int Scene = -24581;
 
     static PointerDispatcher sender => mouse ? Cursor.sender : Touches.sender;

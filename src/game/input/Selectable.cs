@@ -140,7 +140,7 @@ public partial class Selectable
 
     public static void Select(Vector2 dir) => _Select(dir, 45, 2);
 
-    /// <summary>Selects the nearest area in the given direction, within a cone that widens until there is one. Without a selection, the search starts at the player character and includes all directions.</summary>
+    /// <summary>Selects the nearest area in the given direction, within a cone that widens if it is empty. Without a selection, the search starts at the player character and includes all directions.</summary>
     public static void _Select(Vector2 dir, float max, int count)
     {
         var from = active?.rect.Center ?? PlayerInPicture;

@@ -7,6 +7,7 @@ public partial class Stick
     public const int MarkerId = 8;
     /// <summary>The marker is at least as far ahead as the character walks in this time, in seconds.</summary>
     const float CoastSeconds = 0.25f;
+    /// <summary>Speed at which the character turns along a wall or obstacle, in degrees per second.</summary>
     const float TurnSpeed = 90;
 
     public bool obstacleCollision = true, wallCollision = true;
