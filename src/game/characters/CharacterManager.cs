@@ -239,7 +239,7 @@ public partial class CharacterManager : VexelBehavior
     int Layer(string layerName)
     {
         if (Enum.TryParse<NavMeshLayer>(layerName, out var layer)) return (int)layer;
-        Engine.Log.Warning($"{this}: there is no kind of ground named \"{layerName}\"");
+        Engine.Log.Warning($"{this}: unknown navigation layer \"{layerName}\", see NavMeshLayer for all names");
         return 0;
     }
 

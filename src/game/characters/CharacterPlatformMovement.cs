@@ -76,7 +76,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         }
         if (idleState == null || walkState == null || runState == null)
         {
-            Log.Warning($"{this}: a character needs clips that end in Idle, Walk and Run");
+            Log.Warning($"{this}: no clips for walking found, add clips whose names end in Idle, Walk and Run");
             idleState = walkState = runState = null;
             return;
         }

@@ -74,7 +74,7 @@ public class CharacterSlopeMovement : VexelBehavior
         var state = myAnimation.States.LastOrDefault(s => s.name.EndsWith(ending));
         if (state == null)
         {
-            Log.Warning($"{this}: on slopes a character needs a clip that ends in {ending}");
+            Log.Warning($"{this}: no clip for slopes found, add one whose name ends in {ending}");
             return null;
         }
         (state.enabled, state.layer, state.speed) = (false, layer, 0);

@@ -41,7 +41,7 @@ public class Deved : VexelBehavior
         sitGesture = Array.Find(gestures.gestures, g => g.name == "Sit") ?? throw new ArgumentException("Gesture not found: Sit");
         shakeoffGesture = Array.Find(gestures.gestures, g => g.name == "ShakeOff") ?? throw new ArgumentException("Gesture not found: ShakeOff");
 
-        Node Part(string name) => TransformUtils.FindRecursive(model, name) ?? throw new ArgumentException($"{this} has no {name}");
+        Node Part(string name) => TransformUtils.FindRecursive(model, name) ?? throw new ArgumentException($"{this}: the model has no node named \"{name}\"");
     }
 
     public void SitDown()

@@ -48,7 +48,7 @@ public partial class Tetrapod
     {
         var byName = bones.ToDictionary(b => b.name);
         foreach (var bone in bones)
-            if (bone.parent != "") bone.root = byName.TryGetValue(bone.parent, out var root) ? root : throw new ArgumentException($"{this}: there is no bone \"{bone.parent}\"");
+            if (bone.parent != "") bone.root = byName.TryGetValue(bone.parent, out var root) ? root : throw new ArgumentException($"{this}: no bone named \"{bone.parent}\", which is the parent of \"{bone.name}\"");
         foreach (var gate in fastGates.Concat(slowGates)) gate.state = State(gate.name, 1);
         foreach (var gate in slowGates) gate.state.weight = 0;
         (idleFlat, idleUp, idleDown) = (State("Idle", 10), State("IdleUp", 10), State("IdleDown", 10));
@@ -60,7 +60,7 @@ public partial class Tetrapod
 
     ClipState State(string clip, int layer)
     {
-        var state = anim[clip] ?? throw new ArgumentException($"{this}: there is no clip \"{clip}\"");
+        var state = anim[clip] ?? throw new ArgumentException($"{this}: no clip named \"{clip}\"");
         state.layer = layer;
         state.enabled = true;
         return state;
