@@ -4,7 +4,7 @@ namespace Clv;
 public abstract class PointerDevice
 {
     public static readonly PointerDevice Mouse = new MouseDevice(), Pen = new PenDevice(), Touch = new TouchDevice();
-    /// <summary>The device in use: a finger on the screen, otherwise a pen in range, otherwise the mouse. Null if there is none.</summary>
+    /// <summary>The device in use, or null: a mouse moved by a script, otherwise a finger on the screen, a pen in range or the mouse.</summary>
     public static PointerDevice Current => Devices.ScriptedMouse != null ? Mouse : Devices.Touches.Count > 0 ? Touch : Devices.Pen.inRange ? Pen : Devices.Mouse.present ? Mouse : null;
 
     /// <summary>In pixels, from the lower left corner.</summary>

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Enters a location from the underground road map.</summary>
 public class UnderworldLoadSceneAction : TravelToSceneAction
 {
-    /// <summary>Time in seconds for the reverb to fade out.</summary>
+    /// <summary>Time until the scene changes, in seconds. Meanwhile, the reverb fades out.</summary>
     const float Delay = 1;
 
     public override void OnActionReady()
