@@ -3,9 +3,9 @@ namespace Clv;
 /// <summary>Varies the sound of a skeleton's footsteps.</summary>
 public class SkeletonFootstepsRealtimeAudio : VexelBehavior
 {
-    /// <summary>Range of the filter's resonance.</summary>
+    /// <summary>Resonance range of the filter.</summary>
     static readonly Vector2 resonance = new(1, 2.5f);
-    /// <summary>Range of the filter's cutoff frequency, in hertz.</summary>
+    /// <summary>Cutoff range of the filter, in hertz.</summary>
     static readonly Vector2 cutoff = new(1200, 3000);
 
     /// <summary>Change per second.</summary>

@@ -9,7 +9,7 @@ sealed class StrideMatcher
     const float Over = 0.267f;
     /// <summary>Number of cycles before the destination at which the stride begins to adapt to the remaining distance.</summary>
     const float Foresight = 2;
-    /// <summary>Change of the stride per second when the character starts or stops.</summary>
+    /// <summary>Adjustment of the stride per second when the character starts or stops.</summary>
     const float Lift = 5;
     /// <summary>The same while the character walks.</summary>
     const float Change = 1;
