@@ -1,29 +1,33 @@
 namespace Clv;
 
-/// <summary>Glides after a character, so that the views that hang on it do not jump. Rests while the character stays near the middle.</summary>
+/// <summary>Follows a character with limited speed and acceleration, so that attached camera views do not jump. Stays still while the character is near the centre of the image.</summary>
 public class CameraActor : VexelBehavior
 {
-    /// <summary>Half the size and the middle of the part of the picture in which the character may walk freely, from -1 to 1.</summary>
-    public Vector2 extents, offset;
-    /// <summary>Metres a second, towards a hint and after the character.</summary>
-    public float minSpeed = 5, maxSpeed = 5;
+    /// <summary>Half size of the image area in which the character can move without being followed, from 0 to 1.</summary>
+    public Vector2 extents;
+    /// <summary>Centre of this area, from -1 to 1.</summary>
+    public Vector2 offset;
+    /// <summary>Maximum speed while <see cref="holdsFraming"/> is set, in metres per second.</summary>
+    public float minSpeed = 5;
+    /// <summary>Maximum speed while following the character, in metres per second.</summary>
+    public float maxSpeed = 5;
     public float minDistance = 0.1f;
     public float acceleration = 10;
-    /// <summary>Looks so many metres ahead along the character's way.</summary>
+    /// <summary>Distance to look ahead along the character's path, in metres.</summary>
     public float overshoot;
     public Collider targetCollider, followerCollider;
     public bool startAtInitialTransform, snapToTargetAtRest;
     public CameraActorHint hint;
-    /// <summary>Where a script wants it, before all else.</summary>
+    /// <summary>Position requested by a script. Takes precedence over hints and the character.</summary>
     public Node hintOverride;
-    /// <summary>Follows without delay.</summary>
+    /// <summary>Follows without smoothing.</summary>
     public bool immediate;
 
     public NavAgent followerAgent;
     public bool following;
     public Vector3 target, velocity, overshootPosition;
 
-    /// <summary>Holds a picture, and doesn't go along with the character.</summary>
+    /// <summary>Whether a hint or a script determines the position instead of the character.</summary>
     public bool holdsFraming => hintOverride.Exists() || hintActive;
     bool hintActive => hint.Exists() && hint.enabled && hint.myCollider is { enabled: true };
 
@@ -69,7 +73,7 @@ public class CameraActor : VexelBehavior
         return overshootPosition;
     }
 
-    /// <summary>Whether a point lies so near the middle of the picture that nobody needs to move.</summary>
+    /// <summary>Whether a point is close enough to the centre of the image for the camera to stay still.</summary>
     public bool WithinBounds(Vector3 p)
     {
         var seen = ViewboxUtility.WorldToUntransformedViewportPoint(p);
@@ -77,7 +81,7 @@ public class CameraActor : VexelBehavior
         return away.X < extents.X && away.Y < extents.Y;
     }
 
-    /// <summary>Finds the place ahead on the character's way, also beyond its end.</summary>
+    /// <summary>Finds the point <see cref="overshoot"/> metres ahead on the character's path. If the path is shorter, the point lies in the direction of its last segment.</summary>
     public void CalculateOvershoot()
     {
         if (!followerAgent.Exists() || followerAgent.node != followerCollider.node) followerAgent = followerCollider.Get<NavAgent>();
@@ -102,7 +106,7 @@ public class CameraActor : VexelBehavior
         if (direction != Axis.Up) overshootPosition = from + direction * overshoot;
     }
 
-    // ---- jumps, for scripts that move people
+    // ---- snapping
 
     Vector3 SnapPoint => (hintOverride.OrNull() ?? (hintActive ? hint.node : targetCollider.node)).Position;
 
@@ -115,6 +119,6 @@ public class CameraActor : VexelBehavior
         following = false;
     }
 
-    /// <summary>Travels there instead.</summary>
+    /// <summary>Sets the new target immediately, but lets this node move there at its own speed.</summary>
     public void SnapTargetToDestination() => overshootPosition = target = SnapPoint;
 }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A volume that draws the camera to itself, from when the character meets its target there until the character leaves.</summary>
+/// <summary>A volume that attracts a <see cref="CameraActor"/>: from when its target and follower colliders are both inside until the follower collider leaves.</summary>
 public class CameraActorHint : VexelBehavior
 {
     public CameraActor cameraActor;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Makes this camera see as another one does.</summary>
+/// <summary>Copies the selected settings of another camera before each frame.</summary>
 public class CameraClone : VexelBehavior
 {
     public Camera target;

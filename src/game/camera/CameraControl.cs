@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>One authored view: it stands here, looks there, and counts as much as its weight.</summary>
+/// <summary>A predefined camera view: position, look-at target and field of view, blended by weight.</summary>
 public class CameraControl : VexelBehavior, IComparable<CameraControl>
 {
-    /// <summary>Higher layers take their share first; lower ones fill the rest.</summary>
+    /// <summary>Higher layers are weighted first. Lower layers share the remaining weight.</summary>
     public int layer;
     public float weight;
     public Node lookAt;
-    /// <summary>From top to bottom, in degrees.</summary>
+    /// <summary>Vertical, in degrees.</summary>
     public float fieldOfView = 30;
 
     public CameraRig rig;
@@ -17,7 +17,7 @@ public class CameraControl : VexelBehavior, IComparable<CameraControl>
     public Vector3 cameraPosition => node.Position;
     public Vector3 focalPoint => lookAt.Position;
 
-    /// <summary>Starts from the weight reached, also when another blend is under way.</summary>
+    /// <summary>Starts from the current weight, even if another blend is still running.</summary>
     public void Blend(float w, float duration)
     {
         blendFrom = weight;

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>A sum of views on its way to their mean.</summary>
+/// <summary>Sums up weighted views to calculate their average.</summary>
 public struct CameraControlAccumulator
 {
     public float weight, fieldOfView;
     public Vector3 focalPoint, cameraPosition;
 
-    /// <summary>Adds a view with its weight within the share that is still free.</summary>
+    /// <summary>Adds a view, with its weight multiplied by <paramref name="free"/>, the weight that higher layers have left over.</summary>
     public void Add(CameraControl control, float free)
     {
         float w = control.weight * free;

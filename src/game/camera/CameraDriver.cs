@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>On the main camera: shows what the rig asks for.</summary>
+/// <summary>Applies the current view of a <see cref="CameraRig"/> to the main camera.</summary>
 public class CameraDriver : VexelBehavior
 {
     public CameraRig rig;
-    /// <summary>Its up is the picture's; the world's when there is none.</summary>
+    /// <summary>Defines the camera's up direction. World up if not set.</summary>
     public Node upTransform;
-    /// <summary>Waits for those on whom its views hang.</summary>
+    /// <summary>Whether a <see cref="Cascade"/> updates this component, after the nodes that the views depend on.</summary>
     public bool cascaded;
     readonly CameraSample sample = new();
 

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>On the main camera: covers the picture with black while scenes change.</summary>
+/// <summary>Covers the main camera's image with black during scene changes.</summary>
 public class CameraFader : VexelBehavior
 {
     static readonly Texture plain = new() { name = "Plain", width = 1, height = 1, pixels = [255, 255, 255, 255] };
 
     public Texture blackTexture = plain;
-    /// <summary>1 is black.</summary>
+    /// <summary>Opacity of the black overlay, from 0 to 1.</summary>
     public float alpha;
     public bool suppressed;
 
@@ -18,10 +18,10 @@ public class CameraFader : VexelBehavior
         EventManager.AddEventListener("unsuppress-camera-fader", () => suppressed = false);
     }
 
-    /// <summary>Stays black for so long, then shows the picture at once.</summary>
+    /// <summary>Keeps the screen black for the given duration in seconds, then shows the scene at once.</summary>
     public IEnumerator<Wait> FadeIn(float duration)
     {
-        // Also while a pause keeps it waiting, nothing of the scene is seen.
+        // Keep the scene hidden while a pause delays the fade.
         alpha = 1;
         while (GameStateManager.paused) yield return null;
         for (float elapsed = 0; elapsed < duration; elapsed += Clock.Delta) yield return null;
@@ -29,7 +29,7 @@ public class CameraFader : VexelBehavior
         yield return new WaitForUnpause();
     }
 
-    /// <summary>Black at once; whoever asked goes on in the next frame.</summary>
+    /// <summary>Turns the screen black at once. The caller continues in the next frame.</summary>
     public IEnumerator<Wait> FadeOut(float duration)
     {
         alpha = 1;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Shows what another camera sees.</summary>
+/// <summary>Displays another camera's image on this object.</summary>
 public class CameraFeed : VexelBehavior
 {
     public Camera source;
     public int width = 480, height = 320;
-    /// <summary>For pictures that stay and fade: whole numbers would never get dark.</summary>
+    /// <summary>For images that fade over many frames: with integer colours, they would never become completely black.</summary>
     public bool halfFloats;
 
     protected override void Create()

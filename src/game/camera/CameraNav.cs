@@ -2,14 +2,14 @@ namespace Clv;
 
 public enum CameraNavMode { Pan, Spin, Track }
 
-/// <summary>Flies a camera with the gamepad, to look at a scene while it is made.</summary>
+/// <summary>Moves a camera with the gamepad, to inspect scenes during development.</summary>
 public class CameraNav : VexelBehavior
 {
     const float TrackFactor = 4;
 
     public CameraNavMode mode;
     public float panSpeed = 1, trackSpeed = 1, angularSpeed = 1;
-    /// <summary>What <see cref="CameraNavMode.Spin"/> goes around; the camera itself when there is none.</summary>
+    /// <summary>Centre of rotation in <see cref="CameraNavMode.Spin"/> mode. If not set, the camera rotates in place.</summary>
     public Node spinTransform;
 
     Vector3 position;

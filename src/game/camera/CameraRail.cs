@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Keeps its node on a line, beside what it follows.</summary>
+/// <summary>Keeps its node on a line, at the point closest to the target.</summary>
 public class CameraRail : VexelBehavior
 {
-    /// <summary>The line goes through this node, along its forward.</summary>
+    /// <summary>The line passes through this node along its forward direction.</summary>
     public Node direction;
     public Node target;
 

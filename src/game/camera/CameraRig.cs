@@ -1,14 +1,20 @@
 namespace Clv;
 
-/// <summary>Blends the views below it into one picture.</summary>
+/// <summary>Blends the camera views below this node into one view.</summary>
 public class CameraRig : VexelBehavior
 {
-    /// <summary>How fast the picture may change when nobody says how long it shall take: metres, degrees, screens and degrees a second.</summary>
-    public float linearSpeed = 10, angularSpeed = 30, viewportSpeed = 0.2f, fovSpeed = 0.2f;
+    /// <summary>Speed of the camera during automatic blends, in metres per second. The slowest of the four changes determines the duration.</summary>
+    public float linearSpeed = 10;
+    /// <summary>Speed of the look direction, in degrees per second.</summary>
+    public float angularSpeed = 30;
+    /// <summary>Speed of the focal point on the screen, in screen sizes per second.</summary>
+    public float viewportSpeed = 0.2f;
+    /// <summary>Speed of the field of view, in degrees per second.</summary>
+    public float fovSpeed = 0.2f;
     public Dictionary<string, CameraControl> controls = [];
     public List<CameraControl> controlsByLayer = [];
 
-    /// <summary>The rig that the main camera shows.</summary>
+    /// <summary>The rig shown by the main camera.</summary>
     public static CameraRig main => CameraDriver.main?.rig.OrNull();
 
     protected override void Create() => Remap();
@@ -48,7 +54,7 @@ public class CameraRig : VexelBehavior
         sample.cameraPosition = total.cameraPosition;
     }
 
-    /// <summary>Cuts to a view within its layer.</summary>
+    /// <summary>Switches to a view immediately and removes all others of its layer.</summary>
     public void Activate(string name)
     {
         var chosen = controls[name];
@@ -61,7 +67,7 @@ public class CameraRig : VexelBehavior
 
     public void Blend(string name, float weight, float duration) => controls[name].Blend(weight, duration);
 
-    /// <summary>Takes as long as the change of the picture is large, and tells how long.</summary>
+    /// <summary>Blends a view in or out. The duration depends on how much the image changes, and is returned in seconds.</summary>
     public float Blend(string name, float weight)
     {
         float duration = ChangeSeconds(controls[name], weight);

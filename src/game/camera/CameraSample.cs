@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What the camera shall show.</summary>
+/// <summary>The blended view of a <see cref="CameraRig"/>.</summary>
 public sealed class CameraSample
 {
     public float fieldOfView;

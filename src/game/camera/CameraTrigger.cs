@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Blends a view in while the player is in this volume.</summary>
+/// <summary>Blends a view in while the player character is inside this volume.</summary>
 public class CameraTrigger : VexelBehavior
 {
     public CameraControl control;
-    /// <summary>Comes in instead where the picture is higher than wide; none is needed.</summary>
+    /// <summary>Optional view for portrait screens, used instead of <see cref="control"/>.</summary>
     public CameraControl portraitControl;
-    /// <summary>Takes as long as the change is large instead of <see cref="blendTime"/>.</summary>
+    /// <summary>Calculates the duration from the change of the view instead of using <see cref="blendTime"/>.</summary>
     public bool autoBlend;
     public float blendTime = 1;
 

@@ -1,19 +1,21 @@
 namespace Clv;
 
-/// <summary>What a window leaves in view: a fixed part of the screen, or something in the scene.</summary>
+/// <summary>The area that a window leaves visible: a fixed part of the screen, or an object in the scene.</summary>
 public class FocalPoint
 {
     const string Tag = "FocalPoint";
 
-    /// <summary>The fixed part: its middle and size, in units that go from -1 to 1 up the screen.</summary>
-    public Vector2 position, size;
+    /// <summary>Centre of the fixed area, which is used without a target. From -1 to 1 vertically.</summary>
+    public Vector2 position;
+    /// <summary>Size of the fixed area, in screen heights.</summary>
+    public Vector2 size;
     public Node target;
-    /// <summary>Stays in sight together with the target, as long as it is in the picture at all.</summary>
+    /// <summary>Stays visible together with the target, as long as its centre is on the screen.</summary>
     public Node alsoInView;
-    /// <summary>Air around the target.</summary>
+    /// <summary>Free space around the target, in screen heights.</summary>
     public Vector2 targetPadding;
     public bool useFallbacks = true;
-    /// <summary>Where to look for something to frame when there is no target.</summary>
+    /// <summary>Nodes that are searched for a <see cref="Frame"/> or a node tagged "FocalPoint" if there is no target.</summary>
     public List<Node> fallbacks = [];
 
     public Node selectedTarget, fallbackTarget;
@@ -58,7 +60,7 @@ public class FocalPoint
         return null;
     }
 
-    /// <summary>From 0 to 1 across and up the screen.</summary>
+    /// <summary>In viewport coordinates, from 0 to 1.</summary>
     public Rect GetViewportRect()
     {
         if (usingTarget)
@@ -74,7 +76,7 @@ public class FocalPoint
 
     public Rect GetCanvasRect() => Frame.ToCanvas(GetViewportRect());
 
-    /// <summary>From the middle of the screen, -1 to 1.</summary>
+    /// <summary>Relative to the centre of the screen, from -1 to 1.</summary>
     public Vector2 GetViewportDirection(Vector2 bias) => GetViewportRect().Center * 2 - Vector2.One + bias;
 
     public bool IsIdentity() => position == default && size == default && !target.Exists();

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>Where a thing shows on the screen, and how large: worked out at the first question of each frame.</summary>
+/// <summary>Measures an object's position and size on the screen, once per frame and only when requested.</summary>
 public class Frame : VexelBehavior
 {
     public enum Subject { Empty, Points, Prop, Creature, Person }
 
-    /// <summary>The least size in metres, across and up the picture.</summary>
+    /// <summary>Minimum width and height on the screen, in metres.</summary>
     public Vector2 min;
     public Subject subject;
-    /// <summary>The subject's middle in the world.</summary>
+    /// <summary>The object's centre in world space.</summary>
     public Vector3 center;
 
     Rect rect;
@@ -25,7 +25,7 @@ public class Frame : VexelBehavior
 
     protected override void Create() => Refresh();
 
-    /// <summary>Finds out what kind of thing this is. What has a skin is alive; with hips, shoulders and a head it is a person.</summary>
+    /// <summary>Determines the type of the object: skinned meshes are creatures, or people if they have enough hip, shoulder and head bones.</summary>
     void Refresh()
     {
         transforms = [.. node.SelfAndDescendants()];
@@ -47,7 +47,7 @@ public class Frame : VexelBehavior
         static bool Named(Node t, string part) => t.name.Contains(part, StringComparison.OrdinalIgnoreCase);
     }
 
-    /// <summary>From 0 to 1 across and up the picture.</summary>
+    /// <summary>In viewport coordinates, from 0 to 1.</summary>
     public Rect GetViewportRect()
     {
         cam = Camera.Main;
@@ -72,7 +72,7 @@ public class Frame : VexelBehavior
         return new Rect(r.X * size.X, r.Y * size.Y, r.Width * size.X, r.Height * size.Y);
     }
 
-    /// <summary>0 at the near end of the screen layer's depths, 1 at the far one; the camera's own where it names none.</summary>
+    /// <summary>Distance from the camera: 0 at the screen layer's near distance, 1 at its far distance. Where the screen layer sets none, those of the camera are used.</summary>
     public float GetNormalizedDepth()
     {
         if (Camera.Main is not { } camera) return 0;

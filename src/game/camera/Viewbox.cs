@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Frames a camera's picture after the camera has been placed: a stack of named pans, zooms and turns decides which part of it fills the screen.</summary>
+/// <summary>Selects which part of the camera's image fills the screen, by a stack of named pans, zooms and rotations. Applied after the camera has been positioned.</summary>
 public class Viewbox : VexelBehavior
 {
     public static Viewbox main;
@@ -8,13 +8,13 @@ public class Viewbox : VexelBehavior
     public Action onPreUpdate = () => { }, onPostUpdate = () => { };
     public Camera targetCamera;
     public Matrix4x4 projectionMatrix;
-    /// <summary>What fills the screen, within the whole picture: its middle, size and turn in units that go from -1 to 1 up the picture.</summary>
+    /// <summary>The part of the full image that fills the screen: its centre, scale and rotation. Vertically, the full image reaches from -1 to 1.</summary>
     public Vector2 offset;
     public float scale = 1, angle;
-    /// <summary>Its edges before the turn, as shares of the whole picture.</summary>
+    /// <summary>Edges of this part before its rotation, as fractions of the full image.</summary>
     public float left, right = 1, bottom, top = 1;
 
-    /// <summary>The outermost first.</summary>
+    /// <summary>From the outermost transform to the innermost one.</summary>
     readonly List<ViewboxTransform> stack = [];
     readonly Dictionary<string, ViewboxTransform> byName = [];
 
@@ -27,7 +27,7 @@ public class Viewbox : VexelBehavior
         if (targetCamera == Camera.Main) main = this;
     }
 
-    /// <summary>The one of that name, new if there is none. Higher orders frame what lower ones have framed.</summary>
+    /// <summary>Returns the transform with this name and creates it if necessary. Transforms of lower order are applied to the result of higher ones.</summary>
     public ViewboxTransform AddTransform(string name, int order)
     {
         if (GetTransform(name) is { } known) return known;
@@ -48,7 +48,7 @@ public class Viewbox : VexelBehavior
         onPostUpdate();
     }
 
-    /// <summary>The camera may have changed its lens since.</summary>
+    /// <summary>Other components can change the camera's field of view after <see cref="Update"/>.</summary>
     protected override void BeforeCull()
     {
         if (stack.Count > 0) UpdateProjectionMatrix();
@@ -78,13 +78,13 @@ public class Viewbox : VexelBehavior
         if (!lens.orthographic) lens.Projection = projectionMatrix * PictureTurn(-angle);
     }
 
-    /// <summary>Turns the finished picture about its middle, true to its shape.</summary>
+    /// <summary>Rotates the projected image around its centre without distorting it.</summary>
     Matrix4x4 PictureTurn(float degrees) =>
         Matrix4x4.CreateScale(aspect, 1, 1) * Matrix4x4.CreateRotationZ(degrees * Rotations.ToRadians) * Matrix4x4.CreateScale(1 / aspect, 1, 1);
 
-    // ---- from the picture on the screen to the whole picture, and back
+    // ---- conversion between the screen and the full image
 
-    /// <summary>From a place on the screen, 0 to 1, to units of the whole picture.</summary>
+    /// <summary>Converts a viewport point, from 0 to 1, to the full image.</summary>
     public Vector2 ViewportToWorldPoint(Vector2 p) => Outwards(new Vector2((2 * p.X - 1) * aspect, 2 * p.Y - 1));
 
     public Vector2 WorldToViewportPoint(Vector2 p)
@@ -93,7 +93,7 @@ public class Viewbox : VexelBehavior
         return new Vector2(p.X / aspect * 0.5f + 0.5f, p.Y * 0.5f + 0.5f);
     }
 
-    /// <summary>Through all transforms, or through those around one of them.</summary>
+    /// <summary>Applies all transforms, or only those outside <paramref name="from"/>.</summary>
     internal Vector2 Outwards(Vector2 p, ViewboxTransform from = null)
     {
         for (int i = (from == null ? stack.Count : stack.IndexOf(from)) - 1; i >= 0; i--) p = stack[i].Outwards(p);

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Tells where something is between two marks: 0 at the first, 1 at the second.</summary>
+/// <summary>Measures a node's position between two others: 0 at the first, 1 at the second.</summary>
 public class ViewboxDriver : VexelBehavior
 {
     public Node valueTransform, minTransform, maxTransform;
-    /// <summary>In seconds; 0 follows at once.</summary>
+    /// <summary>Smoothing time in seconds. 0 disables smoothing.</summary>
     public float smoothing;
-    /// <summary>The first moments are never smoothed.</summary>
+    /// <summary>Time in seconds before smoothing starts.</summary>
     public float initialValueTimeout = 0.1f;
     public float value, velocity;
     int frame = -1;

@@ -1,26 +1,26 @@
 namespace Clv;
 
-/// <summary>When a frame edit applies; all its bits must be there.</summary>
+/// <summary>Conditions under which a <see cref="ViewboxEdit"/> applies. All of its bits must be met.</summary>
 [Flags]
 public enum ViewboxEditMask { Always = 0, Modern = 1, Compact = 2 }
 
-/// <summary>An authored change of the picture's frame that counts as much as its weight. Events, sizes of the display and things that move can drive it.</summary>
+/// <summary>A predefined change of the visible part of the image, applied by weight. Events, the size of the display and moving nodes can control it.</summary>
 public class ViewboxEdit : VexelBehavior
 {
-    /// <summary>Each may be driven by something that moves, over a range.</summary>
+    /// <summary>Moving nodes that can control the values, and the range of each value.</summary>
     public class Drivers
     {
         public ViewboxDriver positionX, positionY, angle, scale, weight;
         public Vector2 positionXRange, positionYRange, angleRange, scaleRange = Vector2.One;
     }
 
-    /// <summary>Names of events that change the weight.</summary>
+    /// <summary>Names of events that animate the weight.</summary>
     public class AnimationEvents
     {
         public string toggleWeight = "", fullWeight = "", zeroWeight = "";
     }
 
-    /// <summary>A frame of no size could not be undone.</summary>
+    /// <summary>A scale of 0 could not be inverted.</summary>
     const float SmallestScale = 1e-4f;
 
     public int mask;
@@ -28,7 +28,7 @@ public class ViewboxEdit : VexelBehavior
     public int order;
     public Colour color = ColorTheme.viewboxEdit;
     public Camera targetCamera;
-    /// <summary>In units that go from -1 to 1 up the picture.</summary>
+    /// <summary>In image coordinates, from -1 to 1 vertically.</summary>
     public Vector2 pivot, position;
     public float angle, scale = 1, weight = 1;
     public bool applyModernScale, applyAspectRatio;
@@ -109,7 +109,7 @@ public class ViewboxEdit : VexelBehavior
             driver.Exists() ? Lerp.Linear(range.X, range.Y, driver.GetNormalizedValue(false)) : otherwise;
     }
 
-    /// <summary>The weight, as far as the display lets it count.</summary>
+    /// <summary>The weight, reduced according to interface scale and aspect ratio.</summary>
     float FindShare()
     {
         float share = 1;

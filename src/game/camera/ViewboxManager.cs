@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Applies the scene's frame edits and knows them by name.</summary>
+/// <summary>Updates all <see cref="ViewboxEdit"/> components of the scene and finds them by name.</summary>
 [Order(-50)]
 public class ViewboxManager : VexelBehavior
 {
     [Singleton] public static ViewboxManager main;
-    /// <summary>Bits of <see cref="ViewboxEditMask"/> that hold now.</summary>
+    /// <summary>Bits of <see cref="ViewboxEditMask"/> that are currently met.</summary>
     public int mask;
     public Viewbox viewbox;
     public ViewboxEdit[] edits = [];

@@ -1,27 +1,27 @@
 namespace Clv;
 
-/// <summary>One pan, zoom and turn of the picture, in units that go from -1 to 1 up the screen.</summary>
+/// <summary>A pan, zoom and rotation of the image. Vertically, the image reaches from -1 to 1.</summary>
 public sealed class ViewboxTransform(Viewbox viewbox, string name, int order) : IComparable<ViewboxTransform>
 {
     public readonly Viewbox viewbox = viewbox;
     public readonly string name = name;
     public readonly int order = order;
     public Colour color = Colour.White;
-    /// <summary>Called before each framing.</summary>
+    /// <summary>Called in each frame before the projection is calculated.</summary>
     public Action update = () => { };
 
     float _angle;
 
-    /// <summary>Where the pivot lies in the picture around this one.</summary>
+    /// <summary>Position of the pivot, relative to the centre of the parent image.</summary>
     public Vector2 position;
-    /// <summary>Below 1 magnifies.</summary>
+    /// <summary>Values below 1 magnify.</summary>
     public float scale = 1;
-    /// <summary>The point that scaling and turning leave in place, from the middle of this picture.</summary>
+    /// <summary>The point that stays in place during scaling and rotation, relative to the centre of this image.</summary>
     public Vector2 pivot;
-    /// <summary>Degrees from 0 up to 360, counter-clockwise.</summary>
+    /// <summary>In degrees, from 0 to 360, counter-clockwise.</summary>
     public float angle { get => _angle; set => _angle = Rotations.WrapAngle(value); }
 
-    /// <summary>Where the middle of this picture lies in the one around it.</summary>
+    /// <summary>Centre of this image, relative to the centre of the parent image.</summary>
     public Vector2 center
     {
         get => Outwards(default);
@@ -30,18 +30,18 @@ public sealed class ViewboxTransform(Viewbox viewbox, string name, int order) : 
 
     static Vector2 Turned(Vector2 p, float degrees) => Maths.Rotate2D(p, degrees * Rotations.ToRadians);
 
-    /// <summary>From the middle of this picture to the middle of the one around it.</summary>
+    /// <summary>Converts a point from this image to the parent image. Both are relative to the centre.</summary>
     internal Vector2 Outwards(Vector2 p) => position + Turned((p - pivot) * scale, angle);
     internal Vector2 Inwards(Vector2 p) => pivot + Turned(p - position, -angle) / scale;
 
-    /// <summary>Moves the pivot and leaves the picture where it is.</summary>
+    /// <summary>Moves the pivot without changing the image.</summary>
     public void SetPivotLocal(Vector2 p)
     {
         position -= Turned((pivot - p) * scale, angle);
         pivot = p;
     }
 
-    /// <summary>The same with a point of the whole picture.</summary>
+    /// <summary>Like <see cref="SetPivotLocal"/>, but with a point of the full image.</summary>
     public void SetPivotWorld(Vector2 p)
     {
         var away = viewbox.Outwards(position, this) - p;
@@ -56,7 +56,7 @@ public sealed class ViewboxTransform(Viewbox viewbox, string name, int order) : 
         angle = 0;
     }
 
-    // Local points are measured from the pivot; world points are those of the whole picture.
+    // Local points are relative to the pivot, world points to the centre of the full image.
     public Vector2 ViewportToLocalPoint(Vector2 p) => WorldToLocalPoint(viewbox.ViewportToWorldPoint(p));
     public Vector2 LocalToViewportPoint(Vector2 p) => viewbox.WorldToViewportPoint(LocalToWorldPoint(p));
     public Vector2 WorldToLocalPoint(Vector2 p) => Inwards(viewbox.Inwards(p, this)) - pivot;

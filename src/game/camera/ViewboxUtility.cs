@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>From the picture as it is shown to the picture as the lens sees it.</summary>
+/// <summary>Converts points between the screen and the full image, which the <see cref="Viewbox"/> has not cropped yet.</summary>
 public static class ViewboxUtility
 {
     static float Aspect => Devices.Display.Width / (float)Devices.Display.Height;
 
-    /// <summary>The main camera's when none is given; made at the first question.</summary>
+    /// <summary>Returns the camera's viewbox and creates it if necessary. Uses the main camera by default.</summary>
     public static Viewbox GetViewbox(Camera camera = null)
     {
         camera = camera.OrNull() ?? Camera.Main;

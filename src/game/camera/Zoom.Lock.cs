@@ -1,6 +1,6 @@
 namespace Clv;
 
-// A pinch that is held still while it magnifies keeps the picture there.
+// Keeps the image magnified after the player has held a pinch still.
 public partial class Zoom
 {
     public static float lockTimeoutThreshold = 0.5f, diameterChangeStep = 0.05f;
@@ -10,7 +10,7 @@ public partial class Zoom
     int diameterIndex;
     float diameterAverage, lockTimeout;
 
-    /// <summary>Glides on to its place, until somebody taps the scene.</summary>
+    /// <summary>Moves the image to its final position, and ends the zoom when the player taps the scene.</summary>
     void Stay()
     {
         var at = trs.center;
@@ -34,7 +34,7 @@ public partial class Zoom
         if (lockTimeout > lockTimeoutThreshold) Lock();
     }
 
-    /// <summary>Whether the fingers have moved apart or together, as far as it counts.</summary>
+    /// <summary>Whether the average distance between the fingers has changed by at least <see cref="diameterChangeStep"/>.</summary>
     bool UpdateAverage()
     {
         diameterBuffer[diameterIndex] = Maths.Quantize(diameter, diameterChangeStep);

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Lets the player magnify the picture, with two fingers or with the right mouse button. It springs back, unless a pinch was held still: then it stays until a tap.</summary>
+/// <summary>Lets the player zoom with two fingers or the right mouse button. The zoom ends on release, unless a pinch was held still: then it stays until the player taps the scene.</summary>
 public partial class Zoom : VexelBehavior
 {
     public static Zoom main;
-    /// <summary>One finger pans.</summary>
+    /// <summary>Allows panning with one finger.</summary>
     public static bool useSingleTouch;
     public static bool allowSceneInteraction;
     public static bool exitLockedModeOnTap;
@@ -12,16 +12,26 @@ public partial class Zoom : VexelBehavior
     public static float zoomLimitMin = 0.25f, zoomLimitMax = 1.25f, zoomThreshold = 0.25f;
     static bool _isEnabled;
 
+    /// <summary>Low, so that the player's zoom applies to the result of all other transforms.</summary>
     const int TransformOrder = -100;
-    const float WheelSpeed = 0.1f, MouseSeconds = 0.1f, ReturnSeconds = 0.5f, GlideSeconds = 0.25f, FlickSpeed = 0.5f;
+    /// <summary>Relative change of the zoom for each step of the scroll wheel.</summary>
+    const float WheelSpeed = 0.1f;
+    /// <summary>Smoothing time of the zoom with the mouse, in seconds.</summary>
+    const float MouseSeconds = 0.1f;
+    /// <summary>Smoothing time of the return to the full image, in seconds.</summary>
+    const float ReturnSeconds = 0.5f;
+    /// <summary>Smoothing time of the image's movement after a flick, in seconds.</summary>
+    const float GlideSeconds = 0.25f;
+    /// <summary>Finger speed above which the image continues to move, in half screen heights per second.</summary>
+    const float FlickSpeed = 0.5f;
 
     public Action onPostUpdate = () => { };
     public Viewbox viewbox;
     public ViewboxTransform trs;
-    /// <summary>At rest at the full picture.</summary>
+    /// <summary>Whether the full image is shown.</summary>
     public bool idle;
     public bool engaged;
-    /// <summary>Stays magnified without fingers.</summary>
+    /// <summary>Whether the zoom stays after the fingers were lifted.</summary>
     public bool locked;
 
     bool engagedLast;
@@ -48,14 +58,14 @@ public partial class Zoom : VexelBehavior
         main.Init(viewbox);
     }
 
-    /// <summary>As each scene finds it.</summary>
+    /// <summary>Restores the defaults at the start of a scene.</summary>
     public static void Reset()
     {
         _isEnabled = exitLockedModeOnTap = true;
         useSingleTouch = allowSceneInteraction = false;
     }
 
-    /// <summary>Where on the screen, from 0 to 1, something would be seen if nobody looked closer.</summary>
+    /// <summary>Converts an area of the screen, from 0 to 1, to where it would be without the player's zoom.</summary>
     public static Rect FromAfar(Rect seen)
     {
         return main.Exists() && !main.idle ? Rect.Between(Back(seen.Min), Back(seen.Max)) : seen;
@@ -71,7 +81,7 @@ public partial class Zoom : VexelBehavior
         idle = true;
     }
 
-    /// <summary>Between the first two fingers, in units that go from -1 to 1 up the screen.</summary>
+    /// <summary>Distance between the first two fingers, in half screen heights.</summary>
     public static float GetTouchDelta() => Devices.Touches.Count < 2 ? 0 : Vector2.Distance(Finger(0), Finger(1));
 
     static Vector2 Finger(int i) => ToUnits(Devices.Touches[i].position);
@@ -79,14 +89,14 @@ public partial class Zoom : VexelBehavior
 
     public static float ApplyTouchDeltaToScale(float touchDelta, float scale) => scale - touchDelta * scale * GetScaleFactor(scale);
 
-    /// <summary>Ever slower towards both limits.</summary>
+    /// <summary>Slows the zoom down near its minimum and maximum.</summary>
     public static float GetScaleFactor(float currentScale) =>
         Math.Clamp((zoomLimitMax - currentScale) / zoomThreshold, 0, 1) * Math.Clamp((currentScale - zoomLimitMin) / zoomThreshold, 0, 1);
 
     protected override void Update()
     {
         bool canEngage = isEnabled && !Layer.IsPresent(Layer.SystemUI);
-        // Whoever takes up the gamepad has let go of the picture.
+        // With neither mouse nor touch in use, such as after a change to the gamepad, the gesture ends.
         engaged = false;
         if (Cursor.enabled) CollectMouse(canEngage);
         if (Touches.enabled) CollectTouch(canEngage);
@@ -141,7 +151,7 @@ public partial class Zoom : VexelBehavior
                 center = (Finger(0) + Finger(1)) / 2;
                 diameter = GetTouchDelta();
             }
-            // Another finger must not make the picture jump.
+            // A second finger must not make the image jump.
             if (count > touchCountLast && touchCountLast == 1)
             {
                 centerLast = center;
@@ -158,7 +168,7 @@ public partial class Zoom : VexelBehavior
         RestartAverage();
     }
 
-    /// <summary>The picture follows the fingers, ever less towards its edges.</summary>
+    /// <summary>Moves the image with the fingers, and more slowly near its edges.</summary>
     void Hold()
     {
         trs.scale = ApplyTouchDeltaToScale(diameterDelta, trs.scale);
@@ -169,7 +179,7 @@ public partial class Zoom : VexelBehavior
         trs.SetPivotLocal(center);
     }
 
-    /// <summary>How far the middle may go while the picture stays filled.</summary>
+    /// <summary>How far the centre can move while the image still fills the screen.</summary>
     Vector2 Room => MathF.Max(0, 1 - trs.scale) * new Vector2(viewbox.aspect, 1);
 
     void Release()

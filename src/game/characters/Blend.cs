@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Things and colours that change along with a posture or a gesture.</summary>
+/// <summary>Blends nodes and material properties that change with a posture or a gesture.</summary>
 static class Blend
 {
     public static void Place(Node node, Node from, Node to, float share)

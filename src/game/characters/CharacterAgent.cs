@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Holds the agent that walks for a character: its own, or one in the still twin of a moving platform.</summary>
+/// <summary>Holds the agent that moves a character: its own, or one on the stationary twin of a moving platform.</summary>
 public class CharacterAgent : VexelBehavior
 {
     public bool detached;
@@ -9,7 +9,7 @@ public class CharacterAgent : VexelBehavior
     public NavAgent current;
     public Node remoteObject;
 
-    /// <summary>Complete from the first moment, whoever asks first.</summary>
+    /// <summary>The component is complete even before its <see cref="Create"/> has run.</summary>
     public static CharacterAgent GetOrCreate(Node node)
     {
         var holder = node.GetOrAdd<CharacterAgent>();
@@ -61,7 +61,7 @@ public class CharacterAgent : VexelBehavior
         else if (!detached && remoteObject.Exists()) Attach();
     }
 
-    // Who is not there walks nowhere else either.
+    // An inactive character must not walk on the stationary twin either.
     protected override void OnEnabled() => remoteObject.OrNull()?.SetActive(true);
     protected override void OnDisabled() => remoteObject.OrNull()?.SetActive(false);
     protected override void OnDestroyed() => remoteObject.OrNull()?.Destroy();

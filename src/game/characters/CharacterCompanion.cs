@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Accompanies somebody for the whole scene when the story wants it, and is not there otherwise.</summary>
+/// <summary>Makes a character follow another one for the whole scene if the condition is met. Otherwise, the character is deactivated.</summary>
 public class CharacterCompanion : VexelBehavior
 {
     public string condition = "";
@@ -26,7 +26,7 @@ public class CharacterCompanion : VexelBehavior
         if (manager.Exists() && target.Exists()) manager.Follow(target);
     }
 
-    /// <summary>A character and all who accompany it now.</summary>
+    /// <summary>Returns a character and everyone who currently accompanies it.</summary>
     public static CharacterManager[] GetParty(CharacterManager character) =>
         [character, .. Stage.All<CharacterCompanion>().Where(c => c.IsActiveAndEnabled && c.target == character).Select(c => c.manager ?? c.Get<CharacterManager>())];
 }

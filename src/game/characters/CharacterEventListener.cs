@@ -2,7 +2,7 @@ namespace Clv;
 
 public enum CharacterEventResponseType { MoveTo, LookAt, Follow, WalkOnly, ClearMove, ClearLook, ClearFollow, ClearWalkOnly }
 
-/// <summary>What a character does when a named event happens.</summary>
+/// <summary>A character's response to a named event.</summary>
 public class CharacterEventResponse
 {
     public string eventName = "";
@@ -40,7 +40,7 @@ public class CharacterEventResponse
     }
 }
 
-/// <summary>Lets a character answer named events.</summary>
+/// <summary>Makes a character respond to named events.</summary>
 public class CharacterEventListener : VexelBehavior
 {
     public CharacterEventResponse[] responses = [];

@@ -1,29 +1,39 @@
 namespace Clv;
 
-// Where somebody who comes along stands: never in people, animals or furniture, and while the other one talks he hides nobody. Whoever stands well stays.
+// Finds a position near the target: not inside characters, animals or objects, and during conversations without hiding anyone. A follower in a good position stays there.
 public partial class CharacterFollower
 {
+    /// <summary>Time without movement after which the follower looks for a better position, in seconds.</summary>
     const float Patience = 0.7f;
-    /// <summary>People further off don't matter, nor does a step of the other one that is shorter.</summary>
-    const float Near = 5, Step = 0.5f;
-    /// <summary>Between the middles of two people, as one sees them: enough for who stands already, and for who looks for a place.</summary>
-    const float Enough = 0.55f, Plenty = 0.8f;
-    const float Body = 0.5f, Shoulder = 0.2f;
-    /// <summary>To stand in somebody or something is worse than to hide somebody.</summary>
-    const float InThings = 3, InSomebody = 3;
-    /// <summary>Better there than before somebody.</summary>
+    /// <summary>Characters further away from the target are ignored, in metres.</summary>
+    const float Near = 5;
+    /// <summary>Change of the target's position or destination between two frames of a conversation, in metres, after which the follower looks for a new position.</summary>
+    const float Step = 0.5f;
+    /// <summary>Minimum lateral distance between two characters as seen by the camera, in metres. Applies to the current position.</summary>
+    const float Enough = 0.55f;
+    /// <summary>Applies to a new position. Higher than <see cref="Enough"/>, so that the follower does not have to move again soon.</summary>
+    const float Plenty = 0.8f;
+    /// <summary>Horizontal distance at which two characters overlap, in metres.</summary>
+    const float Body = 0.5f;
+    /// <summary>Distance around the body in which objects are detected, in metres.</summary>
+    const float Shoulder = 0.2f;
+    /// <summary>Penalty for standing inside an object. Hiding a character counts 1.</summary>
+    const float InThings = 3;
+    /// <summary>Penalty for overlapping with a character.</summary>
+    const float InSomebody = 3;
+    /// <summary>Penalty for standing between the two speakers, as seen by the camera. Lower than for hiding one of them.</summary>
     const float Between = 0.5f;
-    /// <summary>Shares of the range.</summary>
+    /// <summary>Distances of possible positions from the target, as fractions of <see cref="maxRange"/>.</summary>
     static readonly float[] rounds = [0.5f, 0.7f, 0.95f];
     const int Directions = 12;
 
-    /// <summary>While others talk, or until he gets there.</summary>
+    /// <summary>The position that the follower has chosen: kept during conversations, otherwise until arrival.</summary>
     Vector3? taken;
-    /// <summary>Where the other one stands then.</summary>
+    /// <summary>The target's position or destination in the previous frame of a conversation.</summary>
     Vector3? heard;
     float still;
 
-    /// <summary>He has a place of his own, and need not come closer.</summary>
+    /// <summary>Updates <see cref="taken"/>. Returns whether there is such a position, so that the follower need not come closer.</summary>
     bool HasPlace()
     {
         bool isSent = targetManager.OrNull() is { isMoving: true }, walks = target.velocity != default && !isSent;
@@ -57,7 +67,7 @@ public partial class CharacterFollower
         agent.destination = place;
     }
 
-    /// <summary>None where he stands well.</summary>
+    /// <summary>Returns null if the current position is good, or if there is no better one.</summary>
     Vector3? FindBetter(Look look, Vector3 there, bool talks)
     {
         var people = People(there);
@@ -82,11 +92,11 @@ public partial class CharacterFollower
 
     static Vector3? Partner => Actor.current.OrNull()?.track.OrNull()?.Position;
 
-    /// <summary>Nobody comes between two who talk.</summary>
+    /// <summary>The penalty for standing between the target and the actor of the current action.</summary>
     static float Parts(Look look, Vector3 there, Vector3 place) =>
         Partner is { } partner && Vector3.Distance(partner, there) < Near && look.IsBetween(place, there, partner) ? Between : 0;
 
-    /// <summary>The other one, whoever stands or sits near him, and what is talked about. Those who come along, too, count where they will be.</summary>
+    /// <summary>Positions to keep clear: the target, characters near it, and the actor of the current action. Other followers count where they are going to stand.</summary>
     List<Vector3> People(Vector3 there)
     {
         var people = new List<Vector3> { there };
@@ -109,7 +119,7 @@ public partial class CharacterFollower
         foreach (var other in people)
         {
             if (((other - place) with { Y = 0 }).Length() < Body) faults += InSomebody;
-            // An animal hides nobody.
+            // Small animals do not hide anyone.
             else if (talks && agent.height > 1 && look.Covers(place, other, room)) faults++;
         }
         return faults;
@@ -122,7 +132,7 @@ public partial class CharacterFollower
         return camera.IsOccluded(high, low - Axis.Up * 0.15f, node) || camera.IsOccluded(low - aside, low + aside, node) || camera.IsOccluded(low - ahead, low + ahead, node);
     }
 
-    /// <summary>From where the talk will be seen.</summary>
+    /// <summary>The view from which the conversation will be shown.</summary>
     readonly struct Look
     {
         public readonly Camera camera;
@@ -136,10 +146,10 @@ public partial class CharacterFollower
             right = Vector3.Cross(Axis.Up, forward).Normalized();
         }
 
-        /// <summary>One of the two stands before the other.</summary>
+        /// <summary>Whether one of two characters hides the other.</summary>
         public bool Covers(Vector3 one, Vector3 other, float room)
         {
-            // Who stands nearer to the eye covers more of what is behind him.
+            // Compare distances at the depth of the nearer character: the closer it is to the camera, the more it hides.
             return MathF.Abs(Side(other) - Side(one)) * MathF.Min(Seen(one).Away, Seen(other).Away) < room;
         }
 

@@ -2,28 +2,30 @@ namespace Clv;
 
 public enum CharacterFollowerState { Idling, Following, Avoiding, Turning }
 
-/// <summary>Stays near somebody: catches up, steps aside, turns to face him, looks where he looks.</summary>
+/// <summary>Makes a character stay near another one: it catches up, steps aside, turns towards the other one and looks in the same direction.</summary>
 public partial class CharacterFollower : VexelBehavior
 {
+    /// <summary>A slower target is standing, in metres per second.</summary>
     const float Standing = 0.01f;
+    /// <summary>The follower turns around for a target further behind than this, in degrees.</summary>
     const float BehindAngle = 120;
-    /// <summary>The least share of the way between two that runs across the picture.</summary>
+    /// <summary>Minimum lateral part of the direction between follower and target as seen by the camera: 0 is one behind the other, 1 is side by side.</summary>
     const float Apart = 0.7f;
-    /// <summary>Whom the edge of the floor keeps that far from his place still stands apart.</summary>
+    /// <summary>If there is floor within this distance of the wanted position, in metres, the follower still stands far enough to the side.</summary>
     const float Missed = 0.2f;
 
     public NavAgent target;
-    /// <summary>Stops this far short of the other one, and steps aside as far.</summary>
+    /// <summary>Distance to the target when the follower stops or steps aside, in metres.</summary>
     public float minRange = 1;
-    /// <summary>Sets off when the other one is further away.</summary>
+    /// <summary>The follower starts walking when the target is further away than this, in metres.</summary>
     public float maxRange = 3;
-    /// <summary>Who heads at the follower more closely than this wants to pass.</summary>
+    /// <summary>If the target walks towards the follower within this angle, in degrees, the follower steps aside.</summary>
     public float avoidanceAngle = 20;
     public float movementThreshold = 0.025f;
     public bool allowAgentOverlap;
     public float agentSpacing = -1;
     public CharacterFollowerState state;
-    /// <summary>A place to wait at instead of following.</summary>
+    /// <summary>A position to wait at instead of following the target.</summary>
     public Node targetOverride;
     public NavAgent agent;
     public float followerIdleTime;
@@ -44,7 +46,7 @@ public partial class CharacterFollower : VexelBehavior
         if (target != lastTarget) targetManager = target.OrNull()?.Get<CharacterManager>();
         lastTarget = target;
         if (manager?.poi != null) LookWhereTheOtherLooks(manager.poi);
-        // Whoever waits for him somewhere else comes first.
+        // Moves with a completion action have priority.
         if (!agent.IsActiveAndEnabled || !target.Exists() || manager is { isAwaited: true }) return;
         if (targetOverride.Exists()) SetDestination(targetOverride.Position);
         else Follow();
@@ -108,7 +110,7 @@ public partial class CharacterFollower : VexelBehavior
         }
     }
 
-    /// <summary>Whoever stops before the other one hides him: seen from the camera there is some way between them, on the side where there is floor.</summary>
+    /// <summary>A follower directly in front of the target would hide it. Returns a direction with enough lateral distance in the image, on a side where there is floor.</summary>
     Vector3 InSight(Vector3 place, Vector3 way)
     {
         if (Camera.Main is not { } camera) return way;
@@ -121,7 +123,7 @@ public partial class CharacterFollower : VexelBehavior
         bool HasFloor(Vector3 way) => Navigation.FindNearest(place + way * minRange, out _, Missed, agent.areaMask);
     }
 
-    /// <summary>Off the other one's way, on the side where the follower is.</summary>
+    /// <summary>Returns a position beside the target's path, on the side where the follower is.</summary>
     Vector3 PlaceBeside(Vector3 place, Vector3 towards)
     {
         var way = (target.destination - place).Normalized();

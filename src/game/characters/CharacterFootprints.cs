@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Leaves prints on ground that takes them, and ends with both feet side by side.</summary>
+/// <summary>Leaves footprints in <see cref="Footprints"/> areas. When the character stops, the other foot leaves one as well.</summary>
 public class CharacterFootprints : VexelBehavior
 {
     public Node leftFoot, rightFoot;
     public float idleThreshold = 0.5f;
     public float runWalkThreshold = 0.5f;
-    /// <summary>The share of a round in which the left foot is down.</summary>
+    /// <summary>Steps before this fraction of the walk cycle belong to the left foot.</summary>
     public float leftRightThreshold = 0.5f;
 
     readonly Queue<Node> pendingFootprints = new();

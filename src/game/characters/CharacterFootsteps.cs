@@ -6,7 +6,7 @@ public class CharacterFootstepCollection
     public Sound[] sounds = [];
 }
 
-/// <summary>Lets steps be heard, of the gait that one sees.</summary>
+/// <summary>Plays footstep sounds for the gait that is visible.</summary>
 public class CharacterFootsteps : VexelBehavior, IVolumeControl
 {
     public List<CharacterFootstepCollection> footstepCollections = [];
@@ -14,7 +14,7 @@ public class CharacterFootsteps : VexelBehavior, IVolumeControl
     public string defaultFootsteps = "";
     public CharacterPlatformMovement platformMovement;
     public CharacterFootstepCollection currentFootstepCollection;
-    /// <summary>A location may say how loud and from which side a step comes: volume, pan.</summary>
+    /// <summary>Volume and pan of a step. Optional, set by locations.</summary>
     public Func<Vector2> getVolumeAndPan;
 
     PanSoundByScreenPosition screenPanner;
@@ -66,6 +66,6 @@ public class CharacterFootsteps : VexelBehavior, IVolumeControl
         return sounds[lastFootstepIndex = index];
     }
 
-    /// <summary>Clips with sounds of their own find somebody who listens.</summary>
+    /// <summary>Accepts the sound events of clips and ignores them.</summary>
     public void OnAnimationSoundEvent() { }
 }

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>A character's table of gestures, played over its walk by name.</summary>
+/// <summary>Plays a character's gestures by name, on top of its movement.</summary>
 public class CharacterGestures : VexelBehavior
 {
     const int LayersEach = 3;
 
-    /// <summary>Over the walk and idling, which have full weight; over a limp, too.</summary>
+    /// <summary>The first animation layer of the gestures. It must be above those of walking, idling and limping, which have full weight.</summary>
     public int baseAnimationLayer = 30;
     public Gesture[] gestures = [];
     public readonly Dictionary<string, Gesture> gesturesByName = [];
@@ -13,7 +13,7 @@ public class CharacterGestures : VexelBehavior
     public readonly Dictionary<int, GestureBlend> blends = [];
     public float baseWeight = 1;
 
-    /// <summary>Something begins or ends.</summary>
+    /// <summary>Whether a gesture is starting, ending or playing once.</summary>
     public bool Busy
     {
         get
@@ -86,7 +86,7 @@ public class CharacterGestures : VexelBehavior
         blends[gesture.layer].SetGesture(gesture, GestureBlendMode.Off);
     }
 
-    /// <summary>Holds a looping gesture at a share of its weight; without acceleration at once.</summary>
+    /// <summary>Keeps a looping gesture at a given weight. Without acceleration, the weight applies immediately.</summary>
     public void Blend(string name, float weight, float acceleration, float speed)
     {
         var gesture = Named(name);

@@ -1,19 +1,21 @@
 namespace Clv;
 
-/// <summary>A low ceiling, say; it stands on a volume tagged "Hunch".</summary>
+/// <summary>An area in which characters duck, such as below a low ceiling. Its node has a trigger volume and the tag "Hunch".</summary>
 public class CharacterHunchZone : VexelBehavior
 {
-    /// <summary>1 bends who passes as far as he bends.</summary>
+    /// <summary>How far characters bend, from 0 to 1.</summary>
     public float factor = 1;
 }
 
-/// <summary>Lets a character duck, where it is low or because a script says so.</summary>
+/// <summary>Bends a character's body in low areas or when a script requests it.</summary>
 public class CharacterHunch : VexelBehavior
 {
-    /// <summary>Degrees when bent as far as possible, and how fast one gets there.</summary>
-    const float Deepest = 60, Haste = 360;
+    /// <summary>Forward bend at a factor of 1, in degrees.</summary>
+    const float Deepest = 60;
+    /// <summary>In degrees per second squared.</summary>
+    const float Haste = 360;
 
-    /// <summary>A bone, and how it stood before and after it was bent: not every clip writes every bone.</summary>
+    /// <summary>Bends a bone. The rotations before and after are stored because some clips don't write every bone, and the bends would add up.</summary>
     struct Joint(Node bone)
     {
         readonly Node bone = bone;
@@ -29,10 +31,10 @@ public class CharacterHunch : VexelBehavior
     }
 
     public Node torso, chest, neck, head, leftShoulder, rightShoulder;
-    /// <summary>On a slope it leans with the ground instead.</summary>
+    /// <summary>Follows the slope of the ground instead.</summary>
     public bool useSlope;
     public bool useHunchZones;
-    /// <summary>It never stands straighter than this.</summary>
+    /// <summary>Minimum bend, from 0 to 1.</summary>
     public float minFactor;
     public float baseFactor = 1, armFactor = 1, headFactor = 1;
     public float acceleration = 10;
@@ -70,7 +72,7 @@ public class CharacterHunch : VexelBehavior
 
         joints[0].Bend(pitch * 0.8f, -roll);
         joints[1].Bend(pitch * 0.2f, -roll * 0.2f);
-        // The eyes stay ahead, and the arms hang down.
+        // Keep the head level and let the arms hang down.
         joints[2].Bend(-pitch / 2 * headFactor, roll / 4 * headFactor);
         joints[3].Bend(-pitch / 2 * headFactor, roll / 4 * headFactor);
         joints[4].Bend(-pitch * armFactor, MathF.Min(roll, 0));

@@ -1,24 +1,26 @@
 namespace Clv;
 
-/// <summary>Drops down from ledges and climbs up again where a link named "Ledge..." lies. The clips carry the last two metres.</summary>
+/// <summary>Lets a character drop from ledges and climb them, at navigation links whose name starts with "Ledge". The last two metres of height are part of the clips.</summary>
 public class CharacterLedgeMovement : VexelBehavior
 {
     public enum State { Inactive, PreDrop, PreJump, StartDrop, Drop, Jump, Climb, Land }
 
-    /// <summary>This near to the edge the approach is over.</summary>
+    /// <summary>Distance to the edge at which the approach ends, in metres.</summary>
     public static float epsilon = 0.1f;
+    /// <summary>Smoothing time of the approach to the edge, in seconds.</summary>
     const float Approach = 0.3f;
     const float Gravity = 9.8f;
+    /// <summary>Height that the clips cover themselves, in metres.</summary>
     const float CarriedByClip = 2;
 
     public State state;
     public float time;
     public Vector3 velocity;
-    /// <summary>The upper and the lower end, whichever way one goes.</summary>
+    /// <summary>Upper and lower end of the link, whatever the character's direction.</summary>
     public Vector3 startPosition, endPosition;
     public Quaternion startRotation, endRotation;
     public float dropVelocity;
-    /// <summary>Away from the ledge, at its foot.</summary>
+    /// <summary>Direction away from the ledge, at its lower end.</summary>
     public Vector3 endForward;
     public ClipState walkState, runState, dropState, landState, jumpState, climbState;
     public CharacterAgent characterAgent;
@@ -62,7 +64,7 @@ public class CharacterLedgeMovement : VexelBehavior
 
     protected virtual void UpdateInactive()
     {
-        // A ledge waits for its mover; every other link is crossed as the agent likes.
+        // Only ledges are handled here. The agent crosses all other links itself.
         var ahead = agent.link.OrNull();
         if (ahead == null || !ahead.name.StartsWith("Ledge"))
         {
@@ -85,7 +87,7 @@ public class CharacterLedgeMovement : VexelBehavior
         state = above ? State.PreDrop : State.PreJump;
     }
 
-    /// <summary>An agent that may not move keeps its link until it is handed back.</summary>
+    /// <summary>An agent that cannot move keeps its link until <see cref="HandBack"/> completes it.</summary>
     void LetAgentMove(bool may) => agent.movesNode = agent.turnsNode = agent.autoCrossLinks = may;
 
     static void Show(ClipState clip, float weight)
@@ -95,7 +97,7 @@ public class CharacterLedgeMovement : VexelBehavior
         clip.weight = weight;
     }
 
-    /// <summary>Up to the edge; true when there.</summary>
+    /// <summary>Moves the character to the edge. Returns true on arrival.</summary>
     bool Draw(Vector3 goal, ClipState clip)
     {
         node.Position = Maths.DampedSpring(node.Position, goal, ref velocity, Approach);
@@ -130,7 +132,7 @@ public class CharacterLedgeMovement : VexelBehavior
         float floor = endPosition.Y + CarriedByClip, fall = startPosition.Y - floor;
         dropVelocity -= Clock.Delta * Gravity;
         float y = MathF.Max(floor, node.Position.Y + dropVelocity * Clock.Delta);
-        // A low ledge leaves nothing to fall.
+        // On low ledges, the clips cover the whole height.
         float p = fall > 0 ? Math.Clamp(1 - (y - floor) / fall, 0, 1) : 1;
         dropState.normalizedTime = 0.5f + 0.5f * p;
         node.Position = Vector3.Lerp(startPosition, endPosition, p) with { Y = y };
@@ -153,7 +155,7 @@ public class CharacterLedgeMovement : VexelBehavior
 
     protected virtual void UpdateLand() => HandBack(endPosition + endForward);
 
-    /// <summary>The agent walks on; who is led by the stick a little way off the edge, or it would be crossed again.</summary>
+    /// <summary>Returns control to the agent. A character led by the stick moves a little away from the edge first, because it would cross the link again.</summary>
     void HandBack(Vector3 onwards)
     {
         node.Rotation = endRotation;

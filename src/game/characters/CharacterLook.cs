@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Directions for a head, in degrees: x nods, y turns, z tilts. Scripts write "$UpLeft".</summary>
+/// <summary>Head directions in degrees: x is pitch, y is yaw, z is roll. Scripts use them by name, such as "$UpLeft".</summary>
 public static class CharacterLook
 {
     public static readonly Vector3 Up = new(-45, 0, 0);
@@ -20,6 +20,6 @@ public static class CharacterLook
     public static readonly Vector3 TiltRight = new(0, 0, -22.5f);
     public static readonly Vector3 TiltFarRight = new(0, 0, -45);
 
-    /// <summary>The direction of that name, or none.</summary>
+    /// <summary>Returns null if there is no direction with this name.</summary>
     public static Vector3? Find(string name) => typeof(CharacterLook).GetField(name)?.GetValue(null) as Vector3?;
 }

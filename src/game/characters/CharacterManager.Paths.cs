@@ -1,12 +1,12 @@
 namespace Clv;
 
-// Walks along a drawn path, and blends into and out of a fixed pose.
+// Movement along predefined paths, and blending into and out of fixed poses.
 public partial class CharacterManager
 {
     public Curve pathLibrary;
-    /// <summary>How fast the point to follow runs ahead, measured by the walker's own speed.</summary>
+    /// <summary>Speed of the point that the character follows, relative to the character's own speed.</summary>
     public float advanceSpeed = 1;
-    /// <summary>The point waits for who falls back further than this and looks elsewhere.</summary>
+    /// <summary>The point waits while the character is further away than this, in metres, and also faces another direction.</summary>
     public float pauseDistance = 1;
     public float pauseAngle = 10;
     public float endpointThreshold = 0.1f;
@@ -63,7 +63,7 @@ public partial class CharacterManager
         Log(() => "aligning to: " + t.name);
     }
 
-    /// <summary>Upright again, and back on the ground.</summary>
+    /// <summary>Returns the character to an upright pose and to the navigation mesh.</summary>
     public void Unalign(Action a = null)
     {
         var upright = slope.OrNull()?.CalculateRotation() ?? Rotations.LookRotation(GeometryUtils.Orthogonal(agentTransform.Forward)) ?? agentTransform.Rotation;

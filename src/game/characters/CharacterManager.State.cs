@@ -1,15 +1,15 @@
 namespace Clv;
 
-// How freely a character moves, where it looks, whom it follows; and how all that was before.
+// Mobility, look direction and followed character, with a stack to restore them.
 public partial class CharacterManager
 {
-    /// <summary>Never empty: the lowest one is the character's own manner.</summary>
+    /// <summary>Never empty: the lowest entry contains the character's default settings.</summary>
     public readonly Stack<CharacterManagerState> stateStack = new();
 
     public void PushState() => stateStack.Push(new CharacterManagerState
     {
         platformMobility = platform?.mobility ?? 0,
-        // A move switches it off for its own time only.
+        // Moves disable automatic rotation only while they last.
         platformAutoRotate = isMoving ? stateStack.Peek().platformAutoRotate : platform?.autoRotate ?? false,
         poiManual = poi?.manual ?? false,
         poiUseEulers = poi?.useEulers ?? false,
@@ -102,7 +102,7 @@ public partial class CharacterManager
     public void SetMovementSpeedFactor(string factor) => platform.movementSpeedFactor = Maths.ToFloat(factor);
     public void SetModulationFactor(string factor) => platform.modulationFactor = Maths.ToFloat(factor);
 
-    // A tinted character may be drawn less often while it rests.
+    // Tinted characters can be rendered less often while they are idle.
     public void PeriodicRendering() => node.SendDown("DisableOnIdle");
     public void ContinuousRendering() => node.SendDown("UpdateOnIdle");
     public void MarkForRender()

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>Everything that a story may ask of a character's body: go there, face this, look at him, follow her.</summary>
+/// <summary>Controls a character's body for scripts and actions: walking, turning, looking and following.</summary>
 public partial class CharacterManager : VexelBehavior
 {
-    /// <summary>From as far away a goal still finds its ground.</summary>
+    /// <summary>Maximum distance between a requested position and the navigation mesh, in metres.</summary>
     const float GroundReach = 10;
 
-    /// <summary>Where others look when they look at this character.</summary>
+    /// <summary>What others look at when they look at this character.</summary>
     public Node focus;
-    /// <summary>A move that comes this near has arrived.</summary>
+    /// <summary>Distance to the target at which a move is complete, in metres.</summary>
     public float minDistance = 0.5f;
     public float minAngle = 5;
     public float linearSpeed = 1;
@@ -30,11 +30,11 @@ public partial class CharacterManager : VexelBehavior
 
     public NavAgent agent => characterAgent.current;
     public Node agentTransform => agent.node;
-    /// <summary>Somebody waits for the end of this way.</summary>
+    /// <summary>Whether a completion action is waiting for the current move.</summary>
     public bool isAwaited => isMoving && (onPath ? pathAction : targetAction) != null;
-    /// <summary>Whoever waits for a way or a turn asks this: somebody may have stopped the character, hidden it, or sent it elsewhere.</summary>
+    /// <summary>Whether the character is still on its way to this position. Callers that wait for a move need this, because it may have been stopped or replaced, or the character hidden.</summary>
     public bool IsMovingTo(Vector3 goal) => IsActiveAndEnabled && isMoving && targetPosition == goal;
-    /// <summary>Stays where a move has ended, until the next one, and walks back when pushed away. Setting it to true does nothing.</summary>
+    /// <summary>Whether the character stays where its last move ended and returns there if pushed away. Setting it to true has no effect.</summary>
     public bool holdPosition
     {
         get => stayAtTarget;
@@ -56,14 +56,14 @@ public partial class CharacterManager : VexelBehavior
 
     protected override void Start()
     {
-        // Unless somebody has sent it off already.
+        // A script may already have sent the character somewhere.
         if (!agent.IsActiveAndEnabled || isMoving || agent.hasPath) return;
         _MoveTo(agentTransform.Position, agentTransform.Forward, null);
-        // As it will be seen from the beginning: a turn would be heard as a step.
+        // Apply the rotation immediately: a visible turn would cause footstep sounds at the start of the scene.
         agentTransform.Forward = targetForward;
     }
 
-    // ---- going somewhere
+    // ---- movement
 
     public void MoveTo(Node t, Action a = null)
     {
@@ -91,7 +91,7 @@ public partial class CharacterManager : VexelBehavior
         if (Vector3.Distance(agentTransform.Position, targetPosition) <= minDistance && Rotations.Angle(agentTransform.Forward, targetForward) <= minAngle)
         {
             if (onPath) ClearMove();
-            // He may have had another way before him.
+            // The character may still be following an earlier path.
             if (agent.IsActiveAndEnabled) agent.ClearPath();
             Finish(ref targetAction, "movement", "movement");
             return;
@@ -102,7 +102,7 @@ public partial class CharacterManager : VexelBehavior
         platform.autoRotate = false;
     }
 
-    /// <summary>The first of the nearest ones.</summary>
+    /// <summary>If several are equally close, the first one is used.</summary>
     public void MoveToNearest(Node[] ts, Action a = null)
     {
         if (ts.Length > 0) MoveTo(ts.MinBy(t => Vector3.Distance(t.Position, node.Position)), a);
@@ -178,7 +178,7 @@ public partial class CharacterManager : VexelBehavior
     {
         rotationTime = MathF.Min(rotationTime + Clock.Delta / rotationDuration * angularSpeed, 1);
         agentTransform.Forward = Quaternion.Lerp(startRotation, endRotation, Lerp.EaseInOut(0, 1, rotationTime)).Rotate(Axis.Forward);
-        // Some of the walk shows through, so that the feet take part.
+        // Blend in the walk clip so that the feet take part in the turn.
         if (rotationAngle > 30) platform.idleFactor = MathF.Cos(MathF.PI * rotationTime + MathF.PI / 2) * 0.5f + 1;
         if (rotationTime < 1 || GameStateManager.paused) return;
         applyingFinalRotation = isMoving = false;
@@ -189,7 +189,7 @@ public partial class CharacterManager : VexelBehavior
         Finish(ref targetAction, "movement", "movement");
     }
 
-    /// <summary>Ends a move without its action.</summary>
+    /// <summary>Ends a move without calling its completion action.</summary>
     public void ClearMove(bool force = false)
     {
         if (!stayAtTarget && !isMoving && !force) return;
@@ -199,7 +199,7 @@ public partial class CharacterManager : VexelBehavior
         if (agent.IsActiveAndEnabled) agent.ClearPath();
     }
 
-    /// <summary>The goal is where the character stands.</summary>
+    /// <summary>Stops the character and makes its current position the target.</summary>
     public void Reset()
     {
         target = null;
@@ -210,7 +210,7 @@ public partial class CharacterManager : VexelBehavior
         if (agent.IsActiveAndEnabled) agent.ClearPath();
     }
 
-    /// <summary>Runs an action once. It may set the next goal, and then that one's action stays.</summary>
+    /// <summary>Calls a completion action once. It is cleared first, because it may start the next move with an action of its own.</summary>
     void Finish(ref Action action, string calling, string done)
     {
         var a = action;
@@ -223,7 +223,7 @@ public partial class CharacterManager : VexelBehavior
         Log("done " + done);
     }
 
-    // ---- the ground
+    // ---- navigation
 
     public void EnableNavigation() => agent.enabled = true;
 
@@ -239,17 +239,17 @@ public partial class CharacterManager : VexelBehavior
     int Layer(string layerName)
     {
         if (Enum.TryParse<NavMeshLayer>(layerName, out var layer)) return (int)layer;
-        Engine.Log.Warning($"{this}: there is no kind of ground named \"{layerName}\"");
+        Engine.Log.Warning($"{this}: unknown navigation layer \"{layerName}\", see NavMeshLayer for all names");
         return 0;
     }
 
     public float DistanceTo(Vector3 p) => MathF.Max(Vector3.Distance(agentTransform.Position, p) - MathF.Abs(agent.baseOffset), 0);
 
-    /// <summary>The nearest ground, also where only a character that is being led may go; the point itself when there is none.</summary>
+    /// <summary>Returns the nearest point on the navigation mesh, including areas that are closed to the marker, or the point itself if there is none.</summary>
     public Vector3 PointToNavMesh(Vector3 p, float maxDistance) =>
         Navigation.FindNearest(p, out var hit, maxDistance, agent.areaMask | (int)NavMeshLayer.NoMarker) ? hit.Point : p;
 
-    /// <summary>The moving platform under a point, or none.</summary>
+    /// <summary>Returns the moving platform below a point, or null.</summary>
     public Platform FindPlatform(Vector3 p) => PlatformGround.Below(p, out _)?.platform.OrNull();
 
     public Vector3 PointToNavigationSpace(Vector3 p) => FindPlatform(p)?.PointToNavigationSpace(p) ?? p;

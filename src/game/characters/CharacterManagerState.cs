@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Settings of a character, kept while somebody changes them.</summary>
+/// <summary>Settings of a character that are restored after a temporary change.</summary>
 public class CharacterManagerState
 {
     public float platformMobility;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>A second way of standing, walking and running for some bones: a burden carried, a changed posture.</summary>
+/// <summary>Additional idle, walk and run clips for some of the bones, such as for carrying a load.</summary>
 public class CharacterPlatformLayer : VexelBehavior
 {
     public enum TransitionType { Transform, Rendering }
 
-    /// <summary>Something that changes along with the posture.</summary>
+    /// <summary>A node or material property that changes with the posture.</summary>
     public class Transition
     {
         public TransitionType type;
@@ -22,12 +22,12 @@ public class CharacterPlatformLayer : VexelBehavior
     }
 
     public int layer = 100;
-    /// <summary>Names the posture for scripts.</summary>
+    /// <summary>The name that scripts use for this posture.</summary>
     public string prefix = "";
     public float blendSpeed = 1;
     public string enableEvent = "", disableEvent = "";
     public Clip idleClip, walkClip, runClip;
-    /// <summary>The bones that take part, each with those below it.</summary>
+    /// <summary>The bones that the clips affect, including all bones below them.</summary>
     public Node[] mixingTransforms = [];
     public Transition[] transitions = [];
     public float weight;
@@ -93,7 +93,7 @@ public class CharacterPlatformLayer : VexelBehavior
         weightVelocity = 0;
     }
 
-    // Scripts say which posture they mean.
+    // Scripts name the posture that they change.
     public void EnableLayer(string which) => When(which, EnableLayer);
     public void DisableLayer(string which) => When(which, DisableLayer);
     public void EnableLayerImmediately(string which) => When(which, EnableLayerImmediately);

@@ -1,24 +1,25 @@
 namespace Clv;
 
-// Comes to rest in a three-quarter view, and rides on what moves.
+// Turns the character diagonally to the camera when it stops, and moves it along with platforms.
 public partial class CharacterPlatformMovement
 {
-    /// <summary>Metres a second at which a change of platform is made up for.</summary>
+    /// <summary>Speed at which the character's offset after a change of platform disappears, in metres per second.</summary>
     const float CatchUp = 4;
+    /// <summary>Maximum distance to the navigation mesh after a change of platform, in metres.</summary>
     const float GroundReach = 10;
-    /// <summary>Metres from which on somebody is about to arrive.</summary>
+    /// <summary>Remaining distance at which the character is about to arrive, in metres.</summary>
     const float LastSteps = 1;
 
     public bool autoRotate = true;
-    /// <summary>A second switch, for the stick.</summary>
+    /// <summary>Disabled while the stick controls the character.</summary>
     public bool autoRotateEnabled = true;
     public float autoRotateThreshold = 1;
-    /// <summary>From where the character is seen; the main camera when none is named.</summary>
+    /// <summary>The viewpoint that the rotation depends on. The main camera if not set.</summary>
     public Node autoRotateTransform;
     public float rotationTime;
     public Quaternion startRotation, endRotation;
 
-    /// <summary>Rides on moving platforms; set for who starts on one.</summary>
+    /// <summary>Whether the character moves along with platforms. Set automatically for characters that start on one.</summary>
     public bool usePlatforms;
     public Platform platform;
     public Collider platformCollider;
@@ -34,14 +35,14 @@ public partial class CharacterPlatformMovement
 
     Node Viewer => autoRotateTransform.OrNull() ?? Cameras.Main?.node;
 
-    /// <summary>The facing to take for a wanted direction: from the side one is seen at an angle.</summary>
+    /// <summary>Returns the direction to face for a requested one: never exactly sideways to the camera, but diagonally.</summary>
     public virtual Vector3 AutoRotateDirection(Vector3 a)
     {
         a = (a with { Y = 0 }).Normalized();
         return autoRotate && autoRotateEnabled && Diagonal(a) is { } diagonal ? diagonal : a;
     }
 
-    /// <summary>For who stands side-on to the viewer, the nearest direction between sideways and towards or away.</summary>
+    /// <summary>Returns the nearest diagonal if the character faces sideways to the viewer, otherwise null.</summary>
     Vector3? Diagonal(Vector3 facing)
     {
         if (Viewer is not { } viewer) return null;
@@ -55,13 +56,13 @@ public partial class CharacterPlatformMovement
     public virtual void UpdateIdleRotation()
     {
         var a = agent;
-        // Who turns round for a new way slows down as well, and has to look where he goes.
+        // Characters also slow down to turn towards a new path, and then have to face it.
         if (dampedSpeed <= 0.01f || dampedSpeed >= autoRotateThreshold || a.remainingDistance >= LastSteps)
         {
             a.turnsNode = true;
             return;
         }
-        // Only who slows down: who sets off has to turn to his way.
+        // Only while slowing down: a character that starts to walk has to turn towards its path.
         if (a.turnsNode && dampedSpeedVelocity < 0) StartIdleRotation(a);
         if (a.turnsNode) return;
         rotationTime = Motion.MoveTowards(rotationTime, 1, 4 * Clock.Delta);

@@ -1,19 +1,21 @@
 namespace Clv;
 
-/// <summary>How a character walks: speed, step and facing, on still and on moving ground.</summary>
+/// <summary>Controls how a character walks: speed, steps and rotation, on stationary ground and on moving platforms.</summary>
 public partial class CharacterPlatformMovement : VexelBehavior
 {
+    /// <summary>Smoothing time of <see cref="dampedSpeed"/>, in seconds.</summary>
     const float SpeedSmoothing = 0.2f;
+    /// <summary>Maximum change of the agent's speed, in metres per second squared.</summary>
     const float SpeedChange = 5;
-    /// <summary>Degrees a second at which the feet take part in a turn as much as they ever do.</summary>
+    /// <summary>Turn speed at which the walk clip is blended in as much as possible, in degrees per second.</summary>
     const float BriskTurn = 240;
-    /// <summary>Metres, or metres a second, that nobody sees.</summary>
+    /// <summary>Distances in metres and speeds in metres per second below this value are invisible.</summary>
     const float Still = 0.01f;
 
     public float movementSpeedFactor = 1;
-    /// <summary>0 may only walk, 1 may run.</summary>
+    /// <summary>0 only allows walking, 1 also running.</summary>
     public float mobility = 1;
-    /// <summary>Lengthens the stride on long straight ways.</summary>
+    /// <summary>Increases speed and stride on long, straight paths.</summary>
     public bool modulateSpeed;
     public float modulationFactor = 1.5f;
     public float modulationSpeed = 0.5f;
@@ -21,9 +23,9 @@ public partial class CharacterPlatformMovement : VexelBehavior
     public Vector2 modulationDistanceRange = new(2, 8);
     public float minSpeed = 1.5f;
     public float maxSpeed = 5;
-    /// <summary>Who has further to go than this runs.</summary>
+    /// <summary>The character runs if the remaining distance is greater than this, in metres.</summary>
     public float runThreshold = 2;
-    /// <summary>Where the idle clip begins; anywhere when negative.</summary>
+    /// <summary>Start time of the idle clip as a fraction of its length. Random if negative.</summary>
     public float idleAnimationOffset = -1;
     public float idleAnimationSpeed = 1;
     public float walkAnimationSpeed = 1;
@@ -34,7 +36,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
     public float idleFactor = 1;
     public float mobilityFactor = 1, gamepadMobilityFactor = 1;
     public float animationSpeedFactor = 1;
-    /// <summary>Whoever leads the character lets it go so many metres before the end of its way.</summary>
+    /// <summary>Remaining distance at which <see cref="CharacterManager"/> ends the path, in metres.</summary>
     public float stopsShort;
     public float dampedSpeed, clampedSpeed;
     public ClipState idleState, walkState, runState;
@@ -66,7 +68,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         var layers = node.GetAll<CharacterPlatformLayer>();
         foreach (var state in myAnimation.States)
         {
-            // What lies over the walk is not the walk.
+            // Clips of additional layers must not replace those for walking.
             if (layers.Exists(l => l.Owns(state))) continue;
             if (state.name.EndsWith("Idle")) idleState = state;
             else if (state.name.EndsWith("Walk")) walkState = state;
@@ -74,7 +76,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         }
         if (idleState == null || walkState == null || runState == null)
         {
-            Log.Warning($"{this}: a character needs clips that end in Idle, Walk and Run");
+            Log.Warning($"{this}: no clips for walking found, add clips whose names end in Idle, Walk and Run");
             idleState = walkState = runState = null;
             return;
         }
@@ -126,10 +128,10 @@ public partial class CharacterPlatformMovement : VexelBehavior
         }
     }
 
-    /// <summary>How much longer the strides are than usual.</summary>
+    /// <summary>Returns the factor by which speed and stride are increased.</summary>
     float Modulate(float left)
     {
-        // The agent's own node: who rides is seen elsewhere than he walks.
+        // Use the agent's own node: on a platform, the visible character is somewhere else.
         var way = (agent.steeringTarget - agent.node.Position).Normalized();
         var (near, far) = (modulationDistanceRange.X, modulationDistanceRange.Y);
         if (Rotations.Angle(agent.node.Forward, way) > modulationAngleThreshold) modulation = Motion.MoveTowards(modulation, 1, 5 * Clock.Delta);
@@ -154,11 +156,11 @@ public partial class CharacterPlatformMovement : VexelBehavior
         idleState.weight = MathF.Min(idleFactor, 1 - turning / 2) * (1 - strides.Share);
         runState.weight = run;
         walkState.weight = 1 - run;
-        // The foot that is put down last lands in no clip.
+        // No clip contains the last step, in which the second foot is put down.
         if (!stood && strides.Share == 0) Send("OnFootstep", "Walk");
     }
 
-    /// <summary>The rounds in a second with which the feet follow the way.</summary>
+    /// <summary>Returns the speed of the walk and run clips at which the feet match the ground, in cycles per second.</summary>
     float Step(NavAgent a, float left, float run)
     {
         float walked = Round(minSpeed, walkState, walkAnimationSpeed), round = walked + run * (Round(maxSpeed, runState, runAnimationSpeed) - walked);
@@ -174,10 +176,10 @@ public partial class CharacterPlatformMovement : VexelBehavior
         return (strides.Next(phase, speed * Clock.Delta / round, speed < Still && rest < Still ? 0 : rest / round, most) - phase) / Clock.Delta;
     }
 
-    /// <summary>The metres of a whole round: a clip is made for its speed.</summary>
+    /// <summary>Returns the length of a full cycle in metres. Each clip is made for a certain speed.</summary>
     float Round(float speed, ClipState state, float rate) => speed * state.length / (rate * animationSpeedFactor);
 
-    /// <summary>Who sets off to the left begins with the left foot, unless his feet are moving already.</summary>
+    /// <summary>Starts with the left foot if the path leads to the left, unless the feet are already moving.</summary>
     void SetOff(NavAgent a)
     {
         strides.SetOff(idling ? 0 : 1 - idleState.weight);
@@ -185,7 +187,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
         if (idling) SetWalkRunTime(StrideMatcher.First(Vector3.Dot(way, a.node.Right) < 0));
     }
 
-    /// <summary>Nobody spins on his heels: some of the walk shows through while one turns on the spot.</summary>
+    /// <summary>While the character turns on the spot, the walk clip is partly blended in, so that the feet move.</summary>
     void FeelTurn(Vector3 now)
     {
         float turned = facing == default || Clock.Delta == 0 ? 0 : Rotations.Angle(facing, now) / Clock.Delta;

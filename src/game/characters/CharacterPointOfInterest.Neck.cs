@@ -1,17 +1,17 @@
 namespace Clv;
 
-// The bones that share a look.
+// Distributes a look over several bones.
 public partial class CharacterPointOfInterest
 {
     public Node head;
-    /// <summary>Degrees that map a look onto the axes of the head bone.</summary>
+    /// <summary>Rotation from the look direction to the axes of the head bone, in degrees.</summary>
     public Vector3 offset = new(180, 0, 90);
-    /// <summary>How many bones, from the head upward, share the turn.</summary>
+    /// <summary>Number of bones that share the rotation, from the head towards the root.</summary>
     public int chainLength = 1;
-    /// <summary>Bones that stay as they were, such as shoulders.</summary>
+    /// <summary>Bones that keep their rotation, such as shoulders.</summary>
     public Node[] excluded = [];
     public float excludedRollCorrection;
-    /// <summary>At most two bones turn, and nothing is held back.</summary>
+    /// <summary>Rotates at most two bones, and lets the <see cref="excluded"/> bones move along.</summary>
     public bool limited;
 
     Quaternion offsetRotation = Quaternion.Identity, targetRotation = Quaternion.Identity, actualRotation = Quaternion.Identity;
@@ -29,7 +29,7 @@ public partial class CharacterPointOfInterest
 
     void ApplyRotation()
     {
-        // What the head would have to turn, in its own frame.
+        // The required rotation of the head, in the space of its parent.
         var posed = head.LocalRotation;
         var turned = Quaternion.Inverse((head.Parent ?? head).Rotation) * actualRotation;
         var turn = turned * Quaternion.Inverse(posed);

@@ -1,26 +1,26 @@
 namespace Clv;
 
-/// <summary>Turns a head towards what is worth a look, on top of whatever the clips pose.</summary>
+/// <summary>Turns a character's head towards points of interest, on top of its clips.</summary>
 public partial class CharacterPointOfInterest : VexelBehavior
 {
-    /// <summary>Looks only while somebody sees it.</summary>
+    /// <summary>Only looks at things while the character is visible.</summary>
     public bool onlyWhenVisible;
-    /// <summary>Looks at what it is given and ignores what lies around.</summary>
+    /// <summary>Only looks at the given target, and ignores points of interest nearby.</summary>
     public bool manual;
     public Node poi;
-    /// <summary>Looked at when there is nothing else.</summary>
+    /// <summary>Target if there is no other one.</summary>
     public Node defaultPoi;
-    /// <summary>How far ahead lies the plane beyond which it looks straight at things.</summary>
+    /// <summary>Distance of a plane ahead of the character, in metres. The character looks directly at targets beyond it, and towards a point on the plane for all others.</summary>
     public float limit = 1;
     public float speed = 6;
-    /// <summary>Seconds until it begins or ends to look; shorter for what matters more.</summary>
+    /// <summary>Range of the random delay before the character starts or stops looking, in seconds. Shorter for higher priorities.</summary>
     public Vector2 delayRange;
     public float delayPriorityFactor = 0.2f;
     public bool disabled;
-    /// <summary>Says which way is ahead; the character itself when none is named.</summary>
+    /// <summary>Defines the forward direction. The character itself if not set.</summary>
     public Node baseTransform;
     public float blend;
-    /// <summary>-2 nothing, -1 low, 0 normal, 1 high, 2 given by hand.</summary>
+    /// <summary>-2: none, -1: low, 0: normal, 1: high, 2: set by a script.</summary>
     public int poiPriority;
     public bool useEulers;
     public Vector3 eulers;
@@ -38,7 +38,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
         Seat();
     }
 
-    // What lies around counts anew at every physics step.
+    // Points of interest nearby are found again in each physics step.
     protected override void PhysicsStep()
     {
         if (manual)
@@ -74,7 +74,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
             isVisible = seen;
             if (myCollider.Exists()) myCollider.enabled = seen;
         }
-        // Who comes into view does not swing in from an old look.
+        // The head of a character that becomes visible must not swing back from an outdated direction.
         if (seen && !wasSeen) Seat();
     }
 
@@ -95,7 +95,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
     protected override void LateUpdate()
     {
         if (!head.Exists()) return;
-        // A direction that somebody has asked for is better than anything by default.
+        // A requested direction takes precedence over the default target.
         var wanted = poi.OrNull() ?? (manual && useEulers ? null : defaultPoi.OrNull());
         currentPoi = !disabled && isVisible ? wanted : null;
         float weight = currentPoi != null ? Aim(currentPoi.Position) : useEulers ? AimAlongEulers() : 0;
@@ -107,7 +107,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
         if (blend > 0) ApplyRotation();
     }
 
-    /// <summary>Whoever begins or ends to look takes a moment, unless it matters.</summary>
+    /// <summary>Delays the start and end of a look, depending on the priority.</summary>
     void Wait(float weight)
     {
         if (delayRange.Y <= 0) return;
@@ -117,7 +117,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
         delay = share * SharedRandom.Range(delayRange.X, delayRange.Y);
     }
 
-    /// <summary>What lies beside or behind is looked at as far as the neck allows; the answer is how much.</summary>
+    /// <summary>Sets the rotation towards a target as far as the neck allows, and returns its weight: lower for targets beside or behind the character.</summary>
     float Aim(Vector3 goal)
     {
         var ahead = (baseTransform.OrNull() ?? node).Forward;

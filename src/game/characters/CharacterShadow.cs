@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>Keeps a shadow below somebody's torso, wherever that leans or sits, and lets it fade.</summary>
+/// <summary>Keeps a shadow below a character's torso, and fades it in and out.</summary>
 public class CharacterShadow : VexelBehavior
 {
-    /// <summary>How far it sinks while it fades: the ground is further and further from it.</summary>
+    /// <summary>Distance that the shadow sinks while it fades out, in metres. It becomes fainter with its distance from the ground.</summary>
     const float Depth = 0.5f;
 
     public Node torso;
-    /// <summary>Shares a second.</summary>
+    /// <summary>Fraction of the fade per second.</summary>
     public float fadeSpeed = 1;
     public BlobShadow projector;
     public Vector3 offset;
-    /// <summary>From 0, there, to 1, gone.</summary>
+    /// <summary>0 is visible, 1 is hidden.</summary>
     public float fade, fadeTarget;
     public float size;
 

@@ -1,11 +1,12 @@
 namespace Clv;
 
-/// <summary>Walks to a seat, sits down, and stands up again.</summary>
+/// <summary>Makes a character walk to a seat, sit down and stand up again.</summary>
 public class CharacterSitMovement : VexelBehavior
 {
+    /// <summary>Blend time between the clips, in seconds.</summary>
     const float Fade = 0.3f;
 
-    /// <summary>The player may not walk off with a seated character.</summary>
+    /// <summary>Prevents the player from walking away while the character is seated.</summary>
     public bool lockMarker;
     public CharacterManager manager;
     public ClipState sitDown, sitLoop, standUp;
@@ -35,7 +36,7 @@ public class CharacterSitMovement : VexelBehavior
         });
     }
 
-    /// <summary>The clip has reached the seat.</summary>
+    /// <summary>Called by the clip when the character has reached the seat.</summary>
     public void OnSeated()
     {
         FadeIn(sitLoop);
@@ -60,7 +61,7 @@ public class CharacterSitMovement : VexelBehavior
         myAnimation.Blend(sitLoop.name, 0, Fade);
     }
 
-    /// <summary>The clip has come upright.</summary>
+    /// <summary>Called by the clip when the character stands upright.</summary>
     public void OnStanding()
     {
         myAnimation.Blend(standUp.name, 0, Fade);

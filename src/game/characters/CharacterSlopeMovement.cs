@@ -1,33 +1,33 @@
 namespace Clv;
 
-/// <summary>Feels the ground under a character: it leans into a slope, shortens its stride there, and stands aslant on what tilts.</summary>
+/// <summary>Measures the ground below a character: on slopes, the character leans and slows down, and on tilted objects it stands at an angle.</summary>
 public class CharacterSlopeMovement : VexelBehavior
 {
-    /// <summary>What platforms and floors stand on.</summary>
+    /// <summary>Layers on which slopes are measured: platforms and floors.</summary>
     const int Ground = 1 << PlatformGround.groundLayer | 1 << 19;
 
-    /// <summary>Degrees that nobody feels.</summary>
+    /// <summary>Slopes below this angle are ignored, in degrees.</summary>
     public static float slopeAngleEpsilon = 1;
 
-    /// <summary>Degrees at which it leans as far as it ever does.</summary>
+    /// <summary>Slope at which the character leans as far as possible, in degrees.</summary>
     public float maxAngle = 20;
-    /// <summary>How much of its pace is left there.</summary>
+    /// <summary>Mobility that is left at <see cref="maxAngle"/>.</summary>
     public float pitchMobility = 0.5f;
-    /// <summary>Metres of ground that it feels.</summary>
+    /// <summary>Width of the measured area, in metres.</summary>
     public float sampleWidth = 1;
-    /// <summary>Only this bone and those below it lean while it stands.</summary>
+    /// <summary>While the character stands still, only this bone and those below it lean.</summary>
     public Node idleMixingTransform;
-    /// <summary>What it stands upright on, when that is not the earth.</summary>
+    /// <summary>A tilted object on which the character stands upright, if any.</summary>
     public Node upTransform;
-    /// <summary>Asks the walkable ground instead of the floors that rays hit.</summary>
+    /// <summary>Samples the navigation mesh instead of colliders.</summary>
     public bool sampleNavMesh;
-    /// <summary>Only looks again after it has moved, and while somebody sees it.</summary>
+    /// <summary>Only measures the ground again after the character has moved, and while it is visible.</summary>
     public bool sparseUpdates;
 
     public bool suppress;
     public bool onSlope;
     public Vector3 surfaceUp, surfaceForward, surfaceRight;
-    /// <summary>Degrees, rising ahead and to the right; then as the body follows them.</summary>
+    /// <summary>Slope in degrees, positive if the ground rises ahead or to the right. The last two are smoothed.</summary>
     public float surfacePitch, surfaceRoll, surfacePitchSmooth, surfaceRollSmooth;
     public float slopeBlend;
     public Quaternion rotation = Quaternion.Identity;
@@ -74,7 +74,7 @@ public class CharacterSlopeMovement : VexelBehavior
         var state = myAnimation.States.LastOrDefault(s => s.name.EndsWith(ending));
         if (state == null)
         {
-            Log.Warning($"{this}: on slopes a character needs a clip that ends in {ending}");
+            Log.Warning($"{this}: no clip for slopes found, add one whose name ends in {ending}");
             return null;
         }
         (state.enabled, state.layer, state.speed) = (false, layer, 0);
@@ -101,7 +101,7 @@ public class CharacterSlopeMovement : VexelBehavior
         return false;
     }
 
-    // ---- the ground
+    // ---- ground
 
     void SampleSurfaceNavMesh()
     {
@@ -145,7 +145,7 @@ public class CharacterSlopeMovement : VexelBehavior
 
     void BlendSlope() => slopeBlend = Motion.MoveTowards(slopeBlend, onSlope ? 1 : 0, 4 * Clock.Delta);
 
-    /// <summary>Upright on what it stands on, looking where it looks.</summary>
+    /// <summary>Returns a rotation that is upright on <see cref="upTransform"/> and keeps the heading.</summary>
     public Quaternion CalculateRotation()
     {
         rotation = node.Rotation;
@@ -155,7 +155,7 @@ public class CharacterSlopeMovement : VexelBehavior
         return rotation = Rotations.LookRotation(upTransform.DirectionToWorld(ahead), upTransform.Up) ?? rotation;
     }
 
-    // ---- the body
+    // ---- animation
 
     void UpdateAnimation()
     {
@@ -174,7 +174,7 @@ public class CharacterSlopeMovement : VexelBehavior
         Lean(runUp, platform.runState, climb);
     }
 
-    /// <summary>In step with what it covers.</summary>
+    /// <summary>Synchronises the clip with the one that it covers.</summary>
     void Lean(ClipState clip, ClipState over, float share)
     {
         if (clip == null) return;

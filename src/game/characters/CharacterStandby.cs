@@ -4,12 +4,12 @@ public class CharacterStandbySpot
 {
     public Node location;
     public CharacterFollower follower;
-    /// <summary>Its number in the queue behind the spot from which it was made, and the next one's.</summary>
+    /// <summary>Number in the queue behind the spot from which it was created, and the number of the next spot behind this one.</summary>
     public int offset, nextOffset;
     public bool available => !follower.Exists();
 }
 
-/// <summary>A place where the player's followers wait on spots of their own, and queue when there are too few.</summary>
+/// <summary>An area where the player's followers wait, each at a spot of its own. If there are too few spots, they queue.</summary>
 public class CharacterStandby : VexelBehavior
 {
     public List<Node> locations = [];
@@ -55,7 +55,7 @@ public class CharacterStandby : VexelBehavior
         spot.follower = null;
     }
 
-    /// <summary>A metre behind the first spot, then behind the second, and so on in turn.</summary>
+    /// <summary>Creates a spot one metre behind the first one, then behind the second one, and so on.</summary>
     public CharacterStandbySpot NewSpot()
     {
         var ahead = spots[spotCursor++];

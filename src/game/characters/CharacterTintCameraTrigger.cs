@@ -1,18 +1,22 @@
 namespace Clv;
 
-/// <summary>Spares the camera that takes a character's own picture: it looks while somebody sees the character, and perhaps only when something has moved.</summary>
+/// <summary>Reduces how often the camera for a character's own image renders: only while the character is visible, and optionally only after a change.</summary>
 public class CharacterTintCameraTrigger : VexelBehavior
 {
     public Node tintCamera;
-    /// <summary>Only looks when told to, or when the camera moves.</summary>
+    /// <summary>Only renders on request or when the camera moves.</summary>
     public bool disableOnIdle;
-    /// <summary>Metres a second that count as moving.</summary>
+    /// <summary>Minimum camera speed that counts as movement, in metres per second.</summary>
     public float linearIdleThreshold = 0.1f;
     public bool hasChanged, paused;
     public Camera cameraComponent;
     public Node cameraTransform;
-    /// <summary>To be taken in this frame; taken, and to be forgotten at the next step; and taken whatever else happens.</summary>
-    public bool markForRender, markForClear, forceMarkForRender;
+    /// <summary>Renders in this frame.</summary>
+    public bool markForRender;
+    /// <summary>Clears all three requests in the next physics step.</summary>
+    public bool markForClear;
+    /// <summary>Renders in the next frame, even without a change.</summary>
+    public bool forceMarkForRender;
     Vector3 lastPosition;
 
     protected override void Create()

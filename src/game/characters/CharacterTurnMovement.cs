@@ -1,12 +1,13 @@
 namespace Clv;
 
-/// <summary>Quarter and half turns on the spot. A guide bone in the clip says how far the body has come.</summary>
+/// <summary>Turns a character on the spot by a quarter or a half. A guide bone in the clip contains the current angle.</summary>
 public class CharacterTurnMovement : VexelBehavior
 {
+    /// <summary>Fraction of the clip after which it fades out.</summary>
     const float Landing = 0.95f;
 
     public int layer = 200;
-    /// <summary>Turns a second.</summary>
+    /// <summary>In turns per second.</summary>
     public float speed = 1;
     public Node guide;
     public bool turning;
@@ -51,14 +52,14 @@ public class CharacterTurnMovement : VexelBehavior
         turning = true;
     }
 
-    /// <summary>Turns about one axis alone can be told beyond a right angle.</summary>
+    /// <summary>The guide rotates around a single axis, so that angles beyond 90 degrees are unambiguous.</summary>
     float GuidedTurn() => Rotations.DeltaAngle(0, 2 * MathF.Atan2(guide.LocalRotation.X, guide.LocalRotation.W) * Rotations.ToDegrees);
 
     protected override void LateUpdate()
     {
         if (!turning) return;
         float t = Math.Clamp(state.normalizedTime, 0, 1);
-        // The guide fades out with its clip: what it said last is rounded.
+        // The guide fades out with its clip, so its last angle is rounded.
         delta = t < Landing ? GuidedTurn() : Maths.Quantize(delta, 90);
         state.weight = Lerp.EaseInOut(0, 1, t, 0, 0.25f) * Lerp.EaseInOut(1, 0, t, Landing, 1 - Landing);
         if (t > 0.5f)

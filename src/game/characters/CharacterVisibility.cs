@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Tells the character when this part of it comes into sight or leaves it.</summary>
+/// <summary>Forwards changes of visibility from a part of the body to the character.</summary>
 public class CharacterVisibility : VexelBehavior
 {
     void OnVisible() => node.Parent.Send(nameof(OnVisible));
     void OnInvisible() => node.Parent.Send(nameof(OnInvisible));
 }
 
-/// <summary>Keeps the torso where the hip is, in bodies in which they stand side by side.</summary>
+/// <summary>Keeps the torso at the hip, for models in which both have the same parent.</summary>
 public class CharacterAnimationFix : VexelBehavior
 {
     public Node torso, hip;

@@ -1,21 +1,21 @@
 namespace Clv;
 
-/// <summary>A dog that walks as cats do, but wags, and follows with its eyes what it finds interesting.</summary>
+/// <summary>The dog Deved: walks like a cat, wags its tail and follows interesting things with its eyes.</summary>
 public class Deved : VexelBehavior
 {
     public Node model;
-    /// <summary>What it looks at; ahead when there is nothing.</summary>
+    /// <summary>Target of the look. Straight ahead if not set.</summary>
     public Node poi;
-    /// <summary>In the head, looking where the dog looks.</summary>
+    /// <summary>A node in the head that faces in the direction of the look.</summary>
     public Node eyes;
     public float maxJawAngle = 35;
-    /// <summary>Rounds of the tail in a second, and how fast its mood changes.</summary>
+    /// <summary>Tail cycles per second.</summary>
     public Vector2 tailSpeedRange = new(0.2f, 0.4f);
     public float tailModSpeed = 0.1f;
-    /// <summary>So far it turns its head.</summary>
+    /// <summary>Maximum rotation of the head, in degrees.</summary>
     public float maxDeltaAngle = 60;
     public float followSpeed = 8;
-    /// <summary>Seconds until something has its whole attention, or lost it.</summary>
+    /// <summary>Time in seconds to start or stop looking at something.</summary>
     public float engageSmoothing = 0.5f;
 
     public Tetrapod pod;
@@ -23,10 +23,10 @@ public class Deved : VexelBehavior
     public Gesture sitGesture, shakeoffGesture;
     public Node neck, neckFold, head, tail1, tail2, tail3, jaw, earL, earR;
     public float poiInfluence = 1, poiInfluenceActual = 1;
-    /// <summary>As the body sees it.</summary>
+    /// <summary>In the model's local space.</summary>
     public Vector3 localLookDirection = Axis.Forward, localLookDirectionTarget = Axis.Forward;
     public Vector3 worldLookDirection;
-    /// <summary>How far the mouth has just been opened, and what is left of that in the neck.</summary>
+    /// <summary>How far the mouth is open, and the slower reaction of head and neck, from 0 to 1.</summary>
     public float jawFast, jawSlow;
     public float tailTime;
     float poiInfluenceVelocity, jawFastVel, jawSlowVel;
@@ -41,7 +41,7 @@ public class Deved : VexelBehavior
         sitGesture = Array.Find(gestures.gestures, g => g.name == "Sit") ?? throw new ArgumentException("Gesture not found: Sit");
         shakeoffGesture = Array.Find(gestures.gestures, g => g.name == "ShakeOff") ?? throw new ArgumentException("Gesture not found: ShakeOff");
 
-        Node Part(string name) => TransformUtils.FindRecursive(model, name) ?? throw new ArgumentException($"{this} has no {name}");
+        Node Part(string name) => TransformUtils.FindRecursive(model, name) ?? throw new ArgumentException($"{this}: the model has no node named \"{name}\"");
     }
 
     public void SitDown()
@@ -67,7 +67,7 @@ public class Deved : VexelBehavior
         pod.agent.enabled = sitGesture.weight == 0 && shakeoffGesture.weight == 0;
     }
 
-    // ---- eyes
+    // ---- look
 
     void Follow()
     {
@@ -83,7 +83,7 @@ public class Deved : VexelBehavior
         float before = neck.LocalEuler.X;
         Aim(neck, goal, 0.5f * poiInfluenceActual);
         float bent = Rotations.DeltaAngle(before, neck.LocalEuler.X);
-        // Down it goes further than up, and the skin gathers.
+        // The neck bends further downwards than upwards, and its skin folds.
         if (bent > 0) neck.Rotate(Axis.Right, bent);
         neckFold.Rotate(Axis.Right, bent);
         float wide = MathF.Max(neckFold.LocalScale.X, 1);
@@ -91,14 +91,14 @@ public class Deved : VexelBehavior
         Aim(head, goal, poiInfluenceActual);
     }
 
-    /// <summary>What is behind it, it seeks in front, on the same side.</summary>
+    /// <summary>Returns the local direction to a position. Positions behind the dog are mirrored to the front.</summary>
     Vector3 Seen(Vector3 place)
     {
         var way = model.DirectionToLocal((place - neck.Position).Normalized());
         return way.Z >= 0 ? way : new Vector3(Maths.Sign(way.X) * way.X * way.X, Maths.Sign(way.Y) * way.Y * way.Y, -way.Z).Normalized();
     }
 
-    /// <summary>Turns a bone so that the eyes look at a place.</summary>
+    /// <summary>Rotates a bone so that the eyes face a position.</summary>
     void Aim(Node bone, Vector3 place, float share)
     {
         if (Rotations.LookRotation(place - bone.Position, model.Up) is not { } look) return;
@@ -120,7 +120,7 @@ public class Deved : VexelBehavior
         Add(tail3, -5 * second.X * swing, 50 * third.Y * swing);
     }
 
-    /// <summary>Up twice while it goes from side to side, and a little longer at the ends.</summary>
+    /// <summary>Returns the vertical and horizontal swing of the tail. It rises twice in each cycle and slows down at both sides.</summary>
     static Vector2 Beat(float t)
     {
         float a = 1 - MathF.Cos(MathF.Tau * t), lasts = (a <= 1 ? a * a * a : 2 - MathF.Pow(2 - a, 3)) / 2;

@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>A simple dog that never tires.</summary>
+/// <summary>A simple dog whose clips run continuously.</summary>
 public class Dog : VexelBehavior
 {
+    /// <summary>Relative to the original speed of the clips.</summary>
     const float Haste = 2.4f;
 
     public static Dog main;

@@ -2,12 +2,12 @@ namespace Clv;
 
 public enum GestureState { Inactive, InClip, MainClipOnce, MainClipLoop, OutClip, ForceExit }
 
-/// <summary>One gesture: perhaps a lead-in, a main clip, perhaps a lead-out. Its clips are in the player only while it runs.</summary>
+/// <summary>A gesture: a main clip, with optional clips before and after it. Its clips are only in the player while it runs.</summary>
 public class Gesture : IComparable<Gesture>
 {
     public enum TransitionType { Transform, Rendering }
 
-    /// <summary>Something that changes along with the gesture.</summary>
+    /// <summary>A node or material property that changes with the gesture.</summary>
     public class Transition
     {
         public TransitionType type;
@@ -26,19 +26,19 @@ public class Gesture : IComparable<Gesture>
 
     public string name;
     public Clip inClip, mainClip, outClip;
-    /// <summary>Only this bone and those below it take part.</summary>
+    /// <summary>Limits the gesture to this bone and those below it.</summary>
     public Node mixingTransform;
     public bool additive;
     public bool mixInClip = true, mixMainClip = true, mixOutClip = true;
     public float clipSpeed = 1;
     public float blendTime = 0.5f;
-    /// <summary>Gestures of one layer exclude each other.</summary>
+    /// <summary>Gestures of the same layer exclude each other.</summary>
     public int layer;
     public Transition[] transitions = [];
 
     public GestureState state;
     public float baseWeight = 1;
-    /// <summary>As much as the others of its layer leave to it.</summary>
+    /// <summary>The weight that other gestures of the same layer leave over.</summary>
     public float blendWeight;
     public float weight;
 
@@ -56,7 +56,7 @@ public class Gesture : IComparable<Gesture>
     {
         animation = player;
         baseLayer = firstLayer;
-        // A share of no time at all is no number.
+        // A blend time of 0 would cause a division by zero.
         blendTime = MathF.Max(blendTime, 0.001f);
     }
 
@@ -85,7 +85,7 @@ public class Gesture : IComparable<Gesture>
 
     GestureState MainState => Loops ? GestureState.MainClipLoop : GestureState.MainClipOnce;
 
-    /// <summary>A clip that is moved by hand, and too short ones blend faster.</summary>
+    /// <summary>Adds a clip whose time the gesture advances itself. Short clips shorten the blend.</summary>
     ClipState Add(Clip clip, string suffix, int on, bool mix)
     {
         adjustedBlendTime = MathF.Min(adjustedBlendTime, clip.length / clipSpeed * 0.5f);
@@ -94,7 +94,7 @@ public class Gesture : IComparable<Gesture>
         added.layer = on;
         added.weight = added.speed = added.time = 0;
         added.additive = additive;
-        // It ends when the gesture says so.
+        // The gesture itself decides when the clip ends.
         if (added.wrap == Wrap.Once) added.wrap = Wrap.Hold;
         if (mix && mixingTransform.Exists()) added.AddBone(mixingTransform);
         return added;
@@ -126,7 +126,7 @@ public class Gesture : IComparable<Gesture>
         forceExitSpeed = speed;
     }
 
-    /// <summary>Ends at once, and what has changed along with it is as it was.</summary>
+    /// <summary>Ends the gesture immediately and restores everything that it has changed.</summary>
     public void Reset()
     {
         if (state != GestureState.Inactive)

@@ -2,7 +2,7 @@ namespace Clv;
 
 public enum GestureBlendMode { Off, Auto, Blend, BlendManual }
 
-/// <summary>Keeps the gestures of one layer from fighting each other: what one gains, the others lose.</summary>
+/// <summary>Balances the gestures of one layer: as the weight of one increases, that of the others decreases.</summary>
 public class GestureBlend
 {
     public int layer;

@@ -1,9 +1,11 @@
 namespace Clv;
 
-/// <summary>The old hound: sits down when nothing happens, sniffs when told, and lets its ears hang.</summary>
+/// <summary>The old hound: sits down when idle, sniffs on request and lets its ears hang.</summary>
 public class Hound : VexelBehavior
 {
+    /// <summary>Time after which an idle hound sits down, in seconds.</summary>
     const float Patience = 5;
+    /// <summary>The ears hang down when a clip rotates them by minus this angle, in degrees.</summary>
     const float EarsUp = 70;
 
     public CharacterPlatformMovement platform;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The ground of a moving platform, as a ray from a character's feet finds it.</summary>
+/// <summary>Marks a collider as ground of a moving platform.</summary>
 public class PlatformGround : VexelBehavior
 {
     public const int groundLayer = 13;
@@ -8,7 +8,7 @@ public class PlatformGround : VexelBehavior
 
     protected override void Create() => node.layer = groundLayer;
 
-    /// <summary>The platform ground under a point, from a step above it.</summary>
+    /// <summary>Finds the platform ground below a point. The ray starts one metre above it.</summary>
     public static PlatformGround Below(Vector3 point, out Collider collider)
     {
         bool found = Physics.Raycast(point + Axis.Up, -Axis.Up, out var hit, mask: 1 << groundLayer);

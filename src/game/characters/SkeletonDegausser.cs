@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Where the pulses come from that skeletons don't like, and how far they reach.</summary>
+/// <summary>Position and range of the pulses that demagnetise skeletons.</summary>
 public class SkeletonDegausser : VexelBehavior
 {
     [Singleton] public static SkeletonDegausser main;
 
-    /// <summary>How much of their magnetism comes back in a second.</summary>
+    /// <summary>Magnetism that a skeleton regains per second.</summary>
     public float speed = 1 / 30f;
     public float minRange = 5, maxRange = 20;
 

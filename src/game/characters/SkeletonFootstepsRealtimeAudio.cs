@@ -1,11 +1,14 @@
 namespace Clv;
 
-/// <summary>Steps of bones: what is heard of them wanders up and down.</summary>
+/// <summary>Varies the sound of a skeleton's footsteps.</summary>
 public class SkeletonFootstepsRealtimeAudio : VexelBehavior
 {
-    static readonly Vector2 resonance = new(1, 2.5f), cutoff = new(1200, 3000);
+    /// <summary>Resonance range of the filter.</summary>
+    static readonly Vector2 resonance = new(1, 2.5f);
+    /// <summary>Cutoff range of the filter, in hertz.</summary>
+    static readonly Vector2 cutoff = new(1200, 3000);
 
-    /// <summary>A second.</summary>
+    /// <summary>Change per second.</summary>
     public float resonanceSpeed = 0.75f, cutoffSpeed = 25;
     public LowPassFilter filter;
 
@@ -16,7 +19,7 @@ public class SkeletonFootstepsRealtimeAudio : VexelBehavior
         StartCoroutine(Sweep(cutoff, () => cutoffSpeed, value => filter.cutoff = value));
     }
 
-    /// <summary>From the lower end to the upper, and back, for ever.</summary>
+    /// <summary>Moves a value continuously between both ends of a range.</summary>
     static IEnumerator<Wait> Sweep(Vector2 range, Func<float> speed, Action<float> set)
     {
         float value = range.X, target = range.Y;

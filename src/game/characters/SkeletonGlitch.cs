@@ -1,20 +1,22 @@
 namespace Clv;
 
-/// <summary>A skeleton is magnetic. A pulse takes that from it, the nearer the more: it flares, and needs half a minute to recover.</summary>
+/// <summary>The visual effect of demagnetising a skeleton. The closer the pulse, the more magnetism is lost and the stronger the flare. Recovery takes half a minute.</summary>
 public class SkeletonGlitch : VexelBehavior
 {
-    /// <summary>Shares of a flare that pass in a second.</summary>
+    /// <summary>Fraction of the flare that fades per second.</summary>
     const float Ebb = 0.5f;
 
-    // What the scene's degausser says, for all skeletons.
+    // Set by the degausser of the scene, for all skeletons.
     public static Vector3 degaussPosition;
     public static float degaussSpeed = 0.05f;
-    /// <summary>Up to where a pulse takes everything, and from where on nothing.</summary>
-    public static float degaussMinRange = 5, degaussMaxRange = 20;
+    /// <summary>Distance up to which a pulse removes all magnetism, in metres.</summary>
+    public static float degaussMinRange = 5;
+    /// <summary>Distance beyond which a pulse has no effect, in metres.</summary>
+    public static float degaussMaxRange = 20;
 
     /// <summary>1 at rest.</summary>
     public float magnetism = 1;
-    /// <summary>What is left of the flare.</summary>
+    /// <summary>Remaining strength of the flare, from 0 to 1.</summary>
     public float degaussTime;
     public float gauss, glitch;
     public MeshTrailManager trailManager;
@@ -57,7 +59,7 @@ public class SkeletonGlitch : VexelBehavior
         projector.size = shadowSize + 2 * shadowSize * Math.Clamp(degaussTime, 0, 1);
     }
 
-    /// <summary>A trail that has not been seen yet has no copies.</summary>
+    /// <summary>A trail that has not been visible yet has no materials of its own.</summary>
     void Show(Material material)
     {
         material?.Set("_SkeletonGlitch", glitch);

@@ -1,43 +1,45 @@
 namespace Clv;
 
-// Steps at its own pace, and bends: around corners, and over what it climbs.
+// Plays the gait, and bends the body in turns and over uneven ground.
 public partial class Tetrapod
 {
-    /// <summary>A joint that bends, and a place further along it.</summary>
+    /// <summary>A joint that bends, and a node further along the bone.</summary>
     public class Bone
     {
         public string name = "", parent = "";
         public Node head, tail;
         public Bone root;
-        /// <summary>Degrees, in this frame.</summary>
+        /// <summary>Rotation in the current frame, in degrees.</summary>
         public float delta;
     }
 
-    /// <summary>A gait.</summary>
+    /// <summary>A gait, such as walking or trotting.</summary>
     public class Gate
     {
-        /// <summary>Of its clip.</summary>
+        /// <summary>Name of the clip.</summary>
         public string name = "";
-        /// <summary>Metres of one round of it.</summary>
+        /// <summary>Length of one cycle, in metres.</summary>
         public float speed = 1;
-        /// <summary>From which pace on, and how softly it comes in.</summary>
-        public float entry, width = 1;
+        /// <summary>Speed above which the gait is used, in metres per second.</summary>
+        public float entry;
+        /// <summary>Speed range over which the gait is blended in, in metres per second.</summary>
+        public float width = 1;
         public ClipState state;
     }
 
-    /// <summary>From slow to fast.</summary>
+    /// <summary>Gaits for slow and for normal movement, each from slow to fast.</summary>
     public Gate[] slowGates = [], fastGates = [];
     public Bone[] bones = [];
-    /// <summary>Its paws.</summary>
+    /// <summary>The paws.</summary>
     public Node[] beats = [];
     public bool[] beatContacts;
-    /// <summary>The paws that have come down in this frame.</summary>
+    /// <summary>The paws that have touched the ground in this frame.</summary>
     public readonly List<Node> touches = [];
     public ClipPlayer anim;
     public ClipState idleFlat, idleUp, idleDown;
     public float idleWeight;
     public string currentGate = "";
-    /// <summary>How it lies in the turn, by metre.</summary>
+    /// <summary>Curvature of the body in a turn, in radians per metre.</summary>
     public float turnBend;
     public float smoothSpeed, smoothDelta, smoothTurnRadius;
     float idleVelocity, smoothSpeedVelocity, smoothDeltaVelocity;
@@ -46,7 +48,7 @@ public partial class Tetrapod
     {
         var byName = bones.ToDictionary(b => b.name);
         foreach (var bone in bones)
-            if (bone.parent != "") bone.root = byName.TryGetValue(bone.parent, out var root) ? root : throw new ArgumentException($"{this}: there is no bone \"{bone.parent}\"");
+            if (bone.parent != "") bone.root = byName.TryGetValue(bone.parent, out var root) ? root : throw new ArgumentException($"{this}: no bone named \"{bone.parent}\", which is the parent of \"{bone.name}\"");
         foreach (var gate in fastGates.Concat(slowGates)) gate.state = State(gate.name, 1);
         foreach (var gate in slowGates) gate.state.weight = 0;
         (idleFlat, idleUp, idleDown) = (State("Idle", 10), State("IdleUp", 10), State("IdleDown", 10));
@@ -58,7 +60,7 @@ public partial class Tetrapod
 
     ClipState State(string clip, int layer)
     {
-        var state = anim[clip] ?? throw new ArgumentException($"{this}: there is no clip \"{clip}\"");
+        var state = anim[clip] ?? throw new ArgumentException($"{this}: no clip named \"{clip}\"");
         state.layer = layer;
         state.enabled = true;
         return state;
@@ -94,7 +96,7 @@ public partial class Tetrapod
         lower.state.normalizedSpeed = now.state.normalizedSpeed;
     }
 
-    /// <summary>In the middle of whatever step it was.</summary>
+    /// <summary>Shows the idle clip at the current phase of the gait.</summary>
     void Stand(ClipState idle, float share)
     {
         idle.weight = share * idleWeight;
@@ -113,7 +115,7 @@ public partial class Tetrapod
         }
     }
 
-    // ---- bend
+    // ---- body
 
     void BendBody()
     {
@@ -143,7 +145,7 @@ public partial class Tetrapod
         turnBend = MathF.Abs(bend) >= 0.001f && float.IsFinite(bend) ? bend : 0;
     }
 
-    /// <summary>How the ground rises or falls under one end of it, as a curve that is level in its middle. False where there is none.</summary>
+    /// <summary>Measures how the ground curves up or down below the front or rear end. Returns false where there is no ground.</summary>
     bool FeelHump(float along, out float curve)
     {
         curve = 0;
@@ -162,7 +164,7 @@ public partial class Tetrapod
         }
     }
 
-    /// <summary>Degrees by which a straight piece turns when its surroundings are bent.</summary>
+    /// <summary>Returns the rotation of a straight segment on a curve, in degrees.</summary>
     static float Bent(Vector2 head, Vector2 tail, float curve)
     {
         Vector2 from = GeometryUtils.Bend(new Vector2(head.Y, head.X), curve), to = GeometryUtils.Bend(new Vector2(tail.Y, tail.X), curve);

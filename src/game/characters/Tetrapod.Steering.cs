@@ -1,21 +1,33 @@
 namespace Clv;
 
-// Finds its own pace and arc along the way that its agent knows.
+// Chooses speed and turns along the path of the agent.
 public partial class Tetrapod
 {
+    /// <summary>Remaining distance at which the animal may stop, in metres.</summary>
     const float StopDistance = 0.25f;
+    /// <summary>Time after which a path that has not started is given up, in seconds.</summary>
     const float Patience = 1;
 
     public SphereCollider obstacle;
-    /// <summary>The way around the obstacle, and how strongly it is taken.</summary>
+    /// <summary>Direction around the obstacle.</summary>
     public Vector2 obstacleTangent;
+    /// <summary>Weight of this direction, from 0 to 1.</summary>
     public float obstacleBlend;
 
     public float maxSpeed;
-    /// <summary>Degrees to the wanted heading; then how hard it turns, from -1 to 1, and how fast that grows.</summary>
-    public float deltaTarget, deltaEased, deflection, lastDeflection;
-    /// <summary>At this speed, at the highest, and as walls allow it.</summary>
-    public float turnRadius, maxTurnRadius, safeTurnRadius;
+    /// <summary>Angle to the wanted heading, in degrees.</summary>
+    public float deltaTarget;
+    /// <summary>How sharply the animal turns, from -1 to 1.</summary>
+    public float deltaEased;
+    /// <summary>Change of the turn's sharpness per second.</summary>
+    public float deflection;
+    public float lastDeflection;
+    /// <summary>Turn radius at the current speed, in metres.</summary>
+    public float turnRadius;
+    /// <summary>Turn radius at the maximum speed, in metres.</summary>
+    public float maxTurnRadius;
+    /// <summary>Turn radius for which the walls leave enough space, in metres.</summary>
+    public float safeTurnRadius;
     public float speedVelocity, angularVelocity;
     public float slow, slowTarget;
     public NavHit leftWall, rightWall, frontWall, nearestWall;
@@ -27,7 +39,7 @@ public partial class Tetrapod
     static float Angle(Vector2 a, Vector2 b) => Rotations.Angle(new Vector3(a, 0), new Vector3(b, 0));
     static float Heading(Vector2 v) => MathF.Atan2(v.Y, v.X) * Rotations.ToDegrees;
 
-    // ---- what lies around
+    // ---- surroundings
 
     void Look()
     {
@@ -42,7 +54,7 @@ public partial class Tetrapod
             Arrive();
         }
         LookForWalls();
-        // On the last stretch no faster than the circle allows that leads to the goal. Straight behind it there is none.
+        // On the last segment, the circle to the destination limits the speed. If the destination is directly behind, there is no such circle.
         if (agent.corners.Count != 2) return;
         float circle = GeometryUtils.CircleRadius(Vector.V2(T.Position), Vector.V2(agent.destination), Facing);
         if (circle > 0) maxSpeed = MathF.Min(maxSpeed, circle * agent.angularSpeed * Rotations.ToRadians);
@@ -74,12 +86,12 @@ public partial class Tetrapod
 
         NavHit Wall(Vector3 way) =>
             Navigation.Raycast(from, from + way * 2 * maxTurnRadius, out var hit, agent.areaMask) ? hit : new NavHit { Distance = float.PositiveInfinity };
-        // Walls that it walks along don't matter.
+        // Walls parallel to the direction of movement don't matter.
         float Weight(NavHit wall) => wall.Hit ? Math.Clamp(-Vector3.Dot(wall.Normal, T.Forward), 0, 1) : 0;
         float Room(NavHit wall) => MathF.Min(wall.Distance, maxTurnRadius);
     }
 
-    // ---- the way
+    // ---- path
 
     void Navigate(float dt)
     {
@@ -92,7 +104,7 @@ public partial class Tetrapod
         lastDeflection = MathF.Abs(deltaEased);
         float free = 1 - MathF.Sqrt(MathF.Min(MathF.Abs(deltaTarget) / 90, 1)) + Math.Clamp(1 - speed / maxSpeed, 0, 1);
         throttle = Maths.SmoothDampSnap(throttle, Math.Clamp(slow + Math.Clamp(free, 0, 1), 0, 1), ref throttleVelocity, deflection < 0.1f ? 1 : 0.2f);
-        // Its own time goes slower while it turns.
+        // Time passes more slowly for an animal that turns or walks slowly.
         float step = pace * dt * Throttled, before = speed;
 
         moving = agent.hasPath;
@@ -109,7 +121,7 @@ public partial class Tetrapod
 
     float Throttled => 0.5f + Math.Clamp(throttle, 0, 1) / 2;
 
-    /// <summary>Somebody waits for a way that never begins.</summary>
+    /// <summary>Completes a move whose path never starts, because a caller is waiting for it.</summary>
     void Panic(float dt)
     {
         if (destinationFunc == null || agent.hasPath || speed != 0) return;
@@ -131,7 +143,7 @@ public partial class Tetrapod
 
         float left = agent.remainingDistance, near = Math.Clamp(left / maxSpeed, 0, 1);
         float urge = MathF.Max(Math.Clamp(speed / maxSpeed, 0, 1), 1 - near);
-        // Slowly, it turns only as fast as it walks.
+        // When moving slowly, sharp turns are limited by the walking speed.
         float spin = slowTarget == 0 || MathF.Abs(deltaTarget) < 90 ? 1 : MathF.Min(speed * Rotations.ToDegrees / (agent.radius / 2) / agent.angularSpeed, 1);
         deltaEased = Motion.MoveTowards(deltaEased, MathF.Sqrt(MathF.Abs(deltaTarget) / 180) * urge * turn * spin, step * agent.acceleration);
         angularVelocity = deltaEased * agent.angularSpeed;
@@ -142,7 +154,7 @@ public partial class Tetrapod
         ComeToRest(left);
     }
 
-    /// <summary>For a turn about, the side on which there is room; kept until most of it is done.</summary>
+    /// <summary>For turns of more than 90 degrees, chooses the side with more space.</summary>
     int ChooseSide(int turn, float way)
     {
         if (lockTurn) lockTurn = MathF.Abs(Maths.DeflectionAngle(way)) >= 90;
@@ -163,7 +175,7 @@ public partial class Tetrapod
         if (destinationFunc != null) enough = MathF.Min(destinationFuncThreshold, StopDistance);
 
         bool bent = MathF.Abs(turnBend) > maxBend;
-        // It has passed its goal, or stands on it.
+        // The animal has passed its destination or is exactly there.
         bool there = !stopping && left < enough && !faceTarget && groundSpeed < 1 && (left > previousRemaining || left == 0);
         previousRemaining = agent.remainingDistance;
         if (bent || there) stopping = true;
@@ -174,7 +186,7 @@ public partial class Tetrapod
         }
     }
 
-    /// <summary>As far as the ground goes.</summary>
+    /// <summary>Moves as far as the navigation mesh allows.</summary>
     void Go(Vector3 way)
     {
         agent.nextPosition = T.Position + way;

@@ -1,48 +1,56 @@
 namespace Clv;
 
-/// <summary>Walks on four legs: sets off in an arc, slows for walls and bends, climbs what lies in its way. Its agent only knows the way.</summary>
+/// <summary>Moves a four-legged animal: it starts in an arc, slows down for walls and turns, and follows uneven ground. Its agent only provides the path.</summary>
 public partial class Tetrapod : VexelBehavior
 {
-    const int Obstacles = 14, Floors = 19;
+    /// <summary>Layer of the obstacles.</summary>
+    const int Obstacles = 14;
+    /// <summary>Layer on which the ground is measured.</summary>
+    const int Floors = 19;
+    /// <summary>Maximum distance from a destination to the navigation mesh, in metres.</summary>
     const float GoalReach = 10;
 
-    /// <summary>What is seen of it, with its clips.</summary>
+    /// <summary>The visible part, with its clips.</summary>
     public Node model;
-    /// <summary>Goes around the balls on the layer of obstacles.</summary>
+    /// <summary>Avoids spheres on the obstacle layer.</summary>
     public bool avoidance;
-    /// <summary>Shorter ways are gone slowly.</summary>
+    /// <summary>Destinations closer than this are approached slowly, in metres.</summary>
     public float slowRange = 1;
-    /// <summary>Who bends more than this stops.</summary>
+    /// <summary>The animal stops if its body is bent more than this, in radians per metre.</summary>
     public float maxBend = 4;
-    /// <summary>Degrees at full lean, and at a full climb.</summary>
-    public float maxTilt = 45, maxPitch = 45;
-    /// <summary>Faster than this it is on its way, also without a goal.</summary>
+    /// <summary>Maximum lean in turns, in degrees.</summary>
+    public float maxTilt = 45;
+    /// <summary>Slope at which the uphill and downhill idle clips have full weight, in degrees.</summary>
+    public float maxPitch = 45;
+    /// <summary>Above this speed, in metres per second, the animal counts as moving even without a destination.</summary>
     public float maxStopSpeed = 0.5f;
-    /// <summary>A paw lower than this stands.</summary>
+    /// <summary>Paws below this height touch the ground, in metres.</summary>
     public float groundThreshold = 0.01f;
-    /// <summary>Degrees within which it faces something.</summary>
+    /// <summary>Deviation at which the animal faces its target, in degrees.</summary>
     public float faceDefaultThreshold = 10;
     public float faceWaypointDistance = 1;
-    /// <summary>How much ground it feels, in its own radius: at rest and at full speed.</summary>
+    /// <summary>Size of the area in which the ground is measured, relative to the agent's radius: at rest and at full speed.</summary>
     public Vector2 surfaceRadiusFactor = Vector2.One;
 
-    /// <summary>The town's cat knows more about itself.</summary>
+    /// <summary>Additional state of the town's cat, for the log.</summary>
     public static Func<ulong> getTownState;
 
     public Node T;
     public NavAgent agent;
-    /// <summary>Along its facing, by its own clock; and what it really covers in a second.</summary>
-    public float speed, groundSpeed;
+    /// <summary>Forward speed in metres per second of the animal's own time, which passes more slowly in turns.</summary>
+    public float speed;
+    /// <summary>Actual speed, in metres per second.</summary>
+    public float groundSpeed;
     public float angularSpeed;
-    /// <summary>How far it leans into the turn, from -1 to 1.</summary>
+    /// <summary>Lean into the turn, from -1 to 1.</summary>
     public float tilt;
     public float throttle;
-    /// <summary>The ground below it, and its facing laid along that.</summary>
+    /// <summary>Orientation of the ground below, with <see cref="forward"/> in the direction of movement.</summary>
     public Vector3 up, forward, right;
     public float slope = 1;
-    /// <summary>Degrees uphill.</summary>
+    /// <summary>Slope ahead in degrees, positive uphill.</summary>
     public float pitch;
-    /// <summary>Held where it is by whoever owns it.</summary>
+    /// <summary>Keeps the animal in place. Set by its owner.</summary>
     public bool hold;
     public bool moving, stopping, lockTurn, moveRequested, disengage;
 
@@ -68,9 +76,9 @@ public partial class Tetrapod : VexelBehavior
         SetUpBody();
     }
 
-    // ---- where to
+    // ---- destination
 
-    /// <summary>Goes somewhere, and calls back so many metres before it is there. Goals nearer than it could turn move to where it can, unless they are meant to the letter.</summary>
+    /// <summary>Moves to a position, and calls <paramref name="fn"/> at the given distance from it, in metres. Positions that are too close for a turn are moved further away, unless <paramref name="bypassMinDistance"/> is set.</summary>
     public void MoveTo(Vector3 p, bool bypassMinDistance, Action fn, float threshold)
     {
         panicTime = 0;
@@ -98,7 +106,7 @@ public partial class Tetrapod : VexelBehavior
 
     Vector3 OnGround(Vector3 p) => Navigation.FindNearest(p, out var hit, GoalReach, agent.areaMask) ? hit.Point : p;
 
-    /// <summary>Turns towards a place, for which it takes a few steps.</summary>
+    /// <summary>Turns towards a position by walking a few steps.</summary>
     public void Face(Vector3 p, float threshold, Action fn)
     {
         faceThreshold = threshold > 0 ? threshold : faceDefaultThreshold;
@@ -108,7 +116,7 @@ public partial class Tetrapod : VexelBehavior
         faceTargetPosition = p;
     }
 
-    /// <summary>Whoever is called may send it on.</summary>
+    /// <summary>Calls the completion action, which may start the next move.</summary>
     void Arrive()
     {
         var fn = destinationFunc;
@@ -133,7 +141,7 @@ public partial class Tetrapod : VexelBehavior
         smoothSpeed = smoothDelta = idleWeight = idleVelocity = slow = slowTarget = 0;
     }
 
-    /// <summary>Puts it down in any position, after a leap.</summary>
+    /// <summary>Sets any rotation, such as after a jump.</summary>
     public void ApplyRotation(Quaternion q)
     {
         (up, forward, right) = (q.Rotate(Axis.Up), q.Rotate(Axis.Forward), q.Rotate(Axis.Right));
@@ -153,7 +161,7 @@ public partial class Tetrapod : VexelBehavior
         return mask;
     }
 
-    // ---- its frame
+    // ---- update
 
     protected override void PhysicsStep() => obstacle = null;
 
@@ -174,7 +182,7 @@ public partial class Tetrapod : VexelBehavior
         if (DebugManager.Debug) DebugUtils.Set("tetrapod-state", GetStateMask());
     }
 
-    /// <summary>Who got into an obstacle is sent out of it.</summary>
+    /// <summary>Sends an animal that is inside an obstacle out of it.</summary>
     void OnTriggerStay(Collider other)
     {
         if (!avoidance || other.node.layer != Obstacles || other is not SphereCollider ball) return;

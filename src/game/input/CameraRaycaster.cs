@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Answers for the scene that a camera sees.</summary>
+/// <summary>Finds objects of the scene that a camera shows.</summary>
 public class CameraRaycaster : VexelBehavior, IRaycaster
 {
     public Camera camera_;
@@ -14,7 +14,7 @@ public class CameraRaycaster : VexelBehavior, IRaycaster
     protected override void Start() => RaycastUtility.AddRaycaster(this);
     protected override void OnDestroyed() => RaycastUtility.RemoveRaycaster(this);
 
-    /// <summary>The interface stands around the world's origin, where the scene is, too: only its own cameras hit it.</summary>
+    /// <summary>The interface is at the world's origin, where the scene is as well. Only the interface's own cameras may hit it.</summary>
     public bool Raycast(Vector2 viewportPoint, MultiRaycastHit hit)
     {
         if (!Physics.Raycast(camera_.ViewportRay(viewportPoint), out var found, mask: useLocalMask ? localMask : Pointer.mask & ~ModernUtility.interfaceMask)) return false;

@@ -1,20 +1,20 @@
 namespace Clv;
 
-/// <summary>The mouse as a pointer. Scripts can move it and press with it.</summary>
+/// <summary>The mouse as a pointer. Scripts can move and press it.</summary>
 public static class Cursor
 {
     internal static readonly PointerDispatcher sender = new(static _ => false);
 
-    /// <summary>Where the system's pointer was last known to be, and how it moved, in pixels.</summary>
+    /// <summary>Last known position of the system's pointer, and its movement in this frame, in pixels.</summary>
     public static Vector2 mouse, delta;
-    /// <summary>Seconds since the mouse moved.</summary>
+    /// <summary>Seconds since the last movement.</summary>
     public static float idle;
     /// <summary>Hides the system's pointer.</summary>
     public static bool hide;
     public static bool locked;
-    /// <summary>Held in the middle of the window.</summary>
+    /// <summary>Keeps the pointer in the centre of the window.</summary>
     public static bool anchored;
-    /// <summary>A script moves the pointer, and presses with <see cref="down"/>.</summary>
+    /// <summary>A script moves the pointer and presses it with <see cref="down"/>.</summary>
     public static bool automated;
     public static bool down;
     public static bool dispatch = true;
@@ -33,7 +33,7 @@ public static class Cursor
     public static bool released => sender.released;
     public static bool overlay => sender.overlay;
 
-    /// <summary>Setting it takes the system's pointer along at the end of the frame.</summary>
+    /// <summary>Setting it also moves the system's pointer at the end of the frame.</summary>
     public static Vector2 position
     {
         get => sender.position;
@@ -44,7 +44,7 @@ public static class Cursor
         }
     }
 
-    /// <summary>The player moves it, not a script; a window that holds the input always belongs to the player.</summary>
+    /// <summary>Whether the player controls the pointer instead of a script. Always true while a window uses the input.</summary>
     public static bool user => !automated || InputManager.main.Exists() && InputManager.main.escaped;
 
     static Vector2 Screen => new(Devices.Display.Width, Devices.Display.Height);
@@ -60,7 +60,7 @@ public static class Cursor
         dispatch = true;
     }
 
-    /// <summary>At the start of a frame: follows the mouse.</summary>
+    /// <summary>Runs at the start of a frame and reads the mouse.</summary>
     public static void Read()
     {
         if (!user)
@@ -82,7 +82,7 @@ public static class Cursor
         warped = false;
     }
 
-    /// <summary>At the end of a frame: takes the system's pointer to where the game put it, unless the player is moving it.</summary>
+    /// <summary>Runs at the end of a frame and moves the system's pointer to the position set by the game, unless the player is moving the mouse.</summary>
     public static void Write()
     {
         if (!manipulated) return;
@@ -98,7 +98,7 @@ public static class Cursor
         mouse += way;
     }
 
-    /// <summary>The window has the player's attention again.</summary>
+    /// <summary>Reads the mouse position when the window regains focus or the mouse becomes the active device.</summary>
     public static void Sync()
     {
         delta = default;
@@ -112,7 +112,7 @@ public static class Cursor
     public static void Dispatch()
     {
         if (!dispatch) return;
-        // A click that came and went between two frames is a click all the same.
+        // A click that starts and ends between two frames still counts.
         sender.Dispatch(user ? InputHelp.GetMouseButton(0) || InputHelp.GetMouseButtonDown(0) : down);
     }
 

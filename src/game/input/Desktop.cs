@@ -1,11 +1,12 @@
 namespace Clv;
 
-/// <summary>Changes the window's size and mode, and tells the game when it has happened.</summary>
+/// <summary>Changes the window's size and mode, and notifies the game when the change is complete.</summary>
 public static class Desktop
 {
+    /// <summary>Maximum time to wait for the requested size, in seconds.</summary>
     const float PatienceSeconds = 5;
 
-    /// <summary>Somebody has asked for a size and will tell when it is there.</summary>
+    /// <summary>Whether a requested change is not complete yet.</summary>
     public static bool isChanging { get; private set; }
 
     public static void SetResolution(int width, int height, bool fullscreen, int refresh, Action ready, Action fail)
@@ -30,7 +31,7 @@ public static class Desktop
         EventManager.TriggerEvent("resolution-changed");
     }
 
-    // The pointer's place is asked and set through Cursor.
+    // Not supported. Cursor provides the pointer's position.
     public static void GetCursorPosition(out int x, out int y) => x = y = 0;
     public static void SetCursorPosition(int x, int y) { }
 }

@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>A pointer that a location moves by itself.</summary>
+/// <summary>A pointer that a location controls itself.</summary>
 public class EmulatedPointer
 {
     public bool press;
-    /// <summary>0 to 1 across and up the picture.</summary>
+    /// <summary>In viewport coordinates, from 0 to 1.</summary>
     public Vector2 position;
     public bool continuous;
     bool pressedLast, onScreenLayer;
 
     public bool pressed { get; private set; }
-    /// <summary>The press has just begun.</summary>
+    /// <summary>Whether a press has started in this frame.</summary>
     public bool released { get; private set; }
     public bool overlay { get; private set; }
     public float depth { get; private set; }

@@ -1,11 +1,11 @@
 namespace Clv;
 
-// What the player feels and sees of the gamepad.
+// Vibration and light of the gamepad.
 public static partial class Gamepad
 {
-    /// <summary>The last strength was asked for whatever is paused.</summary>
+    /// <summary>Whether the current vibration continues during a pause.</summary>
     static bool runsWhenPaused;
-    /// <summary>Lets somebody feel the motors before he has kept them switched on.</summary>
+    /// <summary>Lets the player try the vibration in the settings before it is enabled.</summary>
     public static Coroutine rumblePreview;
 
     static bool IsOn => GameSettings.main.enableGamepad && (GameSettings.main.enableRumble || rumblePreview is { IsDone: false });
@@ -19,7 +19,7 @@ public static partial class Gamepad
         InputHelp.Vibrate(left < 0.01f ? 0 : left, right < 0.01f ? 0 : right);
     }
 
-    /// <summary>Leads the motors through their targets, one after the other; whoever stops the routine stops the motors.</summary>
+    /// <summary>Moves the motors through their targets one after the other. Stopping the coroutine also stops the motors.</summary>
     public static IEnumerator<Wait> AnimateVibrations(float[] leftTargets, float[] rightTargets, float[] times, bool evenWhenPaused)
     {
         bool finished = false;
@@ -47,7 +47,7 @@ public static partial class Gamepad
 
     public static void StopMotors() => InputHelp.Vibrate(0, 0);
 
-    /// <summary>No motor runs on through a pause, or after the player has switched them off.</summary>
+    /// <summary>Stops vibrations during a pause and after the player has disabled them.</summary>
     internal static void CheckMotors()
     {
         if (Devices.Gamepad is not ({ lowMotor: > 0 } or { highMotor: > 0 })) return;

@@ -1,7 +1,9 @@
 namespace Clv;
 
-/// <summary>Who has the gamepad: the last one that asked for it, or else what can be selected in the scene.
-/// Whoever has it offers any of the operations OnGamepadPause, Action, Cancel, Select, Scroll, Cycle, Focus, Defocus, Enable and Disable.</summary>
+/// <summary>
+/// Sends gamepad input to the object that was added last, or to the <see cref="Selectable"/> objects of the scene if there is none.
+/// The object can have any of the methods OnGamepadPause, Action, Cancel, Select, Scroll, Cycle, Focus, Defocus, Enable and Disable.
+/// </summary>
 public static partial class Gamepad
 {
     public static bool locked;
@@ -10,7 +12,7 @@ public static partial class Gamepad
     public static GamepadActions actions = new();
     public static bool enabled { get; private set; }
 
-    /// <summary>Whoever has just shortened a card may press once more, and means nothing in the place behind it.</summary>
+    /// <summary>Time in seconds in which a new scene ignores the action button after a skipped title card: players often press it again.</summary>
     const float Haste = 1;
     static double choosesFrom;
 
@@ -29,7 +31,7 @@ public static partial class Gamepad
         Selectable.Clear();
     }
 
-    /// <summary>The left stick selects only for whoever asked for the gamepad; otherwise it walks.</summary>
+    /// <summary>The left stick only selects if an object has requested the gamepad. Otherwise it moves the character.</summary>
     static void ShareLeftStick() => actions.Select.StateThreshold = context != null ? 0.5f : 2;
 
     public static void Enable()
@@ -76,7 +78,7 @@ public static partial class Gamepad
         else Selectable.Enable();
     }
 
-    /// <summary>There is something new to choose from. Nobody runs through it because he still walks.</summary>
+    /// <summary>Ignores held directions until they are released. Called when new options appear, so that a player who is still walking does not select one.</summary>
     public static void StopRepeats()
     {
         selectRepeat.Spend();
@@ -84,12 +86,12 @@ public static partial class Gamepad
         cycleRepeat.Spend();
     }
 
-    /// <summary>Whether this one has the gamepad now.</summary>
+    /// <summary>Whether this object currently receives the gamepad's input.</summary>
     public static bool Live(object obj) => enabled && !locked && context == obj;
 
     public static string DebugContext() => context?.ToString() ?? "Selectables";
 
-    /// <summary>Each step looks anew who has the gamepad: the one before may have passed it on.</summary>
+    /// <summary>The receiver is checked again for each event, because the previous one may have changed it.</summary>
     public static void Dispatch()
     {
         if (!enabled || locked || !Devices.Display.Focused) return;
@@ -102,7 +104,7 @@ public static partial class Gamepad
         if (actions.Cancel.WasPressed) Tell("OnGamepadCancel");
 
         var dpad = actions.Dpad;
-        // Where no window asks for them the left stick and its keys walk.
+        // If no window uses them, the left stick and its keys move the character.
         bool selects = context != null;
         Direct("OnGamepadSelect", selectRepeat, dpad.WasPressed || actions.Select.WasPressed, dpad.IsPressed || selects && actions.Select.IsPressed, actions.Select);
         Direct("OnGamepadScroll", scrollRepeat, actions.Scroll.WasPressed, actions.Scroll.IsPressed, actions.Scroll);
@@ -116,7 +118,7 @@ public static partial class Gamepad
     static void Direct(string operation, KeyRepeat repeat, bool pressed, bool held, NewInputVector vector)
     {
         if (!Answers(operation)) return;
-        // Keys choose in menus also where no gamepad is connected. Elsewhere they walk.
+        // In menus, keys also select without a gamepad. Elsewhere they move the character.
         if (context != null) (pressed, held) = (pressed || vector.AnyButtonWasPressed(), held || vector.AnyButtonIsPressed());
         if (!repeat.Step(pressed, held)) return;
         var direction = actions.Dpad.IsPressed ? actions.Dpad.Value : vector.Value;
@@ -124,7 +126,7 @@ public static partial class Gamepad
         else Selectable.Select(direction);
     }
 
-    /// <summary>No thumb pushes quite straight. Menus and papers hear the way that is meant.</summary>
+    /// <summary>Limits a direction to its main axis, because players rarely push the stick exactly straight.</summary>
     static Vector2 Straight(Vector2 way) => (MathF.Abs(way.X) - MathF.Abs(way.Y)) switch
     {
         > 0 => way with { Y = 0 },

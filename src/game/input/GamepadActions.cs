@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Everything that a gamepad can do in the game, by name. Keys may do the same, when the player wants it.</summary>
+/// <summary>All actions of the gamepad. The player can choose to use them with keys as well.</summary>
 public class GamepadActions
 {
     public readonly record struct KeyBinding(NewInputButton button, Key key);
 
     public static List<KeyBinding> boundGamepadKeys = [];
-    /// <summary>None either when the player has switched gamepads off.</summary>
+    /// <summary>The connected gamepad, or null if gamepads are disabled in the settings.</summary>
     internal static GamepadState Pad => GameSettings.Exists && !GameSettings.main.enableGamepad ? null : Devices.Gamepad;
 
     public NewInputButton Action, Cancel, Pause, Special, Ziruvodo;
@@ -27,7 +27,7 @@ public class GamepadActions
         AddKeyboardBindings();
     }
 
-    /// <summary>Makes all actions anew, without keys.</summary>
+    /// <summary>Creates all actions again, without key bindings.</summary>
     public void AssignInputs()
     {
         boundGamepadKeys.Clear();
@@ -47,7 +47,7 @@ public class GamepadActions
         MoveDown = new();
         MoveUp = new();
         Move = new(NewInputVector.VectorSource.LeftStick);
-        // Whoever has the gamepad keeps the left stick, or leaves it to the walk.
+        // Keep whether the left stick selects or moves the character.
         Select = new(NewInputVector.VectorSource.LeftStick) { StateThreshold = Select?.StateThreshold ?? 0.5f };
         Move.AddButtonAxes(MoveLeft, MoveRight, MoveUp, MoveDown);
         Select.AddButtonAxes(MoveLeft, MoveRight, MoveUp, MoveDown);
@@ -78,7 +78,7 @@ public class GamepadActions
         if (GameSettings.Exists && GameSettings.main.keyboardAsGamepad) BindKeys();
     }
 
-    /// <summary>Keys are places on the keyboard: whatever is printed there, the same fingers walk.</summary>
+    /// <summary>Keys are identified by their position, which is the same for all keyboard layouts.</summary>
     public void BindKeys()
     {
         Log.Info("Binding keyboard");

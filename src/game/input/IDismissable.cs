@@ -1,12 +1,13 @@
 namespace Clv;
 
-/// <summary>Something that the Escape key closes.</summary>
+/// <summary>A window that the Escape key can close.</summary>
 public interface IDismissable
 {
-    /// <summary>The highest one is on top.</summary>
+    /// <summary>The highest one is closed first.</summary>
     int dismissOrder { get; }
+    /// <summary>Whether to skip this window.</summary>
     bool dismissPass { get; }
-    /// <summary>False when it refuses.</summary>
+    /// <summary>Returns false if the window stays open.</summary>
     bool Dismiss();
 
     static IDismissable FindHighest() => Stage.All<IDismissable>().Where(d => !d.dismissPass).MaxBy(d => d.dismissOrder);

@@ -1,10 +1,11 @@
 namespace Clv;
 
-/// <summary>Something that can say what it shows under a point: the scene, the screen layer, a canvas.</summary>
+/// <summary>Finds what is visible at a point: in the scene, on the screen layer or on a canvas.</summary>
 public interface IRaycaster
 {
-    /// <summary>Higher ones are asked first.</summary>
+    /// <summary>Raycasters of a higher order are asked first.</summary>
     int raycastOrder { get; }
+    /// <summary>Whether to skip this raycaster.</summary>
     bool raycastPass { get; }
     bool Raycast(Vector2 viewportPoint, MultiRaycastHit hit);
 }

@@ -2,19 +2,21 @@ using Ziruvodo;
 
 namespace Clv;
 
-/// <summary>Input that counts whatever device is in use and whoever holds it: the wheel, pinches, Escape and Space.</summary>
+/// <summary>Input that does not depend on the active device or on locks: the scroll wheel, pinches, Escape and Space.</summary>
 public class InputGlobal
 {
     public static TapDeflect tapDeflect;
     public static TouchScale touchScale;
     public static ScrollWheel scrollWheel;
-    /// <summary>The wheel in this frame, faster the longer it turns.</summary>
+    /// <summary>Scroll distance in this frame. Continued scrolling increases it.</summary>
     public static float scrollDelta;
     public static bool escapeWasPressedThisFrame;
     public static bool spacebarWasPressedThisFrame;
 
-    /// <summary>A pinch held this near to the widest zoom for this long asks for the documents.</summary>
-    const float PinchNearness = 0.02f, PinchSeconds = 0.5f;
+    /// <summary>A pinch opens the documents if it stays this close to the maximum scale.</summary>
+    const float PinchNearness = 0.02f;
+    /// <summary>Time that the pinch must stay there, in seconds.</summary>
+    const float PinchSeconds = 0.5f;
     float pinchScale = 1, pinchTime, pinchBefore;
 
     public InputGlobal()
@@ -37,7 +39,7 @@ public class InputGlobal
         bool wantsMenu = escapeWasPressedThisFrame || Gamepad.actions.Pause.WasPressed;
         if (wantsMenu && IDismissable.FindHighest() is { } window)
         {
-            // The key is spent, also when the window refuses.
+            // The key must not have any other effect, even if the window stays open.
             wantsMenu = escapeWasPressedThisFrame = false;
             window.Dismiss();
         }

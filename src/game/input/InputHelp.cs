@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The devices as they are, for those who want a key or a button of their own.</summary>
+/// <summary>Direct access to the devices, for code that needs individual keys or buttons.</summary>
 public static class InputHelp
 {
     public static GamepadState CurrentGamepad => Devices.Gamepad;
@@ -16,7 +16,7 @@ public static class InputHelp
     public static bool GetMouseButton(int i) => Devices.Mouse.present && Button(i).Held;
     public static bool GetMouseButtonDown(int i) => Devices.Mouse.present && Button(i).WentDown;
     public static bool GetMouseButtonUp(int i) => Devices.Mouse.present && Button(i).WentUp;
-    // Who types a text means letters, not commands.
+    // While the player enters text, keys don't trigger anything else.
     public static bool GetKey(Key key) => !Devices.IsTextInputActive && Devices.Keyboard(key).Held;
     public static bool GetKeyDown(Key key) => !Devices.IsTextInputActive && Devices.Keyboard(key).WentDown;
     public static bool GetKeyUp(Key key) => !Devices.IsTextInputActive && Devices.Keyboard(key).WentUp;

@@ -1,24 +1,24 @@
 namespace Clv;
 
-// The pointer that is seen: the system's own, or a drawn hand that scripts move.
+// The visible pointer: the system's own, or a drawn cursor that scripts move.
 public partial class InputManager
 {
-    /// <summary>Where a hand of 32 pixels is drawn, from the point that it shows.</summary>
+    /// <summary>Offset of a cursor image of 32 pixels from the position that it points to.</summary>
     public static Vector2 baseFakeCursorHotspot = new(-14, -24);
 
-    /// <summary>Where the picture's pixels are very small, each of the hand's takes two.</summary>
+    /// <summary>The drawn cursor is twice as large on screens with many pixels.</summary>
     public static int cursorScale => View.height >= 1400 ? 2 : 1;
 
     public bool fakeCursor, fakeCursorPressed;
-    /// <summary>0 to 1 across and up the picture.</summary>
+    /// <summary>In viewport coordinates, from 0 to 1.</summary>
     public Vector2 fakeCursorPosition = new(0.5f);
     public Texture cursorHover, cursorClick;
     public Vector2 fakeCursorHotspot = baseFakeCursorHotspot;
 
-    /// <summary>The player has a pointer, and nobody hides it.</summary>
+    /// <summary>Whether the mouse pointer is available and not hidden.</summary>
     public bool showsPointer => focused && Cursor.enabled && (escaped || !(Cursor.locked || Cursor.hide || Cursor.anchored));
 
-    /// <summary>What scripts move points at everything that the mouse could, and presses it.</summary>
+    /// <summary>Provides the scripted pointer as a mouse, so that it reaches everything that reacts to the mouse.</summary>
     void LendHand()
     {
         if (escaped || !fakeCursor && !Cursor.automated)
@@ -48,7 +48,7 @@ public partial class InputManager
         var screen = new Vector2(Devices.Display.Width, Devices.Display.Height);
         if (showTap && InputHelp.GetMouseButtonDown(0)) Tap.Ping(Devices.Mouse.position / screen);
 
-        // Developers hide the screen layer to see the scene alone.
+        // Developers can hide the screen layer to see only the scene.
         bool sceneOnly = DebugManager.Debug && ScreenLayer.main.Exists() && !ScreenLayer.main.enabled;
         Devices.Cursor.visible = (showsPointer ? !PseudoCursor.replacesSystemCursor : !focused) && !sceneOnly;
         Devices.Cursor.locked = Cursor.anchored && !escaped;

@@ -1,15 +1,15 @@
 namespace Clv;
 
-// Scripts take the input away; windows may have it all the same.
+// Scripts can lock the input. Windows can use it nevertheless.
 public partial class InputManager
 {
     public bool locked;
-    /// <summary>A window or menu uses the input, whatever scripts have taken.</summary>
+    /// <summary>Whether a window or menu uses the input, even if scripts have locked it.</summary>
     public bool escaped;
 
     bool holds => locked && !escaped;
 
-    /// <summary>Not counted: one release undoes any number of locks.</summary>
+    /// <summary>Locks are not counted: a single release ends them all.</summary>
     public static void Lock()
     {
         if (!main.Exists()) return;
@@ -32,7 +32,7 @@ public partial class InputManager
         EventManager.TriggerEvent("input-enabled");
     }
 
-    /// <summary>A window opens and needs the input.</summary>
+    /// <summary>Called when a window opens that needs the input.</summary>
     public static void Escape()
     {
         if (!main.Exists()) return;
@@ -43,7 +43,7 @@ public partial class InputManager
         EventManager.TriggerEvent("input-escaped");
     }
 
-    /// <summary>That window is closed again.</summary>
+    /// <summary>Called when this window closes.</summary>
     public static void Return()
     {
         if (!main.Exists()) return;

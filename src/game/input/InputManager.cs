@@ -1,22 +1,22 @@
 namespace Clv;
 
-/// <summary>Decides which device is in use, lets it speak, and gives or takes the input of all of them.</summary>
+/// <summary>Determines the active input device, updates it, and locks or releases the input of all devices.</summary>
 [Order(-70)]
 public partial class InputManager : VexelBehavior
 {
     public enum Device { Unknown, Mouse, Gamepad, Touchscreen }
 
     public static InputManager main;
-    /// <summary>What the player has in his hands. He takes it along into the next scene.</summary>
+    /// <summary>The device that the player is using. It remains the same in the next scene.</summary>
     public static Device device;
-    /// <summary>Developers see each click as a ping.</summary>
+    /// <summary>Shows each click as a ring, for developers.</summary>
     public static bool showTap;
 
     /// <summary>Seconds since the last input.</summary>
     public float idle;
     public InputGlobal inputGlobal;
 
-    /// <summary>The device at the end of the last frame.</summary>
+    /// <summary>The active device in the previous frame.</summary>
     Device deviceBefore;
     bool focused = true;
 
@@ -77,23 +77,23 @@ public partial class InputManager : VexelBehavior
         deviceBefore = device;
     }
 
-    /// <summary>What follows at the end of each frame, after everything has been drawn.</summary>
+    /// <summary>Runs at the end of each frame, after rendering.</summary>
     IEnumerator<Wait> EndFrames()
     {
         while (true)
         {
             yield return Wait.EndOfFrame;
-            // Whoever is in another window keeps his pointer.
+            // Don't move the pointer while another window has the focus.
             if (device == Device.Mouse && focused) Cursor.Write();
             Touches.EndFrame();
         }
     }
 
-    /// <summary>A finger wins over the gamepad, the gamepad over the mouse.</summary>
+    /// <summary>Touches have priority over the gamepad, and the gamepad over the mouse.</summary>
     void SelectDevice()
     {
         float x = InputHelp.GetAxis("Mouse X"), y = InputHelp.GetAxis("Mouse Y");
-        // A click counts as well: after a scene has changed, the mouse may not have moved yet.
+        // Clicks count as well: after a change of scene, the mouse may not have moved yet.
         bool mouse = x != 0 || y != 0 || InputHelp.GetMouseButtonDown(0) || InputHelp.GetMouseButtonDown(2);
         bool gamepad = Gamepad.actions.AnyInputThisFrame();
         bool touch = Touches.AnyInputThisFrame();
@@ -107,7 +107,7 @@ public partial class InputManager : VexelBehavior
     void ChangeDevice()
     {
         EventManager.TriggerEvent("input-changed");
-        // Also what was in use in the scene before.
+        // This includes a device that was active in the previous scene.
         if (Cursor.enabled && device != Device.Mouse) SwitchOff(Device.Mouse);
         if (Gamepad.enabled && device != Device.Gamepad) SwitchOff(Device.Gamepad);
         if (Touches.enabled && device != Device.Touchscreen) SwitchOff(Device.Touchscreen);
@@ -121,13 +121,13 @@ public partial class InputManager : VexelBehavior
         Log.Info($"[CLV] {TimeUtils.Elapsed()} Device: {device}");
     }
 
-    /// <summary>Tells "mouse-disabled", "gamepad-disabled" or "touchscreen-disabled".</summary>
+    /// <summary>Raises "mouse-disabled", "gamepad-disabled" or "touchscreen-disabled".</summary>
     static void SwitchOff(Device old)
     {
         switch (old)
         {
             case Device.Mouse:
-                // Nothing stays lit where it lay.
+                // Nothing may stay highlighted at the last position.
                 Cursor.Cancel();
                 Cursor.Disable();
                 break;
@@ -137,7 +137,7 @@ public partial class InputManager : VexelBehavior
         EventManager.TriggerEvent($"{old}-disabled".ToLowerInvariant());
     }
 
-    /// <summary>Tells "mouse-enabled", "gamepad-enabled" or "touchscreen-enabled".</summary>
+    /// <summary>Raises "mouse-enabled", "gamepad-enabled" or "touchscreen-enabled".</summary>
     void SwitchOn(Device chosen)
     {
         switch (chosen)
@@ -145,7 +145,7 @@ public partial class InputManager : VexelBehavior
             case Device.Mouse:
                 Cursor.Reset();
                 Cursor.Enable();
-                // It may be clicked before it has ever moved.
+                // The player may click before moving the mouse.
                 Cursor.Sync();
                 Pointer.source = Pointer.Source.Mouse;
                 break;

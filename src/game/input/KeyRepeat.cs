@@ -1,13 +1,16 @@
 namespace Clv;
 
-/// <summary>Says when a held direction counts again: after half a second, then ever faster.</summary>
+/// <summary>Repeats a held direction: after half a second at first, then faster and faster.</summary>
 sealed class KeyRepeat(float slowSeconds, float rate)
 {
-    const float Interval = 0.125f, FastAfterSeconds = 2;
+    /// <summary>Time between two steps at a rate of 1, in seconds.</summary>
+    const float Interval = 0.125f;
+    /// <summary>Time after which the fastest rate applies, in seconds.</summary>
+    const float FastAfterSeconds = 2;
     float untilNext, heldSeconds;
     bool isSpent;
 
-    /// <summary>Whoever holds it now meant something else: it counts again once he has let go.</summary>
+    /// <summary>Ignores the direction until it has been released.</summary>
     public void Spend() => (isSpent, untilNext, heldSeconds) = (true, 0, 0);
 
     public bool Step(bool pressed, bool held)

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>In menus arrows and Enter choose, whatever the settings say about keys.</summary>
+/// <summary>Lets the player use menus with the arrow keys and Enter, whatever the settings for keys are.</summary>
 public class KeysInMenus : Behaviour
 {
-    /// <summary>There is nothing else here.</summary>
+    /// <summary>For scenes that only consist of menus.</summary>
     public bool always;
     bool bound;
 
@@ -19,12 +19,12 @@ public class KeysInMenus : Behaviour
         {
             bound = false;
             Gamepad.actions.RemoveKeyboardBindings();
-            // The player may have asked for them meanwhile.
+            // The player may have enabled key bindings in the menu.
             Gamepad.actions.AddKeyboardBindings();
         }
     }
 
-    /// <summary>Whoever has only chosen in a menu has no stick to walk with afterwards.</summary>
+    /// <summary>Without a gamepad, the keys have no effect after the menu has closed, so that the mouse becomes the active device.</summary>
     protected override void LateUpdate()
     {
         if (InputManager.device == InputManager.Device.Gamepad && !InputHelp.gamepadPresent && GamepadActions.boundGamepadKeys.Count == 0)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lets the pointer find what stands on a canvas.</summary>
+/// <summary>Finds objects on a canvas.</summary>
 public class LayerRaycaster : Behaviour, IRaycaster
 {
     Canvas canvas;

@@ -2,7 +2,7 @@ namespace Clv;
 
 public enum RaycastSource { None, Screen, Canvas, Scene }
 
-/// <summary>What lies under the pointer, and who hears about it.</summary>
+/// <summary>The object at a point, and the node that receives its events.</summary>
 public sealed class MultiRaycastHit
 {
     public Vector3 point;
@@ -21,7 +21,7 @@ public sealed class MultiRaycastHit
         raycaster = null;
     }
 
-    /// <summary>Tells whoever answers for this hit. What stands on a canvas has its own events.</summary>
+    /// <summary>Sends an event to the receiver. Objects on a canvas have events of their own.</summary>
     public void Tell(string message)
     {
         if (source != RaycastSource.Canvas) eventReceiver.OrNull()?.Send(message);

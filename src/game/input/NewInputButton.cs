@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One thing that can be pressed, on whatever buttons and keys it lies.</summary>
+/// <summary>An input that any number of gamepad buttons and keys can trigger.</summary>
 public class NewInputButton(params GamepadButton[] gamepadBindings)
 {
     public GamepadButton[] gamepadBindings = gamepadBindings;

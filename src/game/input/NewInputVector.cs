@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>One direction, from a stick, the cross or two buttons; four more buttons may add to it.</summary>
+/// <summary>A direction from a stick, the directional pad or two buttons. Four more buttons can be added.</summary>
 public class NewInputVector
 {
     public enum VectorSource { LeftStick, RightStick, Dpad, TwoButtons }
     public enum InputState { WasPressed, IsPressed, WasReleased }
 
-    /// <summary>Where a stick counts as pressed for those who ask for edges.</summary>
+    /// <summary>Deflection at which a stick counts as just pressed or released.</summary>
     const float PressPoint = 0.5f;
 
     public VectorSource source;
-    /// <summary>How far a stick must be pushed to count as held.</summary>
+    /// <summary>Deflection at which a stick counts as held.</summary>
     public float StateThreshold = 0.5f;
     bool quadButtonLayer;
     NewInputButton leftButton, rightButton, upButton, downButton;
@@ -40,7 +40,7 @@ public class NewInputVector
 
     public Vector3 Vector => new(Value, 0);
 
-    // Two buttons may lie on keys alone. Keys that stand for a stick walk, and choose nothing by it.
+    // Two buttons may only have keys. Keys that replace a stick only count if there is a gamepad: otherwise, they move the character and must not select anything.
     public bool WasPressed => source == VectorSource.TwoButtons ? leftButton.WasPressed || rightButton.WasPressed : HasPad && (Crossed(true) || AnyButtonWasPressed());
     public bool IsPressed => source == VectorSource.TwoButtons ? leftButton.IsPressed || rightButton.IsPressed : HasPad && (Furthest(Analog) >= StateThreshold || AnyButtonIsPressed());
     public bool WasReleased => source == VectorSource.TwoButtons ? leftButton.WasReleased || rightButton.WasReleased : HasPad && (Crossed(false) || AnyButtonWasReleased());
@@ -65,7 +65,7 @@ public class NewInputVector
             (gamepad[GamepadButton.Up].Held ? 1 : 0) - (gamepad[GamepadButton.Down].Held ? 1 : 0));
     }
 
-    /// <summary>Never longer than 1.</summary>
+    /// <summary>Adds two directions and limits the length to 1.</summary>
     public static Vector2 ClampSum(Vector2 a, Vector2 b)
     {
         var sum = a + b;
@@ -81,7 +81,7 @@ public class NewInputVector
 
     static float Furthest(Vector2 v) => MathF.Max(MathF.Abs(v.X), MathF.Abs(v.Y));
 
-    /// <summary>Whether one of the four directions went over the press point in this frame, or back.</summary>
+    /// <summary>Whether one of the four directions has passed the press point in this frame, upwards or downwards.</summary>
     bool Crossed(bool down)
     {
         var gamepad = GamepadActions.Pad;

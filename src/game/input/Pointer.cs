@@ -1,26 +1,27 @@
 namespace Clv;
 
-/// <summary>The one pointer that the game asks, whether mouse, finger or pen moves it.</summary>
+/// <summary>The active pointer, whether mouse, finger or pen.</summary>
 public static class Pointer
 {
     public enum Source { Mouse, Touch }
 
     public static Source source;
-    /// <summary>Layers of the scene that the pointer can hit.</summary>
+    /// <summary>Layers that the pointer can hit.</summary>
     public static int mask = Scene;
+    /// <summary>All layers except 2, which the pointer ignores, 13 (platform ground) and 14 (obstacles).</summary>
     public const int Scene = -24581;
 
     static PointerDispatcher sender => mouse ? Cursor.sender : Touches.sender;
     public static bool mouse => source == Source.Mouse;
     public static bool touch => source == Source.Touch;
-    /// <summary>There is a pointer also while nothing is pressed.</summary>
+    /// <summary>Whether the pointer exists even while nothing is pressed.</summary>
     public static bool continuous => mouse || Touches.continuous;
     public static bool discrete => !continuous;
     public static bool locked => mouse ? Cursor.locked : Touches.locked;
     public static bool enabled => mouse ? Cursor.enabled : Touches.enabled;
     public static bool pressed => sender.pressed;
     public static bool released => sender.released;
-    /// <summary>The press began on the interface, not on the scene.</summary>
+    /// <summary>Whether the press started on the interface instead of the scene.</summary>
     public static bool overlay => sender.overlay;
     public static bool dispatch
     {
@@ -31,7 +32,7 @@ public static class Pointer
             else Touches.dispatch = value;
         }
     }
-    /// <summary>0 to 1 across and up the picture.</summary>
+    /// <summary>In viewport coordinates, from 0 to 1.</summary>
     public static Vector2 position
     {
         get => mouse ? Cursor.position : Touches.position;
@@ -52,6 +53,6 @@ public static class Pointer
     public static MultiRaycastHit activeHit => sender.activeHit;
     public static Vector3 GetWorldPoint() => sender.GetWorldPoint();
 
-    /// <summary>The device itself, for those who follow the raw press.</summary>
+    /// <summary>The device itself, for code that needs its unprocessed input.</summary>
     public static PointerDevice current => mouse || Devices.ScriptedMouse != null ? PointerDevice.Mouse : Touches.primary.isPen ? PointerDevice.Pen : PointerDevice.Touch;
 }

@@ -1,20 +1,20 @@
 namespace Clv;
 
-/// <summary>A pointing device as it is, before the game makes a pointer of it.</summary>
+/// <summary>The unprocessed input of a mouse, pen or touchscreen.</summary>
 public abstract class PointerDevice
 {
     public static readonly PointerDevice Mouse = new MouseDevice(), Pen = new PenDevice(), Touch = new TouchDevice();
-    /// <summary>The one in use: a finger or the pen while it is down, else the mouse; none when there is no device.</summary>
+    /// <summary>The device in use, or null: a mouse moved by a script, otherwise a finger on the screen, a pen in range or the mouse.</summary>
     public static PointerDevice Current => Devices.ScriptedMouse != null ? Mouse : Devices.Touches.Count > 0 ? Touch : Devices.Pen.inRange ? Pen : Devices.Mouse.present ? Mouse : null;
 
-    /// <summary>In pixels, from the lower left.</summary>
+    /// <summary>In pixels, from the lower left corner.</summary>
     public abstract Vector2 position { get; }
     public abstract Vector2 delta { get; }
     public abstract bool isPressed { get; }
     public abstract bool wasPressedThisFrame { get; }
     public abstract bool wasReleasedThisFrame { get; }
 
-    /// <summary>Whoever moves it.</summary>
+    /// <summary>The player's mouse, or the one that a script moves.</summary>
     sealed class MouseDevice : PointerDevice
     {
         static MouseState Moved => Devices.ScriptedMouse ?? Devices.Mouse;
@@ -36,7 +36,7 @@ public abstract class PointerDevice
 
     sealed class TouchDevice : PointerDevice
     {
-        /// <summary>Where the last finger was lifted is where it still points.</summary>
+        /// <summary>The position remains after the finger has been lifted.</summary>
         static Vector2 lastPosition;
         static TouchPoint First => Devices.Touches.Count > 0 ? Devices.Touches[0] : null;
         public override Vector2 position => First != null ? lastPosition = First.position : lastPosition;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Tells things that a pointer comes, stays, presses, drags and goes. The mouse has one, the touchscreen another.</summary>
+/// <summary>Sends pointer events to objects: enter, over, exit, press, drag and release. There is one for the mouse and one for the touchscreen.</summary>
 public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
 {
-    /// <summary>0 to 1 across and up the picture.</summary>
+    /// <summary>In viewport coordinates, from 0 to 1.</summary>
     public Vector2 position;
     public float depth;
     public Node hover { get => field.OrNull(); private set; }
@@ -12,10 +12,10 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
     public MultiRaycastHit hoverHit, activeHit;
     public IRaycaster raycaster;
     public bool pressed, released, overlay;
-    /// <summary>Whether it was down at the last dispatch; a reset does not forget it.</summary>
+    /// <summary>Whether the pointer was pressed in the last call of <see cref="Dispatch"/>. <see cref="Reset"/> doesn't change it.</summary>
     bool wasDown;
     Vector2 pressPosition;
-    /// <summary>Three take turns: one is hovered, one may be pressed, one is free.</summary>
+    /// <summary>Used in turn: one for the hovered object, one for the pressed object and one for the next search.</summary>
     readonly MultiRaycastHit[] records = [new(), new(), new()];
 
     public Vector3 GetWorldPoint() => Camera.Main?.ViewportToWorld(new Vector3(position, depth)) ?? default;
@@ -46,7 +46,7 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
         hit.Tell("OnTap");
     }
 
-    /// <summary>The pointer is taken away: nobody is left waiting for an end.</summary>
+    /// <summary>Ends hovering and pressing. The objects receive the final events that they wait for.</summary>
     public void Cancel()
     {
         if (hover != null) hoverHit.Tell("OnPointerExit");
@@ -110,7 +110,7 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
         if (!down) overlay = false;
     }
 
-    /// <summary>Whoever was pressed may have walked on meanwhile, and is meant all the same.</summary>
+    /// <summary>Whether the pointer has stayed where the press started. In this case, it is a click even if the object, such as a walking character, has moved away.</summary>
     bool HasStayed => ((position - pressPosition) * new Vector2(Devices.Display.Width, Devices.Display.Height)).Length() < CanvasEvents.DragDistance;
 
     void Release()

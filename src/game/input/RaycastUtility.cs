@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Asks all who can answer what lies under a point, the topmost first. The first answer counts, for canvases, too.</summary>
+/// <summary>Finds the topmost object at a point. The first raycaster with a result counts, for canvases as well.</summary>
 public static class RaycastUtility
 {
     public static List<IRaycaster> raycasters = [];
@@ -15,10 +15,10 @@ public static class RaycastUtility
 
     public static void RemoveRaycaster(IRaycaster raycaster) => raycasters.Remove(raycaster);
 
-    /// <summary>Lets the main camera answer; none without a main camera.</summary>
+    /// <summary>Includes the scene of the main camera in the search. Returns null without a main camera.</summary>
     public static CameraRaycaster InstallMainCameraRaycaster() => Camera.Main?.node.GetOrAdd<CameraRaycaster>();
 
-    /// <summary>Lets every canvas of the scene answer.</summary>
+    /// <summary>Includes all canvases of the scene in the search.</summary>
     public static void InstallCanvasRaycasters()
     {
         foreach (var canvas in Stage.All<Canvas>(true)) canvas.node.GetOrAdd<LayerRaycaster>();
@@ -26,7 +26,7 @@ public static class RaycastUtility
 
     static readonly MultiRaycastHit above = new();
 
-    /// <summary>No canvas has what is seen at that pixel.</summary>
+    /// <summary>Whether something other than a canvas is topmost at this pixel.</summary>
     internal static bool CoversCanvases(Vector2 pixel) =>
         RaycastAll(pixel / new Vector2(Devices.Display.Width, Devices.Display.Height), above) && above.source != RaycastSource.Canvas;
 
@@ -36,7 +36,7 @@ public static class RaycastUtility
         return RaycastAll(viewportPoint, hit);
     }
 
-    /// <summary>Writes the answer into a record that is there already.</summary>
+    /// <summary>Writes the result into an existing object.</summary>
     public static bool RaycastAll(Vector2 viewportPoint, MultiRaycastHit hit)
     {
         hit.Clear();

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>The mouse wheel, gaining speed while it is turned in one direction.</summary>
+/// <summary>The mouse wheel, which scrolls faster the longer it turns in one direction.</summary>
 public class ScrollWheel
 {
     public float pulseCount;
     public float scrollDelta;
     public float lastScrollDirection = 1;
 
-    /// <summary>A ring of short moments, each true when the wheel moved in it.</summary>
+    /// <summary>A ring buffer of short time steps. True if the wheel has moved in that step.</summary>
     readonly bool[] pulseBuffer;
     readonly float timeStep, resetTimeWindow, resetPulseThreshold;
     bool pulsePending;
@@ -51,7 +51,7 @@ public class ScrollWheel
             if (pulse) pulseCount++;
     }
 
-    /// <summary>Whole notches, so that fine wheels and coarse ones turn alike.</summary>
+    /// <summary>Rounded up to whole steps, so that wheels of any resolution scroll equally fast.</summary>
     public float GetScrollDelta()
     {
         float turned = InputHelp.mouseScrollDelta.Y;

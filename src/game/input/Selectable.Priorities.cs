@@ -2,20 +2,20 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>Something that the gamepad can go to, sooner or later than to others.</summary>
+/// <summary>Something that the gamepad can select, in the order of priority.</summary>
 public interface IPrioritized
 {
     float priority { get; set; }
 }
 
-// Locations say in lines of text which actions the gamepad shall go to first.
-// A line names actors, "Actor" or "Actor.action", or signs on the Classic screen, joined by commas; a number before them is their priority.
+// Locations define in lines of text which actions the gamepad selects first.
+// A line contains actors, "Actor" or "Actor.action", or nodes with actions on the Classic screen, separated by commas. A number before them is their priority.
 public partial class Selectable
 {
-    /// <summary>From the last line up, each a step higher than the one before. Returns the next free priority.</summary>
+    /// <summary>Assigns priorities from the last line to the first, each a step higher than the one before. Returns a higher priority that is still free.</summary>
     public static float Prioritize(string[] lookups, float initial, float step, bool _relativeToFirst)
     {
-        // The first action met may only be the one to count from.
+        // The first action can be a reference, which only provides the initial priority.
         bool counts = !_relativeToFirst;
         for (int i = lookups.Length - 1; i >= 0; i--)
         {
@@ -66,7 +66,7 @@ public partial class Selectable
     public static float Prioritize(string lookups, float initial, float step) =>
         Prioritize(lookups.Split(["\r\n", "\n"], StringSplitOptions.RemoveEmptyEntries), initial, step, false);
 
-    /// <summary>Puts them a step above the reference, which keeps its own.</summary>
+    /// <summary>Places the actions above the reference, whose priority doesn't change.</summary>
     public static float PrioritizeRelative(string[] lookup, string reference, float step) => Prioritize([.. lookup, reference], 0, step, true);
     public static float PrioritizeRelative(string lookup, string reference, float step) => PrioritizeRelative([lookup], reference, step);
 
@@ -74,7 +74,7 @@ public partial class Selectable
         Prioritize(lookup, Stage.All<ActorAction>().Select(a => a.priority).DefaultIfEmpty(float.NegativeInfinity).Max() + step, step, false);
     public static float PrioritizeHighest(string lookup, float step) => PrioritizeHighest([lookup], step);
 
-    /// <summary>A negative step goes below all others.</summary>
+    /// <summary>With a negative step, the actions are placed below all others.</summary>
     public static float PrioritizeLowest(string[] lookup, float step) =>
         Prioritize(lookup, Stage.All<ActorAction>().Select(a => a.priority).DefaultIfEmpty(float.PositiveInfinity).Min() + step, step, false);
     public static float PrioritizeLowest(string lookup, float step) => PrioritizeLowest([lookup], step);

@@ -1,30 +1,30 @@
 namespace Clv;
 
-/// <summary>A place on the screen that the gamepad can go to. Its owner may offer Focus, Defocus and Action.</summary>
+/// <summary>An area of the screen that the gamepad can select. Its owner can have the methods Focus, Defocus and Action.</summary>
 public partial class Selectable
 {
     const float DefaultPriority = 8192;
-    /// <summary>The priority of what nobody comes to by himself: it waits until the player goes there.</summary>
+    /// <summary>Priority of something that only the player can select. It never gets the focus automatically.</summary>
     public const float Waiting = float.NegativeInfinity;
 
     public static int count;
-    /// <summary>The one of the highest priority.</summary>
+    /// <summary>The one with the highest priority.</summary>
     public static Selectable top;
     public static Selectable head, tail;
-    /// <summary>The one that the gamepad is on, if it is on any.</summary>
+    /// <summary>The selected one, if there is any.</summary>
     public static Selectable active;
-    /// <summary>The owners hear of it; otherwise the focus moves silently.</summary>
+    /// <summary>Whether owners are notified when the focus changes.</summary>
     public static bool enabled;
-    /// <summary>Whose place the player has gone to by hand. It keeps the focus until he uses it, and has it back when a menu has covered it.</summary>
+    /// <summary>Owner of the area that the player has selected. It keeps the focus until it is used, and regains it after a menu has covered it.</summary>
     static object chosen;
     static bool isChosen => chosen != null && chosen.Equals(active?.context);
 
     public Selectable prev, next;
     public object context;
     public string name;
-    /// <summary>In shares of the view, kept up to date by the owner.</summary>
+    /// <summary>In viewport coordinates. Updated by the owner.</summary>
     public Rect rect;
-    /// <summary>Puts neighbours in order where their places do not.</summary>
+    /// <summary>Determines the order in <see cref="Cycle"/>. Areas with the same index are ordered by position.</summary>
     public int index;
     float _priority = DefaultPriority;
 
@@ -48,7 +48,7 @@ public partial class Selectable
         if (context.Equals(chosen) && active != this) GoTo(this, true);
     }
 
-    /// <summary>Raising it above the others takes the focus, unless the player has chosen; lowering it takes none away.</summary>
+    /// <summary>Raising it above all others moves the focus here, unless the player has selected something. Lowering it never removes the focus.</summary>
     public float priority
     {
         get => _priority;
@@ -80,7 +80,7 @@ public partial class Selectable
         if (enabled && context.Exists()) Messages.Call(context, operation, argument);
     }
 
-    /// <summary>What it stood for is gone.</summary>
+    /// <summary>Removes the area when its object is gone.</summary>
     public void Expire()
     {
         if (context == null) return;
@@ -106,7 +106,7 @@ public partial class Selectable
         if (this == active) GoToTop();
     }
 
-    /// <summary>Whoever is busy begins anew afterwards: one press too many does not do once more what he had chosen before.</summary>
+    /// <summary>Clears the player's selection. Called when an action or conversation starts, so that pressing the button once too often doesn't repeat the action afterwards.</summary>
     public static void ResetChoice()
     {
         chosen = null;
@@ -124,7 +124,7 @@ public partial class Selectable
         for (var s = head; s != null; s = s.next) yield return s;
     }
 
-    /// <summary>A forgotten list's members no longer count.</summary>
+    /// <summary>Areas that existed before <see cref="Clear"/> no longer count.</summary>
     static bool Holds(Selectable one) => All().Contains(one);
 
     static void GoTo(Selectable one, bool auto)
@@ -136,11 +136,11 @@ public partial class Selectable
 
     public override string ToString() => $"{name} ({priority})";
 
-    // ---- what the gamepad asks for
+    // ---- gamepad input
 
     public static void Select(Vector2 dir) => _Select(dir, 45, 2);
 
-    /// <summary>Looks for the next one within a cone, then within wider ones. Whoever is on none yet looks from where the player stands, and finds one.</summary>
+    /// <summary>Selects the nearest area in the given direction, within a cone that widens if it is empty. Without a selection, the search starts at the player character and includes all directions.</summary>
     public static void _Select(Vector2 dir, float max, int count)
     {
         var from = active?.rect.Center ?? PlayerInPicture;
@@ -183,7 +183,7 @@ public partial class Selectable
         active.Action();
     }
 
-    /// <summary>Forgets them all without a word.</summary>
+    /// <summary>Removes all areas without notifying their owners.</summary>
     public static void Clear()
     {
         head = tail = top = active = null;

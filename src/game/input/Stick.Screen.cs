@@ -1,9 +1,9 @@
 namespace Clv;
 
-// Points at what lies around the character on the screen.
+// Finds objects around the character by their position on the screen.
 public partial class Stick
 {
-    /// <summary>The interface's layer is no goal for the stick.</summary>
+    /// <summary>Layer 5, the interface. The stick ignores it.</summary>
     const int InterfaceMask = 0x20;
 
     public void UpdateScreenMarker()
@@ -26,7 +26,7 @@ public partial class Stick
         Point(camera, from);
         Steer(platform);
 
-        // How far that many metres reach on the screen.
+        // Converts a length in metres to a distance on the screen.
         float Reach(float metres) => Vector2.Distance(from, Flat(camera.WorldToViewport(origin + camera.node.Up * metres)));
     }
 
@@ -43,7 +43,7 @@ public partial class Stick
 
     static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
 
-    /// <summary>Seen from above, the screen's up is a way along the ground; seen level, it is depth and counts less.</summary>
+    /// <summary>Reduces vertical input if the camera looks horizontally, because up on the screen is depth then. Seen from above, it is a distance on the ground.</summary>
     public Vector2 ApplyAltitudeFactor(Camera cam, Vector2 v)
     {
         float steep = MathF.Min(MathF.Abs(Rotations.Angle(cam.node.Forward, Axis.Up) / 90 - 1), 1);

@@ -1,12 +1,13 @@
 namespace Clv;
 
-// Puts the marker on the ground ahead of the character, along walls and around obstacles.
+// Moves the marker ahead of the character, along walls and around obstacles.
 public partial class Stick
 {
-    /// <summary>By this the marker knows that the stick moved it last.</summary>
+    /// <summary>Tells the marker that the stick has moved it.</summary>
     public const int MarkerId = 8;
-    /// <summary>The marker is at least as far ahead as the character comes in this time.</summary>
+    /// <summary>The marker is at least as far ahead as the character walks in this time, in seconds.</summary>
     const float CoastSeconds = 0.25f;
+    /// <summary>Speed at which the character turns along a wall or obstacle, in degrees per second.</summary>
     const float TurnSpeed = 90;
 
     public bool obstacleCollision = true, wallCollision = true;
@@ -14,12 +15,12 @@ public partial class Stick
     public float obstacleBuffer = 0.1f;
     public float obstacleStepHeight = 0.1f;
     public float sampleDistance = 10;
-    /// <summary>Looks for the ground also higher and lower.</summary>
+    /// <summary>Also searches for ground half an agent's height above and below.</summary>
     public bool fallbackSlopeSample;
 
     static readonly NavPath way = new();
 
-    /// <summary>The character turns and runs as it likes, as without a stick.</summary>
+    /// <summary>Restores automatic rotation and running, which the stick limits.</summary>
     static void Ride(CharacterPlatformMovement platform)
     {
         if (platform == null) return;
@@ -27,7 +28,7 @@ public partial class Stick
         platform.gamepadMobilityFactor = 1;
     }
 
-    /// <summary>Below half the way the character walks; from there on it runs as far as the stick is pushed.</summary>
+    /// <summary>The character walks until the stick is pushed half way. Beyond that, its speed increases with the deflection.</summary>
     void Steer(CharacterPlatformMovement platform)
     {
         if (atRest) Ride(platform);
@@ -72,7 +73,7 @@ public partial class Stick
         Place(marker, target, blocked);
     }
 
-    /// <summary>Up on the stick is away from the camera.</summary>
+    /// <summary>Returns the rotation from the stick to the ground: up is away from the camera.</summary>
     static Quaternion CameraHeading(CharacterPlatformMovement platform)
     {
         var camera = Camera.Main.node;
@@ -93,7 +94,7 @@ public partial class Stick
         return true;
     }
 
-    /// <summary>Stops at a wall, slides along it, or walks round it when the stick is fully pushed.</summary>
+    /// <summary>Stops at a wall, slides along it, or walks around it if the stick is fully pushed.</summary>
     Vector3 AlongWalls(Marker marker, Vector3 target, Vector3 ahead, float push, int mask)
     {
         var agent = marker.follower;
@@ -102,7 +103,7 @@ public partial class Stick
         if (Navigation.FindPath(origin, target, way, mask) && way.complete && way.corners.Count >= 2)
         {
             var leg = (way.corners[1] - origin).Normalized();
-            // Round a notch in the edge he steps aside first, also with a tilted thumb, and not back.
+            // Walk around the wall only if the first step does not lead back. A step to the side is allowed, because notches in the edge require it.
             if (Rotations.Angle(direction, leg) > 105 || push < 0.95f) target = edge.Point;
         }
         var wall = edge.Normal;
@@ -119,7 +120,7 @@ public partial class Stick
         return along - wall * 0.01f;
     }
 
-    /// <summary>Goes to a hint, or slides along whatever else stands there.</summary>
+    /// <summary>Moves to a hint, or slides along any other obstacle.</summary>
     Vector3 AroundObstacles(Marker marker, Vector3 target, Vector3 ahead, Vector3 facing, float push)
     {
         float radius = marker.follower.radius;
@@ -148,7 +149,7 @@ public partial class Stick
 
     void Place(Marker marker, Vector3 target, bool blocked)
     {
-        // He may have been sent somewhere meanwhile.
+        // Something else may have moved the marker meanwhile.
         if (started || moving && marker.id != MarkerId) marker.Lift(false, MarkerId);
         else if (moving) marker.Move(target, false, true, MarkerId);
         else if (blocked) marker.Stop(true, default, MarkerId);

@@ -6,21 +6,21 @@ public enum StickMode { Default, WorldMarker, ScreenMarker, ScreenGeneric, Manua
 
 public readonly record struct StickEvent(Collider collider, string message);
 
-/// <summary>The gamepad's stick as a pointer: puts the marker ahead of the character, or points at things around it.</summary>
+/// <summary>Uses the gamepad's stick as a pointer: it moves the marker ahead of the character, or sends events to the objects around it.</summary>
 public partial class Stick : VexelBehavior
 {
     [Singleton] public static Stick main;
-    /// <summary>The gamepad is in use.</summary>
+    /// <summary>Whether the gamepad is the active device.</summary>
     public static bool inUse;
     public static bool locked;
 
     public StickInput input;
     public StickMode mode;
-    /// <summary>How much the screen's up counts when the camera looks level.</summary>
+    /// <summary>Effect of vertical input if the camera looks horizontally, from 0 to 1.</summary>
     public float altitudeFactor = 0.25f;
     public float scaleFactor = 1;
     public bool correctAspect = true;
-    /// <summary>In seconds; 0 follows the stick at <see cref="maxOffsetSpeed"/>.</summary>
+    /// <summary>Smoothing time in seconds. If 0, the input follows the stick at <see cref="maxOffsetSpeed"/>.</summary>
     public float smoothing;
     public float maxOffsetSpeed = 32;
     public Node player;
@@ -28,7 +28,7 @@ public partial class Stick : VexelBehavior
 
     public StickState state;
     public Vector2 offsetInput, offsetRaw;
-    /// <summary>What the mode makes of the stick.</summary>
+    /// <summary>The input after the adjustments of the current mode.</summary>
     public Vector2 offset;
     public Vector3 origin, direction, position, normal;
     public Queue<StickEvent> events = new();
@@ -53,7 +53,7 @@ public partial class Stick : VexelBehavior
         locked = inUse = false;
     }
 
-    /// <summary>Another device is in use: the character moves freely again.</summary>
+    /// <summary>Called when another device becomes active. The character can move freely again.</summary>
     public void Clear()
     {
         offsetInput = offsetRaw = offsetLast = offsetRawLast = smoothingVelocity = default;
@@ -116,7 +116,7 @@ public partial class Stick : VexelBehavior
 
     public void UpdateManual() => offset = offsetInput;
 
-    // ---- messages, told at the next physics step
+    // ---- messages, sent in the next physics step
 
     public void Dispatch(Collider collider, string message)
     {

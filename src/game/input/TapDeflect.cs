@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Follows one press and tells a tap from a swipe. One unit is half the height of the screen.</summary>
+/// <summary>Follows a press and distinguishes taps from swipes. Distances are in half screen heights.</summary>
 public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0.25f, float maxTapDelta = 0.01f)
 {
     public bool isInitiated, isHolding, wasTap, isPressed, wasPressedLast;
@@ -12,10 +12,10 @@ public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0
     public Vector2 deflectDeltaRelative, deflectDeltaAbsolute;
     public Action onPress = () => { }, onHold = () => { }, onRelease = () => { }, onTap = () => { }, onDeflect = () => { };
     bool pressEventTriggered, releaseEventTriggered;
-    /// <summary>A finger rolls, and may stray as far as on buttons.</summary>
+    /// <summary>Maximum movement of a tap with a finger. It is the same as for buttons, because a finger rolls on the screen.</summary>
     float fingerDelta;
 
-    /// <summary>Follows the pointing device in use.</summary>
+    /// <summary>Uses the active pointing device.</summary>
     public void Update()
     {
         var device = Pointer.current;
@@ -41,7 +41,7 @@ public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0
     public void PressEvent() => Edge(ref pressEventTriggered, true);
     public void ReleaseEvent() => Edge(ref releaseEventTriggered, false);
 
-    /// <summary>Once between two updates.</summary>
+    /// <summary>Has an effect only once between two updates.</summary>
     void Edge(ref bool triggered, bool pressed)
     {
         if (triggered) return;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Measures two fingers: where they are, and how far apart since they came down.</summary>
+/// <summary>Measures the position of two fingers and how their distance changes.</summary>
 public class TouchScale(float minChangeToReport)
 {
-    /// <summary>Between the fingers, in pixels.</summary>
+    /// <summary>Centre between the fingers, in pixels.</summary>
     public Vector2 center;
-    /// <summary>1 is as far apart as at the start.</summary>
+    /// <summary>Distance between the fingers, relative to the start of the gesture.</summary>
     public float scale;
     public bool engaged, beganThisFrame, endedThisFrame, hasChanged;
     public float magnitude, magnitudeInitial;

@@ -1,20 +1,22 @@
 namespace Clv;
 
-// The screen and the pen themselves: which of them leads, and when one of them tapped.
+// Determines whether a finger or the pen controls the pointer, and detects taps.
 public static partial class Touches
 {
-    /// <summary>The finger or pen that drives the pointer: the first to press, until it lifts.</summary>
+    /// <summary>The finger or pen that controls the pointer: the first one to press, until it is lifted.</summary>
     public sealed class Primary
     {
         public bool haveInput, isPen;
         public bool isTouchscreen => haveInput && !isPen;
-        /// <summary>In pixels, as read in this frame.</summary>
+        /// <summary>In pixels. Updated once per frame.</summary>
         public Vector2 positionValue;
         internal PointerDevice Device => isPen ? PointerDevice.Pen : PointerDevice.Touch;
     }
 
-    /// <summary>A finger that lifts within this time and distance has tapped, wherever the pointer has got to meanwhile.</summary>
-    const float TapSeconds = 0.2f, TapPixels = 12;
+    /// <summary>Maximum duration of a tap in seconds, measured by the finger itself rather than by the pointer.</summary>
+    const float TapSeconds = 0.2f;
+    /// <summary>Maximum movement of a tap, in pixels.</summary>
+    const float TapPixels = 12;
 
     static bool markDeselect;
 
@@ -32,7 +34,7 @@ public static partial class Touches
         }
     }
 
-    /// <summary>Notices presses also while another device is in use: a touch must be able to take over.</summary>
+    /// <summary>Also detects touches while another device is active, so that the touchscreen can take over.</summary>
     public static bool AnyInputThisFrame()
     {
         bool finger = FingersDown > 0, pen = Devices.Pen.tip.Held || Devices.Pen.tip.WentDown;
@@ -68,13 +70,13 @@ public static partial class Touches
         tapIdle = 0;
     }
 
-    /// <summary>After everything has been drawn.</summary>
+    /// <summary>Runs after rendering.</summary>
     public static void EndFrame()
     {
         tapped = sender.released = false;
         if (!markDeselect) return;
         markDeselect = false;
-        // Nothing stays lit under a pen that was lifted.
+        // Nothing may stay highlighted under a lifted pen.
         if (primary.isPen && !Devices.Pen.inRange) Devices.Pen.position = new Vector2(-1000);
     }
 }

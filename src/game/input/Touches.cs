@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Fingers and pens as a pointer: a short touch is a tap, a longer one presses and drags, two fingers belong to the zoom.</summary>
+/// <summary>Fingers and pens as a pointer: a short touch is a tap, a longer one presses and drags. Two fingers control the zoom.</summary>
 public static partial class Touches
 {
     public sealed class Events
@@ -14,19 +14,19 @@ public static partial class Touches
     public static readonly Primary primary = new();
     /// <summary>In pixels.</summary>
     public static Vector2 delta;
-    /// <summary>Where the one finger is, from 0 to 1.</summary>
+    /// <summary>Position of a single finger in viewport coordinates, from 0 to 1.</summary>
     public static Vector2 positionPrimary;
     public static bool locked, dispatch = true;
-    /// <summary>A touch held this long presses instead of tapping.</summary>
+    /// <summary>Duration after which a touch is a press instead of a tap, in seconds.</summary>
     public static float pressTimeout = 0.1f;
-    /// <summary>Quiet time after a tap.</summary>
+    /// <summary>Time after a tap in which no other touch counts, in seconds.</summary>
     public static float tapTimeout = 0.25f;
     public static int touchCount;
-    /// <summary>The most fingers since there was none.</summary>
+    /// <summary>Maximum number of fingers since the screen was last untouched.</summary>
     public static int touchPeak;
-    /// <summary>A pen hovers, so that there is a pointer without a press.</summary>
+    /// <summary>Whether a pen is in range, so that there is a pointer without a press.</summary>
     public static bool continuous;
-    /// <summary>Where the one finger came down and where it is or was lifted, in pixels.</summary>
+    /// <summary>First and latest position of a single finger, in pixels.</summary>
     public static Vector2 primaryStart, primaryEnd;
 
     static bool tapDispatch, tapInProgress;
@@ -35,7 +35,7 @@ public static partial class Touches
     static bool dispatchPrimaryPress, dispatchPrimaryRelease, dispatchTouchCountChanged;
 
     public static bool enabled { get; private set; }
-    /// <summary>A tap came in this frame, also while the input is locked.</summary>
+    /// <summary>Whether there was a tap in this frame, even if the input is locked.</summary>
     public static bool tapped { get; private set; }
     public static Vector2 position { get => sender.position; set => sender.position = value; }
     public static float depth => sender.depth;
@@ -63,20 +63,20 @@ public static partial class Touches
         dispatch = true;
         locked = false;
         touchCountLast = touchCount = touchPeak = 0;
-        // What the last scene was still to be told means nothing here.
+        // Pending events of the previous scene are no longer relevant.
         tapDispatch = tapInProgress = dispatchPrimaryPress = dispatchPrimaryRelease = dispatchTouchCountChanged = false;
     }
 
     public static void Enable()
     {
-        // The quiet time after a tap has long passed, though nobody has counted it.
+        // The time after the last tap is over, although it was not measured while touches were disabled.
         if (!enabled) tapInProgress = tapDispatch = false;
         enabled = true;
     }
 
     public static void Disable() => enabled = false;
 
-    /// <summary>Counts the fingers and tells taps from presses.</summary>
+    /// <summary>Counts the fingers and distinguishes taps from presses.</summary>
     public static void Update()
     {
         touchCount = penEngaged ? 1 : touchEngaged ? FingersDown : 0;
@@ -89,7 +89,7 @@ public static partial class Touches
             if (tapIdle > tapTimeout) tapInProgress = false;
         }
         if (touchCount == 1 && touchPeak == 1) pressTime += Clock.RealDelta;
-        // A press that has been told keeps its time until its release has been told too.
+        // Keep the duration of a press until its release has been sent as well.
         else if (!pressed) pressTime = 0;
         continuous = Devices.Pen.inRange;
 
@@ -158,7 +158,7 @@ public static partial class Touches
     public static void DispatchPrimary()
     {
         bool down = primary.Device.isPressed;
-        // A pen or mouse that moves meanwhile leads the pointer.
+        // If a pen or mouse moves at the same time, it controls the pointer.
         var leading = Devices.Pen.delta != default ? PointerDevice.Pen
             : !Devices.Pen.inRange && Devices.Mouse.present && Devices.Mouse.delta != default ? PointerDevice.Mouse : primary.Device;
         delta = leading.delta;
@@ -166,7 +166,7 @@ public static partial class Touches
         sender.Dispatch(down);
     }
 
-    /// <summary>While the scene does not answer, nothing that its camera sees is touched.</summary>
+    /// <summary>Ignores the scene while it is not interactive.</summary>
     static bool IgnoreRaycaster(IRaycaster raycaster) =>
         raycaster is CameraRaycaster && GameStateManager.main.Exists() && !GameStateManager.main.sceneInteractable;
 

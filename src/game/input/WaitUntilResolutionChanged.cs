@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Until the window has that size, or one that the display gives instead, or patience ends.</summary>
+/// <summary>Waits until the window has the requested size or another new one, which the display may choose instead, but not longer than the timeout.</summary>
 public class WaitUntilResolutionChanged(int width, int height, float timeout, Action fail) : Wait
 {
     readonly (int, int) before = Size;

@@ -1,21 +1,21 @@
 namespace Clv;
 
-// What the actor shows of its offer.
+// The actor's tab.
 public partial class Actor
 {
-    /// <summary>Nobody offers anything.</summary>
+    /// <summary>Hides the tabs of all actors.</summary>
     public static bool suppressAll;
-    /// <summary>Makes the tab in the style of the interface.</summary>
+    /// <summary>Creates a tab in the style of the interface.</summary>
     public static Func<string, ActorTabPlacement, IActorTab> createTab = (name, rest) => UIManager.main.MakeTab(name, rest);
 
     public ActorTabLocking locking;
     public ActorTabPlacement rest;
-    /// <summary>Seconds that the player must stay before the offer opens.</summary>
+    /// <summary>Time in seconds that the player must stay before the tab opens.</summary>
     public float delay;
     public List<ActorLabel> labels = [];
-    /// <summary>This one offers nothing.</summary>
+    /// <summary>Hides the tab of this actor.</summary>
     public bool suppress;
-    /// <summary>Nobody is spoken to who has gone, and nothing taken that is not there yet.</summary>
+    /// <summary>Whether the tracked character or object is currently not there, and therefore not available.</summary>
     bool isAway => track is { ActiveInScene: false };
 
     public IActorTab tab;
@@ -25,10 +25,10 @@ public partial class Actor
     bool closeEmptyTab;
     string shownLabel;
 
-    /// <summary>The tab's choice; the player must still be near.</summary>
+    /// <summary>Called when the player selects an action on the tab. The player must still be in the actor's volume.</summary>
     public void OnTabAction(string a) => pendingAction = a;
 
-    /// <summary>Finds out what is offered now, and shows it.</summary>
+    /// <summary>Finds the available actions and updates the tab.</summary>
     public void SetActions()
     {
         closeEmptyTab = false;

@@ -1,28 +1,28 @@
 namespace Clv;
 
-/// <summary>One possible caption: the first whose condition holds is shown.</summary>
+/// <summary>A possible caption. The first one whose condition is met is used.</summary>
 public class ActorLabel
 {
-    /// <summary>None means always.</summary>
+    /// <summary>Always met if empty.</summary>
     public string condition = "";
-    /// <summary>The text itself, or a variable as "${name}".</summary>
+    /// <summary>The text itself, or a variable such as "${name}".</summary>
     public string text = "";
     public string tid = "";
 }
 
-/// <summary>Someone or something that offers actions to a player who stands in its volume, and runs the one that is chosen.</summary>
+/// <summary>Offers actions to a player inside its volume, and runs the selected one.</summary>
 [Order(-65)]
 public partial class Actor : VexelBehavior
 {
-    /// <summary>Whose action runs now, and whose ran before.</summary>
+    /// <summary>The actor whose action is running, and the previous one.</summary>
     public static Actor current, last;
     public static string playerTag = "Player", markerTag = "Marker";
 
-    /// <summary>What the tab follows and people look at; the actor itself when there is none.</summary>
+    /// <summary>The tab follows this node, and characters look at it. The actor itself if not set.</summary>
     public Node track;
-    /// <summary>The actor stays where this is.</summary>
+    /// <summary>The actor moves with this node.</summary>
     public Node follow;
-    /// <summary>Looks for somebody else than the player: one node, or whoever has a tag.</summary>
+    /// <summary>Reacts to another character instead of the player: to a certain node, or to all with a certain tag.</summary>
     public bool localPlayer;
     public string localPlayerTag = "";
     public Node localPlayerObject;
@@ -30,14 +30,14 @@ public partial class Actor : VexelBehavior
     public Node origin;
     public bool havePlayer;
     public ActorAction activeAction;
-    /// <summary>Those that are offered, in the order of the components.</summary>
+    /// <summary>The available actions, in the order of their components.</summary>
     public ActorAction[] actions = [];
-    /// <summary>Look at the next frame what is offered.</summary>
+    /// <summary>Updates the available actions in the next frame.</summary>
     public bool markRefresh;
 
     bool hadPlayerPreviousFrame;
     string pendingAction;
-    /// <summary>A script asked: the player need not be near.</summary>
+    /// <summary>Whether a script has requested the action, so that the player need not be in the actor's volume.</summary>
     bool forceTrigger;
     bool deactivated;
 
@@ -104,7 +104,7 @@ public partial class Actor : VexelBehavior
 
     // ---- actions
 
-    /// <summary>Runs an action, by its symbol or name, wherever the player is.</summary>
+    /// <summary>Runs an action by its symbol or name, wherever the player is.</summary>
     public void Trigger(string a)
     {
         pendingAction = a;
@@ -115,7 +115,7 @@ public partial class Actor : VexelBehavior
     {
         var chosen = Array.Find(actions, a => a.symbol == wanted || a.action != "" && a.action == wanted);
         if (chosen == null || chosen == activeAction) return;
-        // Whatever runs elsewhere gives the player back first.
+        // An action that is still running must release the player first.
         if (current.Exists() && current.activeAction.Exists()) current.activeAction.ReleaseImmediate();
         Lock(chosen);
     }
@@ -132,7 +132,7 @@ public partial class Actor : VexelBehavior
         Send("OnActionLock", action.symbol);
     }
 
-    /// <summary>The action has ended and given everything back.</summary>
+    /// <summary>Called when the action has ended and released everything.</summary>
     public void Release()
     {
         if (!activeAction.Exists()) return;
@@ -156,16 +156,16 @@ public partial class Actor : VexelBehavior
         EventManager.TriggerEventSafely("actor-release");
     }
 
-    /// <summary>Whose sign goes along with him stays while one talks to him, wherever else he has been sent.</summary>
+    /// <summary>Whether the current conversation is with an actor that follows this character. The character must then stay, even if a script has sent it somewhere.</summary>
     internal static bool KeepsTabDuringConversation(CharacterManager who) =>
         current.OrNull() is { activeAction: DialogAction } actor && actor.follow.OrNull()?.GetInParents<CharacterManager>() == who;
 
-    /// <summary>Any of its actions, offered or not, by name or symbol.</summary>
+    /// <summary>Finds an action by its name or symbol, even if it is not available.</summary>
     public new ActorAction Find(string name) => node.GetAll<ActorAction>().Find(a => a.action == name || a.symbol == name);
 
     public Vector3 GetPosition() => (track.OrNull() ?? node).Position;
 
-    /// <summary>What people look at when they talk to the one whom the tab follows: his head, also where he never walks.</summary>
+    /// <summary>Returns what characters look at during a conversation with the tracked character: the head, even if the character cannot walk.</summary>
     public Node FindPointOfInterest()
     {
         if (track.OrNull() is not { } followed) return null;

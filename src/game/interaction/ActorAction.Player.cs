@@ -1,10 +1,11 @@
 namespace Clv;
 
-// How the player's character is led by an action, and given back.
+// Moves the player into place for an action, and releases the player afterwards.
 public partial class ActorAction
 {
+    /// <summary>Maximum distance from the player's position to the navigation mesh, in metres.</summary>
     const float SampleDistance = 10;
-    /// <summary>Each is taken once, and given back once.</summary>
+    /// <summary>Whether this action has locked the marker and saved the character's state. Both must be released exactly once.</summary>
     bool holdsMarker, holdsState;
     bool simpleMove;
 
@@ -34,7 +35,7 @@ public partial class ActorAction
         holdsState = false;
     }
 
-    /// <summary>The player walks nowhere else until the action ends.</summary>
+    /// <summary>Prevents the player from walking away until the action ends.</summary>
     protected void LockMarker()
     {
         if (holdsMarker || !Marker.main.Exists()) return;
@@ -59,7 +60,7 @@ public partial class ActorAction
     public virtual void OnPlayerMoved() => playerReady = true;
     public virtual void OnPlayerTurned() => playerReady = true;
 
-    /// <summary>For a player that is only an agent.</summary>
+    /// <summary>For players without a <see cref="CharacterManager"/>.</summary>
     public virtual void SimpleMove()
     {
         var agent = Marker.main.follower;
@@ -97,7 +98,7 @@ public partial class ActorAction
         if (allowMarker && EventManager.main.Exists()) EventManager.RemoveEventListener("marker-lifted", _OnMarkerLifted);
     }
 
-    /// <summary>The player has gone elsewhere.</summary>
+    /// <summary>Called when the player walks away.</summary>
     public virtual void _OnMarkerLifted()
     {
         manager.OrNull()?.ClearMove(false);

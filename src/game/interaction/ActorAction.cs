@@ -1,43 +1,43 @@
 namespace Clv;
 
-/// <summary>Something that an actor offers. Once chosen it leads the player and the camera into place, does its work, and gives everything back.</summary>
+/// <summary>An action of an <see cref="Actor"/>. It moves the player and the camera into place, does its work and releases both.</summary>
 public partial class ActorAction : VexelBehavior, IPrioritized
 {
     public static float defaultMinDuration = 0.5f;
-    /// <summary>Where the player is led without a marker, a location leads its own player to the place and then calls back.</summary>
+    /// <summary>For scenes without a marker: moves the player to a node and then calls back. Set by the location.</summary>
     public static Action<Node, Action> movePlayerTo;
 
-    /// <summary>Its name; the symbol when there is none.</summary>
+    /// <summary>Name of the action. The symbol if empty.</summary>
     public string action = "";
     public string condition = "";
     public string symbol = "";
-    /// <summary>The gamepad goes to the highest first.</summary>
+    /// <summary>The gamepad selects the action with the highest priority first.</summary>
     public float priority { get; set; }
-    /// <summary>Seconds after which the work begins, however far the player has come; 0 waits for ever.</summary>
+    /// <summary>Time in seconds after which the action starts even if the player is not in place yet. 0 waits without limit.</summary>
     public float panicTimeout = 10;
-    /// <summary>Where the player shall stand; nodes below it are places as good.</summary>
+    /// <summary>Where the player stands during the action. All nodes below it are alternatives.</summary>
     public Node playerPosition;
     public Node pointOfInterest;
     public CameraControl cameraControl;
-    /// <summary>The player turns to the actor.</summary>
+    /// <summary>Turns the player towards the actor.</summary>
     public bool movePlayer;
-    /// <summary>The player walks to the place.</summary>
+    /// <summary>Together with <see cref="movePlayer"/>, moves the player to <see cref="playerPosition"/>.</summary>
     public bool moveInFront;
-    /// <summary>The work does not wait for the camera.</summary>
+    /// <summary>Starts the action without waiting for the camera.</summary>
     public bool cameraAsync = true;
-    /// <summary>The rig says how long the camera takes.</summary>
+    /// <summary>The camera rig determines the duration of the blend.</summary>
     public bool autoBlend = true;
     public float blendDuration;
-    /// <summary>Below 0 the usual.</summary>
+    /// <summary>Minimum time before the action and after it, in seconds. Negative for the default.</summary>
     public float minDuration = -1;
     public string lockEvent = "", releaseEvent = "";
-    /// <summary>Scripts for the beginning and the end.</summary>
+    /// <summary>Scripts that run at the start and at the end.</summary>
     public string lockBlocking = "", releaseBlocking = "";
     public bool debugIgnoreConditions;
     public bool saveOnRelease;
-    /// <summary>The player may walk on, and ends the action by it.</summary>
+    /// <summary>Lets the player walk away, which ends the action.</summary>
     public bool allowMarker;
-    /// <summary>Holds the action before its next step.</summary>
+    /// <summary>Delays the next phase of the action.</summary>
     public bool pause;
 
     public Actor actor;
@@ -59,21 +59,21 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         if (action == "") action = symbol;
     }
 
-    // ---- what kinds of actions do
+    // ---- methods for each type of action
 
     public virtual void OnActionStart() { }
-    /// <summary>Player and camera are in place.</summary>
+    /// <summary>Called when the player and the camera are in place.</summary>
     public virtual void OnActionReady() { }
     public virtual void OnActionEnd() { }
-    /// <summary>Any action of this actor has ended.</summary>
+    /// <summary>Called when any action of this actor has ended.</summary>
     public virtual void OnActionRelease() { }
     public virtual float OnLock_WaitFor(float duration) => duration;
     public virtual float OnRelease_WaitFor(float duration) => duration;
     public virtual void OnRelease_Immediate() { }
 
-    // ---- in
+    // ---- start
 
-    /// <summary>The actor has chosen it: from here on it runs, until the actor is told otherwise, whatever its kind makes of <see cref="Lock"/>.</summary>
+    /// <summary>Starts the action. It is active from here until the actor releases it, even if <see cref="Lock"/> is overridden.</summary>
     internal void Chosen()
     {
         step?.Stop();
@@ -90,7 +90,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         }
     }
 
-    /// <summary>Takes the player and the camera. A kind that does it in its own way ends with <see cref="StartAction"/>.</summary>
+    /// <summary>Takes control of the player and the camera. Overrides must end with <see cref="StartAction"/>.</summary>
     public virtual void Lock()
     {
         if (panicTimeout > 0) ActorManager.main.OrNull()?.GetReadyToPanic(this, panicTimeout);
@@ -117,7 +117,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         cameraReady = true;
     }
 
-    /// <summary>Brings the action's view in or out, and says how long the action waits for it.</summary>
+    /// <summary>Blends the action's camera view in or out. Returns how long the action waits for it, in seconds.</summary>
     float BlendCamera(float weight)
     {
         if (!cameraControl.Exists() || CameraRig.main is not { } rig) return minDurationOrDefault;
@@ -142,7 +142,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         if (cameraReady && playerReady && !GameStateManager.paused) Begin();
     }
 
-    /// <summary>Once, whoever gets there first: the player or the rescue.</summary>
+    /// <summary>Runs only once, although both the player's arrival and the timeout call it.</summary>
     void Begin()
     {
         if (phase != Phase.Locking) return;
@@ -154,13 +154,13 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         }
         catch
         {
-            // Work that fails must not keep the player.
+            // An action that fails must release the player.
             Release();
             throw;
         }
     }
 
-    /// <summary>The player has not arrived in time: puts things in place and begins.</summary>
+    /// <summary>Called if the player does not arrive in time: moves the player into place at once and starts the action.</summary>
     public void Panic()
     {
         DebugManager.Log(() => name + ": panic.", DebugMask.Interaction);
@@ -169,9 +169,9 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         Begin();
     }
 
-    // ---- out
+    // ---- end
 
-    /// <summary>Ends the action, unless it is not running or ending already.</summary>
+    /// <summary>Ends the action, unless it has not started or is already ending.</summary>
     public virtual void Release()
     {
         if (phase is not (Phase.Locking or Phase.Working)) return;
@@ -189,7 +189,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         if (saveOnRelease) GameStateManager.Save();
     }
 
-    /// <summary>Ends the action without any wait.</summary>
+    /// <summary>Ends the action without waiting.</summary>
     public virtual void ReleaseImmediate()
     {
         if (phase == Phase.Idle) return;
@@ -218,7 +218,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         manager = null;
     }
 
-    /// <summary>The actor is done with it, whoever has said so.</summary>
+    /// <summary>Called by the actor when the action is over, whatever has ended it.</summary>
     internal void Released()
     {
         if (phase != Phase.Idle) End(Phase.Idle);

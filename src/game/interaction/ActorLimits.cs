@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The actor offers nothing unless somebody is in this volume.</summary>
+/// <summary>Hides the actor's actions while <see cref="agent"/> is outside this volume.</summary>
 public class ActorLimits : Behaviour
 {
     public Actor actor;

@@ -1,14 +1,15 @@
 namespace Clv;
 
-/// <summary>Knows all actors of the scene, keeps walkers apart, and helps when the player cannot get into place.</summary>
+/// <summary>Manages all actors of the scene, keeps characters apart, and helps if the player cannot get into place for an action.</summary>
 [Order(-50)]
 public class ActorManager : VexelBehavior
 {
+    /// <summary>Default distance between two characters, in metres.</summary>
     const float Spacing = 0.1f;
 
     public static ActorManager main;
 
-    /// <summary>Walkers may stand in one place.</summary>
+    /// <summary>Characters may stand at the same position.</summary>
     public bool allowAgentOverlap;
     public List<NavAgent> crowd = [];
     public List<Actor> actors = [];
@@ -41,7 +42,7 @@ public class ActorManager : VexelBehavior
 
     public void RemoveActor(Actor actor) => actors.Remove(actor);
 
-    /// <summary>The story has changed: everybody looks again at what to offer.</summary>
+    /// <summary>Makes all actors update their available actions. Called when the state of the story has changed.</summary>
     public void Refresh() => markRefresh = true;
 
     protected override void Update()
@@ -64,7 +65,7 @@ public class ActorManager : VexelBehavior
         DebugManager.Log(() => $"Ready to panic in {Maths.ToStringInvariant(timeout)} seconds.", DebugMask.Interaction);
     }
 
-    /// <summary>All is well with that action; with another one it may not be.</summary>
+    /// <summary>Cancels the timeout, if it belongs to this action.</summary>
     public void DontPanic(ActorAction a)
     {
         if (panicAction != a) return;
@@ -73,7 +74,7 @@ public class ActorManager : VexelBehavior
         DebugManager.Log("Don't panic.", DebugMask.Interaction);
     }
 
-    /// <summary>The nearest place to a goal where the agent does not stand in another one.</summary>
+    /// <summary>Returns a position near the target where the agent does not overlap with others.</summary>
     public Vector3 UncrowdedDestination(NavAgent agent, Vector3 target, float spacing)
     {
         if (spacing < 0) spacing = Spacing;

@@ -2,23 +2,23 @@ namespace Clv;
 
 public enum ActorTabLocking { None, Orbit, Vertical, Horizontal, AllEdges }
 
-/// <summary>The side of the tab, in degrees clockwise from straight up.</summary>
+/// <summary>Side of the actor on which the tab is, in degrees clockwise from above.</summary>
 public enum ActorTabPlacement { Above = 0, Right = 90, Below = 180, Left = 270 }
 
-/// <summary>Shows what an actor offers. Setters only store: the actor calls them as often as it likes.</summary>
+/// <summary>Shows the available actions of an actor. Setters only store their values, because the actor calls them in every frame.</summary>
 public interface IActorTab
 {
     void Open();
     void Close();
-    /// <summary>The actor is done with it; the tab takes itself away.</summary>
+    /// <summary>Called when the actor no longer needs the tab. The tab then removes itself.</summary>
     void Remove();
-    /// <summary>Seen at least a little, perhaps still fading.</summary>
+    /// <summary>Whether any of the tab is visible, even while it fades out.</summary>
     bool GetVisibleState();
     bool GetOpenedState();
     Vector2 GetViewportPosition();
-    /// <summary>Called with the symbol of the chosen action.</summary>
+    /// <summary>The handler receives the symbol of the selected action.</summary>
     void SetActionHandler(Action<string> handler);
-    /// <summary>Hears "OnModalFocused", "OnModalDefocused" and "OnModalSelected".</summary>
+    /// <summary>The node receives "OnModalFocused", "OnModalDefocused" and "OnModalSelected".</summary>
     void SetListener(Node node);
     void SetTrackTransform(Node transform);
     void SetRestPlacement(ActorTabPlacement placement);

@@ -1,18 +1,18 @@
 namespace Clv;
 
-// Whom it leads, and where he may go: some ground is open only to a player who is being led.
+// The character that the marker leads, and where it can go: some areas are only accessible while the marker is locked.
 public partial class Marker
 {
     public CharacterManager manager;
     public CharacterPlatformMovement platform;
     public CharacterSlopeMovement slope;
-    /// <summary>Kinds of ground where the player may walk only while the marker is locked.</summary>
+    /// <summary>Navigation areas that the player can only enter while the marker is locked.</summary>
     public int mask = (int)NavMeshLayer.NoMarker;
     public int lockCount;
-    /// <summary>The follower stood on such ground when the marker was unlocked, and may walk out of it.</summary>
+    /// <summary>Whether the follower was in such an area when the marker was unlocked, and may still leave it.</summary>
     public bool bypassMask;
 
-    /// <summary>Whom one sees walking: on a deck he is not where he walks.</summary>
+    /// <summary>The visible character. On a platform, it is not where its agent is.</summary>
     public Node body => platform.OrNull()?.node ?? follower.OrNull()?.node;
 
     NavAgent led, lastFollower;

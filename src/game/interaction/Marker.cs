@@ -1,43 +1,43 @@
 namespace Clv;
 
-/// <summary>The one place to which the player's character walks. Who takes the player in hand locks it.</summary>
+/// <summary>The destination of the player character. Whatever takes control of the player locks it.</summary>
 public partial class Marker : VexelBehavior
 {
-    /// <summary>As far as a walker coasts: a quarter of a second.</summary>
+    /// <summary>A follower stops within the distance that it covers in this time, in seconds.</summary>
     const float Coasting = 0.25f;
-    /// <summary>This near to a kind of ground one stands on it.</summary>
+    /// <summary>Maximum distance to a navigation area at which the follower counts as inside it, in metres.</summary>
     const float Standing = 0.1f;
 
     [Singleton] public static Marker main;
 
-    /// <summary>While it is set, the follower is its current agent.</summary>
+    /// <summary>If set, the follower is the current agent of this component.</summary>
     public CharacterAgent characterAgent;
-    /// <summary>Who walks to the marker. Whoever names a cart or a truck means it, and no character any more.</summary>
+    /// <summary>The agent that walks to the marker. Setting it, such as to a vehicle, replaces the character.</summary>
     public NavAgent follower
     {
         get => led;
         set => (led, characterAgent) = (value, null);
     }
-    /// <summary>Nearer drops show no landing effect.</summary>
+    /// <summary>Minimum distance for the landing effect, in metres.</summary>
     public float displayMinimumDistance = 3;
-    /// <summary>Nearer taps move nobody.</summary>
+    /// <summary>Minimum distance at which a tap moves the follower, in metres.</summary>
     public float moveMinimumDistance = 0.5f;
     public float sampleDistance = 10;
     public bool allowAgentOverlap;
-    /// <summary>Room to keep from others; negative for the crowd's own.</summary>
+    /// <summary>Distance to keep from other characters, in metres. Negative for the default.</summary>
     public float agentSpacing = -1;
-    /// <summary>Forgets the path on arrival.</summary>
+    /// <summary>Clears the path on arrival.</summary>
     public bool doNavmeshJitterFix;
     public Vector3 target;
-    /// <summary>A location may rewrite every target.</summary>
+    /// <summary>Lets a location change every target.</summary>
     public Func<Vector3, Vector3> OnTargetSet;
     public bool isMoving;
     public bool moveIssued;
-    /// <summary>Who moved it last: 0 the pointer, 8 the stick.</summary>
+    /// <summary>What has moved the marker last: 0 for the pointer, 8 for the stick.</summary>
     public int id;
     public Vector3 stopDirection;
 
-    /// <summary>Who has not moved yet can all the same.</summary>
+    /// <summary>Includes the speed setting of the agent, because the follower may not have moved yet.</summary>
     public float followerMaxSpeed => platform.Exists() ? platform.clampedSpeed : lastMaxSpeed = Maths.Max(lastMaxSpeed, FollowerSpeed, follower.speed);
     public Vector3 followerPosition => follower.node.Position;
     public Vector3 followerForward => OnSlope ? slope.surfaceForward : follower.node.Forward;
@@ -47,7 +47,7 @@ public partial class Marker : VexelBehavior
 
     bool OnSlope => slope.Exists() && slope.onSlope;
     float FollowerSpeed => NavMeshUtils.GetVelocity(follower).Length();
-    /// <summary>Where the follower may be sent.</summary>
+    /// <summary>Navigation areas to which the follower can be sent.</summary>
     int SearchMask => locked ? follower.areaMask : follower.areaMask & ~mask;
 
     protected override void Start() => UpdateFollower();
@@ -61,7 +61,7 @@ public partial class Marker : VexelBehavior
     {
         if (locked && !force) return;
         this.id = id;
-        // Whoever is free to go, or is sent, neither finishes a turn first nor walks back to where he stood, unless somebody waits for it.
+        // A free player need not complete a turn or return to an earlier position first, unless a completion action is waiting.
         if ((unlocked || force) && manager.Exists() && !manager.isAwaited) manager.ClearMove();
         Clear();
         if (myCollider != null) myCollider.enabled = false;
@@ -78,7 +78,7 @@ public partial class Marker : VexelBehavior
     public void Move(Vector3 position, bool force = false, bool noMinimum = false, int id = 0)
     {
         if (!follower.Exists() || !follower.IsActiveAndEnabled || locked && !force) return;
-        // A tap far out leads to the edge of the ground.
+        // Taps outside the navigation mesh lead to its edge.
         if (Navigation.FindNearest(position, out var hit, sampleDistance, SearchMask) || Navigation.FindNearest(position, out hit, float.PositiveInfinity, SearchMask))
             position = hit.Point;
         if (!force && !noMinimum && Vector3.Distance(followerPosition, position) <= moveMinimumDistance) return;
@@ -118,7 +118,7 @@ public partial class Marker : VexelBehavior
         Drop(silent, force);
     }
 
-    /// <summary>Lets the follower come to rest, a little ahead or at once.</summary>
+    /// <summary>Stops the follower, at once or after its stopping distance.</summary>
     public void Stop(bool immediately, Vector3 direction = default, int id = 0)
     {
         Clear();
@@ -156,7 +156,7 @@ public partial class Marker : VexelBehavior
 
     public void MoveToFollower() => node.Position = target = followerPosition;
 
-    // ---- the landing effect
+    // ---- landing effect
 
     public void Display()
     {
@@ -166,7 +166,7 @@ public partial class Marker : VexelBehavior
         Quiots.main.Display();
     }
 
-    /// <summary>For places that are seen elsewhere than they are walked on.</summary>
+    /// <summary>For platforms, where characters are not visible at their position on the navigation mesh.</summary>
     public void DisplayManual(Vector3 sourcePosition, Vector3 targetPosition)
     {
         var flat = ((sourcePosition - targetPosition) with { Y = 0 }).Normalized();

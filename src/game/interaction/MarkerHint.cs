@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>A thing that, when clicked, brings the player to a good spot near it.</summary>
+/// <summary>An object that, when clicked, sends the player to a suitable position near it.</summary>
 public class MarkerHint : VexelBehavior
 {
-    /// <summary>The spot and the facing; this node when none is named.</summary>
+    /// <summary>The position and direction for the player. This node if not set.</summary>
     public Node hint;
     public float minDistance;
-    /// <summary>Who stands between the two distances stays where he is.</summary>
+    /// <summary>A player between the two distances stays in place.</summary>
     public float maxDistance;
     public bool silent;
     public bool turnFollower;
@@ -33,7 +33,7 @@ public class MarkerHint : VexelBehavior
 
     protected override void Update()
     {
-        // Turned, or sent elsewhere meanwhile.
+        // The turn is complete, or the player has been sent elsewhere.
         if (appliedTurn && Marker.main.OrNull()?.manager.OrNull() is not { isMoving: true }) appliedTurn = false;
         if (!markForTurn || !Marker.main.Exists() || !Marker.main.manager.Exists() || Marker.main.remainingDistance >= 0.01f) return;
         markForTurn = false;
@@ -41,7 +41,7 @@ public class MarkerHint : VexelBehavior
         Marker.main.manager.TurnTo(Spot.Position + Spot.Forward, OnCompletedTurn);
     }
 
-    /// <summary>The player wants to go elsewhere.</summary>
+    /// <summary>Called when the player wants to go elsewhere.</summary>
     public void OnMarkerLifted()
     {
         markForTurn = false;

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>Walkable ground as the pointer sees it: turns presses, drags, taps and the stick into moves of the marker.</summary>
+/// <summary>A surface on which the player can walk: presses, drags, taps and the stick move the marker.</summary>
 public class MarkerTrigger : VexelBehavior
 {
-    /// <summary>The pointer has been over such ground since the last physics step, with nothing in between.</summary>
+    /// <summary>Whether the pointer has been on such a surface since the last physics step, and not on an object in front of it.</summary>
     public static bool havePointer;
 
-    /// <summary>Shows no landing effect.</summary>
+    /// <summary>Hides the landing effect.</summary>
     public bool silent;
-    /// <summary>Points fall onto the plane through this node, across its forward.</summary>
+    /// <summary>Points are projected onto the plane through this node, perpendicular to its forward direction.</summary>
     public Node plane;
     public Platform platform;
 
@@ -43,7 +43,7 @@ public class MarkerTrigger : VexelBehavior
     public virtual void OnPointerRelease()
     {
         if (!enabled || !Marker.main.Exists()) return;
-        // A click may be over before there was a frame to drag in.
+        // A click can be over before there was a frame with a drag.
         if (!dragged && !Pointer.overlay) MoveToPointer();
         Marker.main.Drop(silent || Rides);
         if (Rides) DisplayOnPlatform();
@@ -77,7 +77,7 @@ public class MarkerTrigger : VexelBehavior
     public virtual Vector3 FinalizePoint(Vector3 p) =>
         FilterPoint(plane.Exists() ? GeometryUtils.ProjectOntoPlane(p, plane.Position, plane.Forward) : p);
 
-    /// <summary>For locations that keep the player from somewhere.</summary>
+    /// <summary>Lets a location keep the player away from certain positions.</summary>
     public virtual Vector3 FilterPoint(Vector3 p) => p;
 
     void MoveToPointer()
@@ -92,7 +92,7 @@ public class MarkerTrigger : VexelBehavior
         Marker.main.Move(platform.OrNull()?.PointToNavigationSpace(point) ?? point);
     }
 
-    /// <summary>The marker lies on the still twin; its effect belongs where the player looks.</summary>
+    /// <summary>The marker is on the stationary twin, but its effect must be visible on the platform itself.</summary>
     void DisplayOnPlatform()
     {
         var agent = Marker.main.characterAgent;

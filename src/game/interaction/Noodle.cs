@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The shortest soft way between two places on the ground, each with its direction: an arc, a straight line, an arc.</summary>
+/// <summary>The shortest smooth path between two points with given directions, consisting of an arc, a straight line and another arc (a Dubins path).</summary>
 public class Noodle
 {
-    /// <summary>Radians that are rounding.</summary>
+    /// <summary>Maximum rounding error of an angle, in radians.</summary>
     const float Hair = 0.0001f;
 
     public struct Endpoint
@@ -14,10 +14,10 @@ public class Noodle
     public struct Arc
     {
         public float length;
-        /// <summary>Where it begins and ends, in radians as its centre sees them.</summary>
+        /// <summary>Angles at both ends, in radians around the centre.</summary>
         public float start, stop;
         public Vector2 center;
-        /// <summary>1 turns left, -1 right.</summary>
+        /// <summary>1 for a left turn, -1 for a right turn.</summary>
         public int clock;
 
         public readonly Vector2 At(float angle, float radius) => center + radius * Around(angle);
@@ -44,10 +44,11 @@ public class Noodle
     public Endpoint enter, exit;
     public float radius, length;
     public bool valid;
-    /// <summary>It does not matter where one looks at the end.</summary>
+    /// <summary>The direction at the end doesn't matter.</summary>
     public bool terminal;
-    /// <summary>Right and right, left and left, right and left, left and right; and the same by length.</summary>
+    /// <summary>The possible turns: right and right, left and left, right and left, left and right.</summary>
     public readonly Path c1 = new(), c2 = new(), c3 = new(), c4 = new();
+    /// <summary>The same paths, from the shortest to the longest.</summary>
     public readonly Path[] cases;
 
     public Noodle(float radius, bool terminal)
@@ -87,7 +88,7 @@ public class Noodle
         if (valid) (path, length) = (cases[0], cases[0].length);
     }
 
-    /// <summary>The circle on one side of a place, with the angle at which that lies on it.</summary>
+    /// <summary>Returns the circle of a turn from a point, and the angle of the point on it.</summary>
     Arc Circle(Endpoint end, int clock, out float angle)
     {
         float side = AngleOf(end.direction) + clock * MathF.PI / 2;
@@ -95,7 +96,7 @@ public class Noodle
         return new Arc { clock = clock, center = end.position + radius * Around(side) };
     }
 
-    /// <summary>Goes round from one angle to another, less than once. What rounding makes of no way at all is no full circle.</summary>
+    /// <summary>Sets both ends of an arc of less than a full circle. An empty arc must not become a full circle by rounding errors.</summary>
     void Turn(ref Arc arc, float from, float to)
     {
         float round = Maths.NormalizeRadians(arc.clock * (to - from));
@@ -134,7 +135,7 @@ public class Noodle
         p.valid = true;
     }
 
-    /// <summary>The place and the heading so many metres on, and how far it still is from there.</summary>
+    /// <summary>Returns the position and direction after a distance in metres, and the remaining distance.</summary>
     public float Travel(float distance, out Vector2 position, out Vector2 direction)
     {
         (position, direction) = (enter.position, enter.direction);
@@ -168,7 +169,7 @@ public class Noodle
 
     public void DebugPath(Colour colour) => DebugPath(path, colour);
 
-    /// <summary>Draws a way on the ground, for this frame; for scenes in which developers look at it.</summary>
+    /// <summary>Draws a path on the ground for one frame. Used by test scenes.</summary>
     public void DebugPath(Path p, Colour colour)
     {
         if (!path.valid) return;

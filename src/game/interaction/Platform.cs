@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Something that moves with people on it. They walk on its still twin, where the walkable ground lies, and are shown here.</summary>
+/// <summary>A moving object with characters on it. They walk on a stationary twin, which has the navigation mesh, and are displayed on the moving object.</summary>
 public class Platform : VexelBehavior
 {
-    /// <summary>Stands in the still twin as this node stands on the platform.</summary>
+    /// <summary>Corresponds to this node on the stationary twin.</summary>
     public Node navigation;
-    /// <summary>Keeps those it carries upright.</summary>
+    /// <summary>Keeps the characters upright.</summary>
     public bool lockUpAxis;
 
     public Vector3 PointToNavigationSpace(Vector3 point) => navigation.PointToWorld(node.PointToLocal(point));
@@ -22,13 +22,13 @@ public class Platform : VexelBehavior
     public void TransformToNavigationSpace(Node t) => t.SetPositionAndRotation(PointToNavigationSpace(t.Position), RotationToNavigationSpace(t.Rotation));
     public void TransformToPlatformSpace(Node t) => t.SetPositionAndRotation(PointToPlatformSpace(t.Position), RotationToPlatformSpace(t.Rotation));
 
-    // From this platform's twin into another's.
+    // Converts from this platform's stationary twin to that of another platform.
     public Vector3 TransferPoint(Platform other, Vector3 point) => other.PointToNavigationSpace(PointToPlatformSpace(point));
     public Vector3 TransferDirection(Platform other, Vector3 direction) => other.DirectionToNavigationSpace(DirectionToPlatformSpace(direction));
     public Quaternion TransferRotation(Platform other, Quaternion q) => other.RotationToNavigationSpace(RotationToPlatformSpace(q));
     public void TransferTransform(Platform other, Node t) => t.SetPositionAndRotation(TransferPoint(other, t.Position), TransferRotation(other, t.Rotation));
 
-    /// <summary>Tells every collider on platform ground below this node whose ground it is.</summary>
+    /// <summary>Assigns this platform to all ground colliders below this node.</summary>
     public void CollectGroundColliders()
     {
         foreach (var collider in node.GetAllInChildren<Collider>())

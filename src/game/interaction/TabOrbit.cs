@@ -1,24 +1,26 @@
 namespace Clv;
 
-/// <summary>Where a tab stands around its actor: on the side where it rests, or on another one that has room. In whatever unit it is told.</summary>
+/// <summary>Positions a tab around its actor: on its default side, or on another one with enough space. All lengths are in the same unit, which the caller chooses.</summary>
 public sealed class TabOrbit
 {
-    /// <summary>Seconds to swing to another side.</summary>
+    /// <summary>Smoothing time of the movement to another side, in seconds.</summary>
     const float smoothing = 0.25f;
 
     public ActorTabPlacement rest, placement;
     public ActorTabLocking locking;
-    /// <summary>No side fits: it waits in a corner of the screen.</summary>
+    /// <summary>Whether no side has enough space, so that the tab is in a corner of the screen.</summary>
     public bool isCornered;
     public bool isOffscreen;
-    /// <summary>The actor, the room that the tab may use, and all there is.</summary>
+    /// <summary>The area of the actor, and the area available to the tab.</summary>
     public Rect actor, boundary;
+    /// <summary>Size of the whole screen.</summary>
     public Vector2 screen;
-    /// <summary>Of the tab, and what stays free around it.</summary>
+    /// <summary>Size of the tab.</summary>
     public Vector2 size;
+    /// <summary>Free space around the tab.</summary>
     public float gap;
     Rect corner;
-    /// <summary>Degrees around the actor; the target grows past 360 as the tab orbits.</summary>
+    /// <summary>Angles around the actor, in degrees. The target can exceed 360 as the tab moves around.</summary>
     float angle, target, velocity;
 
     public TabOrbit(ActorTabPlacement rest)
@@ -29,12 +31,12 @@ public sealed class TabOrbit
 
     public void SetBoundary(float inset) => boundary = Rect.Between(new Vector2(inset), screen - new Vector2(inset));
 
-    /// <summary>Almost arrived on its side: it can point at the actor.</summary>
+    /// <summary>Whether the tab is close enough to its side to point at the actor.</summary>
     public bool HasArrived => !isCornered && MathF.Abs(Rotations.DeltaAngle(angle, (int)placement)) < 45;
 
     static Rect Around(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
 
-    /// <summary>The tab at an angle around its actor, clockwise from above.</summary>
+    /// <summary>Returns the tab's area at an angle around its actor, clockwise from above.</summary>
     Rect At(float angle)
     {
         var reach = (actor.Size + size) / 2 + new Vector2(gap);
@@ -44,10 +46,10 @@ public sealed class TabOrbit
         return Around(actor.Center + new Vector2(sin, cos) * radius, size);
     }
 
-    /// <summary>Whether it could come into sight at all.</summary>
+    /// <summary>Whether the tab could be visible on any side.</summary>
     public bool IsNearScreen => Around(actor.Center, actor.Size + 2 * (new Vector2(gap) + size)).Intersects(boundary);
 
-    /// <summary>Chooses the side.</summary>
+    /// <summary>Updates the side according to the available space.</summary>
     public void ChooseSide()
     {
         var atRest = At((int)rest);
@@ -62,7 +64,7 @@ public sealed class TabOrbit
         else if (locking == ActorTabLocking.Orbit) Orbit(atRest);
     }
 
-    /// <summary>Before anybody sees it: it is on its side at once.</summary>
+    /// <summary>Moves the tab to its side at once, before it becomes visible.</summary>
     public void SnapToSide()
     {
         for (int side = 0; side < 4; side++) ChooseSide();
@@ -70,14 +72,14 @@ public sealed class TabOrbit
         velocity = 0;
     }
 
-    /// <summary>Goes on towards that side, and tells where the tab's middle is.</summary>
+    /// <summary>Continues the movement to the current side, and returns the centre of the tab.</summary>
     public Vector2 Advance()
     {
         angle = Maths.DampedSpring(angle, target, ref velocity, smoothing);
         return (isCornered ? corner : At(angle)).Center;
     }
 
-    /// <summary>Keeps it wholly in sight.</summary>
+    /// <summary>Keeps the whole tab on the screen.</summary>
     public Vector2 ClampToScreen(Vector2 centre)
     {
         var nearest = size / 2 + new Vector2(gap);
@@ -92,7 +94,7 @@ public sealed class TabOrbit
         placement = (ActorTabPlacement)Maths.Mod((int)MathF.Round(target), 360);
     }
 
-    /// <summary>Goes round its actor until it finds a side with room.</summary>
+    /// <summary>Moves the tab around its actor to a side with enough space.</summary>
     void Orbit(Rect atRest)
     {
         bool onRight = actor.Center.X / screen.X >= 0.5f, onTop = actor.Center.Y / screen.Y >= 0.5f;
@@ -100,7 +102,7 @@ public sealed class TabOrbit
         if (boundary.Contains(atRest))
         {
             turn = ShortestTurn();
-            // Half way round leads past the middle of the screen.
+            // A half turn passes the side that faces the centre of the screen.
             bool upright = rest is ActorTabPlacement.Above or ActorTabPlacement.Below;
             if (turn == 180 && (upright ? !onRight : onTop)) turn = -180;
         }

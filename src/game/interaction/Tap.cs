@@ -1,21 +1,25 @@
 namespace Clv;
 
-/// <summary>A ring that answers each tap, at its place on the picture.</summary>
+/// <summary>A ring that appears at each tap.</summary>
 public class Tap : VexelBehavior
 {
-    const float Speed = 2, Growth = 5, Brightness = 0.125f;
+    /// <summary>Animations per second.</summary>
+    const float Speed = 2;
+    /// <summary>Growth of the ring during the animation, relative to its initial size.</summary>
+    const float Growth = 5;
+    const float Brightness = 0.125f;
 
     public static Tap main;
 
-    /// <summary>Of the height of the picture.</summary>
+    /// <summary>Relative to the height of the screen.</summary>
     public float scale = 0.01f;
-    /// <summary>From 0 to 1 while it grows.</summary>
+    /// <summary>Progress of the animation, from 0 to 1.</summary>
     public float time;
     public bool pinging;
     Node ring;
     Renderer ringRender, circleRender;
 
-    /// <summary>At a place of the picture, from 0 to 1.</summary>
+    /// <summary>In viewport coordinates, from 0 to 1.</summary>
     public static void Ping(Vector2 pos)
     {
         if (!main.Exists()) Templates.Make("_Tap");

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A line on the picture that follows the finger and fades behind it.</summary>
+/// <summary>A line on the screen that follows the finger and fades out.</summary>
 public class Trail : VexelBehavior
 {
     public static Trail main;
@@ -25,7 +25,7 @@ public class Trail : VexelBehavior
 
     protected override void Update() => Material.Global.Set("_TrailTime", Age);
 
-    /// <summary>The first point takes the whole line with it.</summary>
+    /// <summary>The first point moves the whole line.</summary>
     public void Add(Vector2 pos, bool first)
     {
         if (first) Collapse(pos);

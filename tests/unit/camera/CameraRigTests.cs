@@ -13,7 +13,7 @@ public class CameraRigTests : TestStage
         camera.node.Add<CameraDriver>();
     }
 
-    /// <summary>Views as "name layer weight x", each looking ahead from there.</summary>
+    /// <summary>Creates views, each written as "name layer weight x" and looking forwards from its position.</summary>
     void Views(params string[] views)
     {
         Stage.Build(() =>
@@ -31,7 +31,7 @@ public class CameraRigTests : TestStage
         camera.Get<CameraDriver>().rig = rig;
     }
 
-    // Higher layers take their share, lower ones fill the rest.
+    // Higher layers are weighted first. Lower ones share the rest.
     [Theory]
     [InlineData(7, "a 1 0.7 10", "b 0 1 0")]
     [InlineData(15, "a 1 1 10", "b 1 1 20", "c 0 1 0")]
@@ -62,7 +62,7 @@ public class CameraRigTests : TestStage
         Assert.InRange(camera.node.Position.X, last - 0.1f, last);
         Stage.Play(0.6f);
         Assert.Equal(0, camera.node.Position.X);
-        // Metres a frame: half as fast again as an even move, and no more.
+        // In metres per frame: the maximum speed is 1.5 times that of a linear movement.
         Assert.InRange(fastest, 0.2f, 0.27f);
     }
 

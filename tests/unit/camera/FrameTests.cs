@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Rendering;
 
-/// <summary>A camera ten metres away that sees ten metres from top to bottom, on a display twice as wide as high: a metre is a tenth of the height.</summary>
+/// <summary>Uses a camera that shows ten metres from top to bottom, on a display twice as wide as high. A metre is a tenth of the height.</summary>
 public class FrameTests : TestStage
 {
     public FrameTests()

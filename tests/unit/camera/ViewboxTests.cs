@@ -19,7 +19,7 @@ public class ViewboxTests : StoryStage
 
     static void Near(Vector2 expected, Vector2 actual) => Assert.True(Vector2.Distance(expected, actual) < 1e-3f, $"{actual} is not {expected}");
 
-    // Whatever frames the picture, a tap on a thing hits that thing, and the thing is known by its place in the whole picture.
+    // Whatever the transforms, taps hit the visible object, and its position in the full image does not change.
     [Theory]
     [InlineData(0, 0, 1, 0)]
     [InlineData(0.4f, -0.2f, 0.5f, 0)]
@@ -65,7 +65,7 @@ public class ViewboxTests : StoryStage
         Assert.Equal(1, viewbox.scale);
     }
 
-    // ---- the player's own zoom
+    // ---- zoom by the player
 
     static void Fingers(float apart)
     {
@@ -138,7 +138,7 @@ public class ViewboxTests : StoryStage
         Devices.Mouse.right.Set(true);
         Stage.Play(1.5f);
         Assert.Equal(0.5f, viewbox.scale, 2);
-        // The point under the mouse stays there.
+        // The point under the mouse must stay in place.
         Near(new Vector2(0.25f, 1f / 3), Flat(new Vector3(viewbox.WorldToViewportPoint(ViewboxUtility.ToViewboxCoords(new Vector2(0.25f, 1f / 3))), 0)));
         Devices.Mouse.right.Set(false);
         Stage.Play(4);

@@ -104,7 +104,7 @@ public class BodyTests : CharacterStage
         Assert.Equal(expected, node.Euler.Y, 0.01f);
     }
 
-    /// <summary>Somebody who may climb, and a roof with a ledge at its southern edge.</summary>
+    /// <summary>Creates a character who can climb, and a roof with a ledge at its southern edge.</summary>
     static CharacterLedgeMovement Climber(float height, Vector3 at, float heading)
     {
         Floor("Roof", new(-4, height, 22), new(8, 4));
@@ -123,7 +123,7 @@ public class BodyTests : CharacterStage
     {
         var mover = Climber(height, new(0, height, 24), 180);
         var ann = mover.Get<CharacterManager>();
-        // Seen from the side, where who comes to rest would turn a little.
+        // From this side, characters turn diagonally when they stop. They must not do so while they drop.
         Cameras.Main.node.Euler = new(0, 90, 0);
         Stage.Step();
         ann.ClearMove(true);
@@ -178,7 +178,7 @@ public class BodyTests : CharacterStage
         }
         var star = Interest("PointOfInterestHigh", 2.5f);
         var lamp = Interest("PointOfInterest", -2);
-        // Clips would write the pose anew in every frame.
+        // Resets the head in each frame, as clips would do.
         void Play(float seconds)
         {
             for (int i = 0; i < seconds * 60; i++)

@@ -37,7 +37,7 @@ public class CharacterManagerTests : CharacterStage
         Assert.Equal(1, rounds);
         Assert.False(person.isMoving);
 
-        // A patrol: the same action sends them off each time.
+        // The completion action starts the next move.
         void Next()
         {
             if (++rounds < 4) person.MoveTo(new Vector3(rounds % 2 * 2, 0, 0), Axis.Forward, Next);

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Characters;
 
-/// <summary>A floor of 40 by 40 metres, a camera that looks along z, and people who can walk.</summary>
+/// <summary>Provides a floor of 40 by 40 metres, a camera that looks along z, and characters who can walk.</summary>
 public abstract class CharacterStage : TestStage
 {
     protected CharacterStage()

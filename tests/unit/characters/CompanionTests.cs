@@ -25,7 +25,7 @@ public class CompanionTests : CharacterStage
         Stage.Play(4);
         Assert.InRange(Away(ben.node, ann.node.Position), 0.9f, 3);
         Assert.Equal(CharacterFollowerState.Idling, ben.state);
-        // Whoever looks along the way sees both.
+        // From a camera that looks along the path, both must be visible.
         Assert.InRange(MathF.Abs(ben.node.Position.X - ann.node.Position.X), 0.4f, 1.1f);
     }
 
@@ -80,7 +80,7 @@ public class CompanionTests : CharacterStage
         Assert.Equal(0, Away(ben.node, new(1.2f, 0, -1.2f)), 2);
         Actor.current = (Actor)new Node("Talk").Add(new Actor { track = dan.node });
         Stage.Play(5);
-        // Whoever stands well stays.
+        // A follower in a good position stays there.
         Assert.Equal(0, Away(cas.node, new(-1.1f, 0, -0.8f)), 2);
         var stood = ben.node.Position;
         foreach (var other in new[] { ann.node, dan.node, cas.node }) Assert.InRange(MathF.Abs(stood.X - other.Position.X), 0.5f, 4);
@@ -119,7 +119,7 @@ public class CompanionTests : CharacterStage
         Stage.Play(0.1f);
         Assert.Equal((null, true, CharacterLook.Right), (ben.currentPoi, ben.useEulers, ben.eulers));
 
-        // Unless somebody tells him where to look.
+        // Scripts have priority.
         ann.LookAt(moon);
         var scripts = new Node("Scripts").Add<BlockingManager>();
         foreach (var (line, seen) in new[] { ("Main Look Ben $FarUp", null), ("Main Unlook Ben", moon) })

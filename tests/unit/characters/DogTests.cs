@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Characters;
 
-/// <summary>The dog of the scenes, with all its clips.</summary>
+/// <summary>Uses the template for dogs, with all its clips.</summary>
 public class DogTests : CharacterStage
 {
     readonly Deved dog;
@@ -46,7 +46,7 @@ public class DogTests : CharacterStage
         dog.StandUp();
         Stage.Play(1);
         Assert.True(dog.pod.agent.enabled);
-        // What it adds to its tail must not add up.
+        // The rotations added to the bones must not accumulate.
         for (int i = 0; i < 600; i++)
         {
             Stage.Step();

@@ -4,7 +4,7 @@ namespace Tests.Characters;
 
 public class SlopeTests : CharacterStage
 {
-    /// <summary>Somebody in the middle of a ramp that rises along z.</summary>
+    /// <summary>Creates a character in the middle of a ramp that rises along z.</summary>
     static CharacterSlopeMovement OnRamp(float degrees, float heading, bool asksNavMesh)
     {
         float rise = MathF.Tan(degrees * Rotations.ToRadians) * 5;
@@ -81,7 +81,7 @@ public class SlopeTests : CharacterStage
         Node high = Low(0.5f, 0), low = Low(0.8f, 0.5f);
         Stage.Play(2);
         Assert.Equal(0.8f, hunch.factorSmoothed, 0.01f);
-        // No clip writes these bones: what is added must not add up.
+        // No clip writes these bones, so the added rotations must not accumulate.
         Assert.Equal((0.8f * 0.8f * 60, 336), (torso.LocalEuler.X, neck.LocalEuler.X), (a, b) => MathF.Abs(a.Item1 - b.Item1) < 1 && MathF.Abs(a.Item2 - b.Item2) < 1);
         low.Destroy();
         high.Destroy();

@@ -4,7 +4,7 @@ namespace Tests.Characters;
 
 public class TetrapodTests : CharacterStage
 {
-    /// <summary>A cat of three bones, on boards that it can feel.</summary>
+    /// <summary>Creates a cat with three bones.</summary>
     static Tetrapod Cat(Vector3 at, float heading = 0)
     {
         var node = new Node("Cat") { LocalPosition = at, LocalEuler = new(0, heading, 0) };
@@ -119,7 +119,7 @@ public class TetrapodTests : CharacterStage
         Assert.InRange(Rotations.Angle(cat.node.Forward, Axis.Right), 0, 10);
         Until(() => !cat.moving);
 
-        // Sent on by whoever is called, and then no way.
+        // The first completion action starts another move. The last move has no path.
         cat.MoveTo(new(3, 0, 0), false, () => cat.MoveTo(default, false, () => called.Add("back"), 0.2f), 0.2f);
         Until(() => called.Count == 3);
         cat.MoveTo(new(3, 0, 0), false, () => called.Add("given up"), 0.2f);

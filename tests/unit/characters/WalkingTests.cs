@@ -27,7 +27,7 @@ public class WalkingTests : CharacterStage
         Assert.InRange(quickest * 60, 0, 5);
     }
 
-    // From the first step to the last, one foot at least stays where it is.
+    // From the first step to the last, at least one foot must stay in place.
     [Theory]
     [InlineData(0.9f)]
     [InlineData(2.5f)]
@@ -70,7 +70,7 @@ public class WalkingTests : CharacterStage
         Assert.Equal(1, platform.walkState.weight + platform.runState.weight, 3);
         Until(() => platform.idleState.weight == 1);
 
-        // Speeds that leave no room between them, and none at all, ruin no pose.
+        // Neither a speed of zero nor equal minimum and maximum speeds may break the pose.
         platform.movementSpeedFactor = 0;
         person.agent.destination = new(0, 0, 0);
         Stage.Play(0.5f);
@@ -100,7 +100,7 @@ public class WalkingTests : CharacterStage
         Assert.Equal(expected, person.node.Euler.Y, 1f);
     }
 
-    /// <summary>Who slows down to turn round is not about to arrive.</summary>
+    /// <summary>A character who slows down to turn around is not about to arrive.</summary>
     [Theory]
     [InlineData(30)]
     [InlineData(45)]
@@ -169,7 +169,7 @@ public class WalkingTests : CharacterStage
         RideUntil(() => arrived);
         Assert.InRange(Vector3.Distance(deck.PointToLocal(person.node.Position), new(-2, 0, 2)), 0, 0.55f);
 
-        // A tap is meant for the boards that one sees, and answered there.
+        // A tap on the visible platform sends the character there, and the effect appears there as well.
         new Node("Marker").Add(new Marker { characterAgent = person.characterAgent });
         Stage.Step();
         var tapped = deck.PointToWorld(new(2.5f, 0, -2.5f));

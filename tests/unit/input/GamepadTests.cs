@@ -138,7 +138,7 @@ public class GamepadTests : TestStage
         Assert.Equal("", Heard());
     }
 
-    // The left stick walks as long as no window asks for it, also after the player has taken the keys off it.
+    // Without a window, the left stick moves the character, even after the key bindings were removed.
     [Fact]
     public void TheLeftStickSelectsOnlyForWindows()
     {
@@ -211,7 +211,7 @@ public class GamepadTests : TestStage
         Assert.Equal(2, Selectable.count);
     }
 
-    /// <summary>Whoever walked up to somebody may still hold the stick when he is asked something.</summary>
+    /// <summary>A player who walks to someone may still be holding the stick when the first options appear.</summary>
     [Fact]
     public void WhatWasHeldBeforeCountsOnceItHasBeenLetGo()
     {
@@ -236,7 +236,7 @@ public class GamepadTests : TestStage
         Selectable At(object who, float x, float priority) => new(who, priority, 0) { rect = new Rect(x, 0, 0.1f, 0.1f) };
         var signs = (At(joseph, 0.2f, 1), At(dog, 0.4f, 2));
         Press(GamepadButton.Left);
-        // Somebody comes nearer, somebody else appears, and a menu covers them all.
+        // Another priority increases, a new object appears, and a menu covers everything.
         signs.Item2.priority = 3;
         At(new Place("lamp"), 0.6f, 2.5f);
         signs.Item1.Expire();
@@ -290,7 +290,7 @@ public class GamepadTests : TestStage
         Assert.Equal("0 6 5 5 5 7", Priorities());
     }
 
-    // Whatever ends a rumble before its time also stops the motors.
+    // Whatever interrupts a vibration must also stop the motors.
     [Theory]
     [InlineData("routine")]
     [InlineData("focus")]

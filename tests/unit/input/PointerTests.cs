@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Input;
 
-/// <summary>Two boxes in front of a camera, A on the left and B on the right, that write down what they hear.</summary>
+/// <summary>Uses two boxes in front of a camera, A on the left and B on the right, which record their events.</summary>
 public class PointerTests : TestStage
 {
     static readonly List<string> heard = [];
@@ -88,7 +88,7 @@ public class PointerTests : TestStage
         Assert.Equal("A+", Heard());
     }
 
-    // Each frame: where the mouse is, and "!" while it is pressed.
+    // The mouse position in each frame, with "!" while the button is pressed.
     [Theory]
     [InlineData("A A A! A! A", "A+, A=, A=, A press, A=, A drag, A=, A release, A click")]
     [InlineData("A! B! B", "A+, A press, A-, B+, A drag, B=, A release")]
@@ -193,7 +193,7 @@ public class PointerTests : TestStage
         Assert.Equal("A+, A=, A press, A=, A drag, A=, A release, A click, A-", Heard());
     }
 
-    // What scripts and windows do to the input, whether things hear the mouse afterwards, and what was told to the game.
+    // Steps of scripts and windows, whether objects react to the mouse afterwards, and the events that were raised.
     [Theory]
     [InlineData("lock", false, "disabled")]
     [InlineData("lock lock release", true, "disabled disabled enabled")]

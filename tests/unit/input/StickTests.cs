@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests.Input;
 
-/// <summary>Walks through the waiting room with a gamepad.</summary>
+/// <summary>Moves a character through the waiting room with a gamepad.</summary>
 public class StickTests : StoryStage
 {
     readonly GamepadState pad = new();
@@ -62,7 +62,7 @@ public class StickTests : StoryStage
         Assert.InRange(player.Position.Z, 4, 5.01f);
     }
 
-    // A half-pushed stick lets the character only walk, and keeps it from turning at rest. That ends with the stick.
+    // A half-pushed stick prevents running and automatic rotation. Both must be possible again afterwards.
     [Theory]
     [InlineData("let go")]
     [InlineData("mouse")]

@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests.Interaction;
 
-/// <summary>Joseph offers one action at a time, and is asked for it from afar.</summary>
+/// <summary>Uses an actor with a single action, which a script triggers.</summary>
 public class ActionKindTests : StoryStage
 {
     Actor joseph;
@@ -27,7 +27,7 @@ public class ActionKindTests : StoryStage
         Stage.Play(0.8f);
     }
 
-    /// <summary>Waits for something else than the player.</summary>
+    /// <summary>Waits for something other than the player's movement.</summary>
     class Ride : ActorAction
     {
         public bool works;
@@ -58,7 +58,7 @@ public class ActionKindTests : StoryStage
         else ride.Release();
         Stage.Play(1);
         Assert.Equal((null, 0), (Actor.current, marker.lockCount));
-        // And once more.
+        // The action must work again.
         Ask();
         Assert.Equal((joseph, 1), (Actor.current, marker.lockCount));
     }
@@ -96,7 +96,7 @@ public class ActionKindTests : StoryStage
         marker.Lock();
         joseph.activeAction.ReleaseImmediate();
         Ask();
-        // The first wait would be over by now.
+        // The timeout of the first action would be over by now.
         Stage.Play(2.5f);
         Assert.Equal(joseph, Actor.current);
         Stage.Play(1.5f);

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Interaction;
 
-/// <summary>Distance counts along the picture, not into it.</summary>
+/// <summary>Checks that actors are available wherever a player would expect it.</summary>
 public class ActorDistanceTests : PlayerStage
 {
     [Theory]
@@ -21,7 +21,7 @@ public class ActorDistanceTests : PlayerStage
             var reach = Stage.Find("Actor" + thing).Get<BoxCollider>();
             var place = reach.node.PointToWorld(reach.center);
             float front = place.Z - reach.size.Z / 2 - Body;
-            // As far towards the one who looks as there is ground under it.
+            // Move as close to the camera as there is ground.
             while (Navigation.FindNearest(place, out var ground, 2) && Vector2.Distance(new(ground.Point.X, ground.Point.Z), new(place.X, place.Z)) < Step) place.Z -= Step;
             Assert.True(place.Z + Step > front, $"{thing} ends at {front}, its ground at {place.Z}");
         }

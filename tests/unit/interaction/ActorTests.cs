@@ -4,7 +4,7 @@ using Tests.State;
 
 namespace Tests.Interaction;
 
-/// <summary>A player who can step up to an actor, whose tab writes down what it shows.</summary>
+/// <summary>Uses a player who can approach an actor, whose tab records what it shows.</summary>
 public class ActorTests : StoryStage
 {
     class Tab : IActorTab
@@ -30,7 +30,7 @@ public class ActorTests : StoryStage
         public void SetDebugLocData(string us, string tid) { }
     }
 
-    /// <summary>Writes down what happens to it, and ends when it is told.</summary>
+    /// <summary>Records its phases, and ends when requested.</summary>
     class Work : ActorAction
     {
         public bool endsAtOnce, fails;
@@ -151,7 +151,7 @@ public class ActorTests : StoryStage
         Assert.Null(Actor.current);
     }
 
-    // While one action runs, another is asked for; the first gives everything back before the second begins.
+    // While one action is running, another one is requested. The first one must release everything before the second one starts.
     [Theory]
     [InlineData("Gate", "Exit", "Joseph Talk ends, actor-release, actor-lock, Gate Exit starts")]
     [InlineData("Joseph", "Look", "Joseph Talk ends, actor-release, actor-lock, Joseph Look starts")]

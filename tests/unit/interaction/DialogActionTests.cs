@@ -48,7 +48,7 @@ public class DialogActionTests : ConversationStage
         Assert.Null(Actor.current);
     }
 
-    // Nobody talks, so nobody would ever end the action.
+    // Without a conversation, nothing else would end the action.
     [Theory]
     [InlineData("damaged")]
     [InlineData("refused")]

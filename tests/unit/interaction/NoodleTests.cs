@@ -26,7 +26,7 @@ public class NoodleTests : TestStage
         Assert.Equal(6 * MathF.PI + 10, back.c2.length, 0.001f);
     }
 
-    /// <summary>Wherever it leads, it is one soft line from end to end, and straight ahead never a loop.</summary>
+    /// <summary>Every path must be continuous from start to end, and a path straight ahead must not contain a loop.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -10,7 +10,7 @@ public class BlockingAction : ActorAction
 {
     public TextAsset blockingScript;
     public string blockingFunctionCall = "";
-    /// <summary>Ends the action; without one it ends at once.</summary>
+    /// <summary>The event that ends the action. If empty, the action ends immediately.</summary>
     public string blockingReleaseEvent = "";
     public BlockingActionMacro[] blockingMacros = [];
 

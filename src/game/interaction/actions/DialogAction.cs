@@ -6,15 +6,15 @@ public class ConditionalConversation
     public TextAsset conversationFile;
 }
 
-/// <summary>Starts a conversation, and ends with it.</summary>
+/// <summary>Starts a conversation. The action ends with it.</summary>
 public class DialogAction : ActorAction
 {
     public TextAsset conversation;
-    /// <summary>Without one conversation for always: the first whose condition holds.</summary>
+    /// <summary>Used if <see cref="conversation"/> is not set: the first one whose condition is met.</summary>
     public List<ConditionalConversation> conditionalConversationList = [];
-    /// <summary>What the window leaves in sight.</summary>
+    /// <summary>What the dialog window leaves visible.</summary>
     public FocalPoint focalPoint = new();
-    /// <summary>The actor offers nothing afterwards.</summary>
+    /// <summary>The actor is not available afterwards.</summary>
     public bool oneTimeOnly;
     public string actorStartConversationEvent = "";
 
@@ -27,13 +27,13 @@ public class DialogAction : ActorAction
     public Vector2 classicWindowPosition;
     public float classicWindowArrowOffset;
 
-    /// <summary>The window is as said here, not as the document's format has it.</summary>
+    /// <summary>Uses the following settings instead of those for the conversation's format.</summary>
     public bool modernWindowOverride;
     public bool modernWindowShiftView = true;
     public DialogWindowPlacement modernWindowRegularPlacement, modernWindowCompactPlacement;
     public Vector2 modernWindowNormalizedSize = new(-1);
 
-    /// <summary>A script has started the conversation already.</summary>
+    /// <summary>Whether a script has already started the conversation.</summary>
     public bool startedDialogEarly;
     public DialogWindowConfig config;
     public BaseConversation convo;
@@ -107,7 +107,7 @@ public class DialogAction : ActorAction
         convo.ConfigureWindow(config);
     }
 
-    /// <summary>The window points at whom the player has asked: all of him, where only his head carries the sign.</summary>
+    /// <summary>The dialog window points to the whole character, even if the tab only follows the head.</summary>
     Node Whom()
     {
         var whom = focalPoint.target.OrNull() ?? focalPoint.FindFallbackTarget() ?? actor.track.OrNull() ?? node;
@@ -116,7 +116,7 @@ public class DialogAction : ActorAction
         return whom;
     }
 
-    /// <summary>For scripts that let people talk before they stand in place.</summary>
+    /// <summary>For scripts that start the conversation before everyone is in place.</summary>
     public void StartDialog()
     {
         hasStarted = true;
@@ -125,7 +125,7 @@ public class DialogAction : ActorAction
 
     public override void OnActionReady()
     {
-        // Nobody will talk, so nobody will end it.
+        // Without a conversation, nothing else would end the action.
         if (!convo.Exists())
         {
             Release();
@@ -135,7 +135,7 @@ public class DialogAction : ActorAction
         if (oneTimeOnly) actor.suppress = true;
     }
 
-    /// <summary>A conversation that was prepared but never begun would keep everybody else silent.</summary>
+    /// <summary>A conversation that was prepared but never started would block all others.</summary>
     public override void OnActionEnd()
     {
         if (!hasStarted && convo.Exists()) DialogManager.main.RemoveConversation(convo);

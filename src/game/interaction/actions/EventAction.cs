@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Fires an event.</summary>
+/// <summary>Raises an event.</summary>
 public class EventAction : ActorAction
 {
-    /// <summary>A variable that never has a value.</summary>
+    /// <summary>A variable that never has a value, so that the condition is never met.</summary>
     const string Never = "nil";
 
     public string eventName = "";

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Asks whether the player wants to leave, and leaves when the conversation has said so.</summary>
+/// <summary>Asks for confirmation, and leaves the location if the player confirms.</summary>
 public abstract class LeavingAction : DialogAction
 {
-    /// <summary>A variable that says that the player has left here.</summary>
+    /// <summary>A variable that is set when the player leaves.</summary>
     public string leavingAreaFlagName = "";
     bool leavingConfirmed;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sends the player to a place. The actors say nothing until the player goes on from there.</summary>
+/// <summary>Sends the player to a position. The actors are not available until the player walks on.</summary>
 public class MoveAction : ActorAction
 {
     public Node endpoint;

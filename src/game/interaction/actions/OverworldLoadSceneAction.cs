@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>From the road map into a place.</summary>
+/// <summary>Enters a location from the road map.</summary>
 public class OverworldLoadSceneAction : TravelToSceneAction
 {
     public override void OnActionReady()

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Sends the player to a place, and may keep the actors silent for a while.</summary>
+/// <summary>Sends the player to a position, and can hide all tabs for some time.</summary>
 public class SetDestinationAction : ActorAction
 {
     public Node destination;
-    /// <summary>For so many seconds the player walks freely, but nobody offers anything.</summary>
+    /// <summary>Time in seconds during which the player can walk but no tab is visible.</summary>
     public float unlockTimeout;
     Coroutine waiting;
 

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Back to the road map.</summary>
+/// <summary>Returns to the road map.</summary>
 public class SwitchToOverworldAction : LeavingAction
 {
-    /// <summary>Otherwise the player leaves without a question.</summary>
+    /// <summary>Whether the player has to confirm.</summary>
     public bool showPromptDialog = true;
     public string currentOverworldLocationName = "";
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Back to the roads below.</summary>
+/// <summary>Returns to the underground road map.</summary>
 public class SwitchToUnderworldAction : LeavingAction
 {
     public string currentUnderworldLocationName = "";

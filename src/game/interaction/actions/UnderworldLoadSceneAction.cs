@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>From the roads below into a place.</summary>
+/// <summary>Enters a location from the underground road map.</summary>
 public class UnderworldLoadSceneAction : TravelToSceneAction
 {
+    /// <summary>Time until the scene changes, in seconds. Meanwhile, the reverb fades out.</summary>
     const float Delay = 1;
 
     public override void OnActionReady()
