@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The engine of a boat: it lowers its voice when there is nowhere to go, and can be switched off to hear something else.</summary>
+/// <summary>Engine sound of a boat, which follows its speed. Scripts can switch it off.</summary>
 public class RiverworldEngine : VexelBehavior
 {
     const float Rundown = 0.5f, Stalling = 0.5f;

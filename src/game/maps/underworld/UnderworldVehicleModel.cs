@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A vehicle as one sees it: it looks where it drives.</summary>
+/// <summary>The visible model of a vehicle, which faces the direction of travel.</summary>
 public class UnderworldVehicleModel : VexelBehavior
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     const float Turning = 150;
     const float Still = 0.5f;
 
