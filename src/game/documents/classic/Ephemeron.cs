@@ -3,7 +3,7 @@ using Ziruvodo.Data;
 
 namespace Ziruvodo.Classic;
 
-/// <summary>A document on the table of the Classic viewer. It has a position in the row, may depend on a condition, and can move aside for the document that the player inspects.</summary>
+/// <summary>A document on the table of the Classic viewer. It has a position in the strip, may depend on a condition, and can move aside for the document that the player inspects.</summary>
 public class Ephemeron : Fragspace, IComparable<Ephemeron>
 {
     protected const float smoothing = 0.1f;
@@ -14,7 +14,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
     public string condition = "", id = "";
     /// <summary>Subtitle for the English text that is drawn on the document. It appears in all other languages.</summary>
     public string subtitle = "", subtitleTid = "";
-    /// <summary>Position in the row, from left to right.</summary>
+    /// <summary>Position in the strip, from left to right.</summary>
     public int order = -1;
     /// <summary>Whether the other documents move aside while the player inspects this one.</summary>
     public bool expand = true;

@@ -9,7 +9,7 @@ public partial class ZiruvodoViewer
     const float longestTap = 0.25f;
     const float acceleration = 10;
 
-    /// <summary>Whether the finger has moved the row since it came down.</summary>
+    /// <summary>Whether the finger has moved the strip since it came down.</summary>
     public bool dragged;
     bool press, drag;
     float pressTime, dragPointerInitial, dragPointerLast, dragOffsetInitial, dragVelocity, dragVelocityPeak;

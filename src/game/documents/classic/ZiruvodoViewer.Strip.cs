@@ -2,13 +2,13 @@ using Clv;
 
 namespace Ziruvodo.Classic;
 
-// Layout, scrolling and selection in the row of documents.
+// Layout, scrolling and selection in the strip of documents.
 public partial class ZiruvodoViewer
 {
     const float smoothing = 0.1f, still = 0.01f;
     /// <summary>Distance between documents in glyph widths, and its maximum as a fraction of the screen's width. The maximum keeps the next document on screen.</summary>
     const float gap = 15, widestGap = 0.16f;
-    /// <summary>Per second. The selected document opens half a second after the row has come to rest.</summary>
+    /// <summary>Per second. The selected document opens half a second after the strip has come to rest.</summary>
     const float settling = 2;
 
     /// <summary>Whether the cursor moves along with the document that it points at.</summary>

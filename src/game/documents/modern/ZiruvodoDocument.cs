@@ -2,7 +2,7 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>A document in the Modern viewer, with its own position in the row.</summary>
+/// <summary>A document in the Modern viewer, with its own position in the strip.</summary>
 public abstract class ZiruvodoDocument : VexelBehavior
 {
     const float offsetSmoothing = 0.1f;
@@ -39,7 +39,7 @@ public abstract class ZiruvodoDocument : VexelBehavior
     public abstract void UpdateWhileVisible();
     public abstract void UpdateFontWeights();
     public abstract bool IsPointerOverDocument();
-    /// <summary>Width and height in the row, including the margin.</summary>
+    /// <summary>Width and height in the strip, including the margin.</summary>
     public abstract Vector2 GetDocumentSize();
     public abstract void PointerPress();
     public abstract void PointerUpdate();

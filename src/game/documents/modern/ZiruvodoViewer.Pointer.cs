@@ -61,7 +61,7 @@ public partial class ZiruvodoViewer
         if (isInspectingDocument) currentDocument.PointerUpdate();
     }
 
-    /// <summary>Moves the row of documents with the pointer, and less and less beyond its ends.</summary>
+    /// <summary>Moves the strip of documents with the pointer, and less and less beyond its ends.</summary>
     void DragStrip()
     {
         float size = viewerCamera.size, way = tapDeflect.deflectDeltaRelative.X * size, wished = horizontalPosition - way;
@@ -92,7 +92,7 @@ public partial class ZiruvodoViewer
         if (isInspectingDocument) currentDocument.PointerRelease();
     }
 
-    /// <summary>Selects or opens a document, or lets the row roll on, when the player releases it. Returns whether a document has been opened.</summary>
+    /// <summary>Selects or opens a document, or lets the strip roll on, when the player releases it. Returns whether a document has been opened.</summary>
     bool LetGo(float velocity)
     {
         if (tapDeflect.wasTap)
@@ -121,7 +121,7 @@ public partial class ZiruvodoViewer
         return false;
     }
 
-    /// <summary>Returns the speed of the row after a drag. A flick is up to twice as fast as the pointer.</summary>
+    /// <summary>Returns the speed of the strip after a drag. A flick is up to twice as fast as the pointer.</summary>
     float ExitVelocity()
     {
         if (tapDeflect.wasTap) return 0;
@@ -134,7 +134,7 @@ public partial class ZiruvodoViewer
     void OnGamepadSelect(Vector2 direction) => OnGamepadCycle(direction.X);
     void OnGamepadScroll(Vector2 direction) => OnGamepadCycle(direction.X);
 
-    /// <summary>Books follow the reading direction. The row always goes from left to right.</summary>
+    /// <summary>Books follow the reading direction. The strip always goes from left to right.</summary>
     void OnGamepadCycle(float direction)
     {
         if (direction == 0 || currentDocument == null) return;

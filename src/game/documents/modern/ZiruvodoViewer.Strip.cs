@@ -2,7 +2,7 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-// Scrolling and selection in the row of documents.
+// Scrolling and selection in the strip of documents.
 public partial class ZiruvodoViewer
 {
     const float settling = 0.1f, passing = 0.2f, braking = 0.3f, slow = 0.1f;
@@ -78,7 +78,7 @@ public partial class ZiruvodoViewer
         horizontalTransform.LocalPosition = horizontalTransform.LocalPosition with { X = position };
     }
 
-    /// <summary>Moves the row to the current document. After a flick, the row rolls on until it is slow enough to select one.</summary>
+    /// <summary>Moves the strip to the current document. After a flick, the strip rolls on until it is slow enough to select one.</summary>
     void UpdateStrip()
     {
         if (pointerEngaged)
@@ -100,7 +100,7 @@ public partial class ZiruvodoViewer
     void ArriveSomewhere()
     {
         var document = FindClosestDocument(horizontalPosition);
-        // If the row has rolled away from the current document, the player wants to see the next one.
+        // If the strip has rolled away from the current document, the player wants to see the next one.
         if (document == currentDocument && document != null && MathF.Abs(horizontalPosition - document.horizontalPosition) > documentSnapping)
             document = FindNextDocumentInDirection(horizontalVelocity) ?? document;
         ViewDocument(document, false);

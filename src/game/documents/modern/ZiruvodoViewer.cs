@@ -14,7 +14,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
 
     /// <summary>Distance between neighbouring documents.</summary>
     public float documentSpacing = 1;
-    /// <summary>Dragging the row further than this leaves the current document.</summary>
+    /// <summary>Dragging the strip further than this leaves the current document.</summary>
     public float documentSnapping = 0.2f;
     /// <summary>Half of the height that the camera shows between documents.</summary>
     public float defaultViewportScale = 1;
@@ -23,7 +23,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
     public Camera viewerCamera;
     public ZiruvodoDocument currentDocument;
     public ZiruvodoSounds sounds;
-    /// <summary>Whether the row moves to the current document, or rests there.</summary>
+    /// <summary>Whether the strip moves to the current document, or rests there.</summary>
     public bool isViewingDocument;
     /// <summary>Whether the current document is open, and receives the input.</summary>
     public bool isInspectingDocument;
