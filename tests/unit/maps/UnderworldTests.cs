@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests.Maps;
 
-/// <summary>Two roads on one ring, with a crossing between them, and a truck that somebody else drives.</summary>
+/// <summary>Two roads on one ring, with a crossing between them.</summary>
 public class UnderworldTests : StoryStage
 {
     UnderworldTruck truck;
@@ -102,7 +102,7 @@ public class UnderworldTests : StoryStage
         truck.timeVelocity = speed;
         ring.OnSectionVisited(entered);
         Assert.Equal([dug], Enumerable.Range(0, 16).Where(i => ring.samplesV.samples[i] != before[i]));
-        // The first road is as wide as it gets.
+        // The tunnel of the first road has its maximum width.
         Assert.Equal(1, ring.baseWidths[dug]);
     }
 
@@ -244,7 +244,7 @@ public class UnderworldRandomPlayTests : PlayerStage
         float before = UnderworldTruck.main.time;
         Tap(new Vector2(0.05f, 0.5f) * Screen);
         Stage.Play(2);
-        // Whichever of the two lies ahead; the way back may end where it began.
+        // Drive in both directions, because one of them may lead back to the start.
         float between = UnderworldTruck.main.time;
         Tap(new Vector2(0.95f, 0.5f) * Screen);
         Stage.Play(3);
