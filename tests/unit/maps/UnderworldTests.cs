@@ -156,7 +156,7 @@ public class UnderworldTests : StoryStage
         Stage.Play(1.5f);
         Assert.Equal((true, false), (first.actor.suppress, second.actor.suppress));
         Assert.Equal((0, 1), (first.visibility, second.visibility));
-        Assert.False(GameStateManager.CheckCondition("met-tove"), "Nobody has driven past the first");
+        Assert.False(GameStateManager.CheckCondition("met-tove"), "The truck has not driven past the first symbol");
     }
 
     [Fact]
@@ -227,7 +227,7 @@ public class UnderworldRandomPlayTests : PlayerStage
         Stage.Play(10);
         mouse.left.Set(false);
         Stage.Step();
-        Assert.True(UnderworldTruck.main.time > before + 150, $"It has only come from {before} to {UnderworldTruck.main.time}");
+        Assert.True(UnderworldTruck.main.time > before + 150, $"The truck has only driven from {before} to {UnderworldTruck.main.time}");
     }
 
     [Theory]
@@ -240,7 +240,7 @@ public class UnderworldRandomPlayTests : PlayerStage
         if (DialogManager.main.dialogRunning) FinishConversation();
         Stage.Play(6);
         if (Stage.SceneName != scene) return;
-        Assert.True(WaitFor(() => Actor.current == null && !Actor.suppressAll && !GameStateManager.paused, 20), $"{Actor.current} holds the truck; paused {GameStateManager.paused}");
+        Assert.True(WaitFor(() => Actor.current == null && !Actor.suppressAll && !GameStateManager.paused, 20), $"The truck is locked: actor {Actor.current}, paused {GameStateManager.paused}");
         float before = UnderworldTruck.main.time;
         Tap(new Vector2(0.05f, 0.5f) * Screen);
         Stage.Play(2);

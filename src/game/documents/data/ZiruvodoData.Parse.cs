@@ -52,7 +52,7 @@ public partial class ZiruvodoData
         };
         if (element.HasAttribute("vertical")) text.vertical = element.GetAttribute("vertical");
         if (!element.HasAttribute("caret")) return text;
-        if (element.GetAttribute("caret").Split(',') is not [var x, var y]) throw new FormatException("A caret has two numbers");
+        if (element.GetAttribute("caret").Split(',') is not [var x, var y]) throw new FormatException($"The caret \"{element.GetAttribute("caret")}\" is not valid: it needs two numbers, such as \"4,2\"");
         text.caret = new Caret(Number(x), Number(y));
         text.wrap = false;
         return text;

@@ -32,7 +32,7 @@ public class OverworldLocationList : VexelBehavior
     Vector3 Place(string name)
     {
         if (locationMap.TryGetValue(name, out var place)) return place.Position;
-        Log.Warning($"The road map has no place \"{name}\"");
+        Log.Warning($"The road map has no location \"{name}\", so the truck starts at the first one");
         return locations[0].transform.Position;
     }
 
