@@ -8,6 +8,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
 {
     /// <summary>Render queue of the window's background. Its content is drawn later.</summary>
     public static int queue = 3500;
+    /// <summary>Smoothing time of the arrow in seconds, opacity of the slots behind a menu, speed at which it changes, and seconds until the chosen save is loaded.</summary>
     const float smoothing = 0.1f, dimmed = 0.1f, dimSpeed = 8, patience = 2;
 
     public SaveSlotSelection selector;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The title card between two scenes: act and scene number, then the name of the next scene, which is loaded meanwhile.</summary>
 public class TitleText_V2 : VexelBehavior
 {
-    /// <summary>After a title that the player has skipped, the pause is shorter by this factor.</summary>
+    /// <summary>The pause after a title that the player has skipped is multiplied by this factor.</summary>
     public static float skipSpeedFactor = 0.2f;
     const float FadeSpeed = 8;
 

@@ -5,6 +5,7 @@ namespace Ziruvodo.Classic;
 // Turning pages by touch.
 public partial class Book
 {
+    /// <summary>Distances and speeds are in screen widths, times in seconds.</summary>
     const float still = 0.01f, longestTap = 0.25f, acceleration = 10, tapSoundAfter = 0.1f;
     const int fewestFolios = 3;
 

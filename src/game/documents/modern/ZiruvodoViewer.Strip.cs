@@ -5,6 +5,7 @@ namespace Ziruvodo.Modern;
 // Scrolling and selection in the strip of documents.
 public partial class ZiruvodoViewer
 {
+    /// <summary>Smoothing times in seconds, for the way to a selected document, for the selection after a flick, and for the flick itself; and the speed at which a flick ends.</summary>
     const float settling = 0.1f, passing = 0.2f, braking = 0.3f, slow = 0.1f;
     /// <summary>If the next document is further away than this, the camera zooms gradually on the way to it.</summary>
     const float farAway = 0.1f;

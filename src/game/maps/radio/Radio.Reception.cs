@@ -3,6 +3,7 @@ namespace Clv;
 // Reception: the stations, the static between them, and the engine, which is quieter while a station plays.
 public partial class Radio
 {
+    /// <summary>Maximum changes of volume per second.</summary>
     const float stationSpeed = 16, staticSpeed = 32;
     const int staticCount = 3;
 

@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>A boat that follows the river to the next landing. It slows down so that a conversation on board can end first.</summary>
 public partial class RiverworldBoat : VexelBehavior
 {
+    /// <summary>In seconds.</summary>
     const float Coasting = 4, LimitSmoothing = 3;
 
     public string id = "";

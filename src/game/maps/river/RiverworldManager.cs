@@ -52,7 +52,7 @@ public partial class RiverworldManager : VexelBehavior
             other.node.Active = false;
         }
         boat.node.Active = true;
-        // The player character is not on board.
+        // The audio listener has to follow the boat, because the player character is not on board.
         if (AudioManager.main.Exists()) AudioManager.main.audioListenerTargetTransform = boat.node;
     }
 

@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Sounds of the river: water, music for river and lake, moving rocks where the water is distorted, and a guitar during stories.</summary>
 public class RiverworldSound : VexelBehavior
 {
+    /// <summary>The lowest audible distortion, the time in which its sound fades out, the volume of the music for the other part of the river, and two pauses. Times are in seconds.</summary>
     const float Unheard = 0.2f, DiesAway = 20, Distant = 0.3f, Pause = 3, CaptionDelay = 2;
 
     // Names in the scene's table of audio events.

@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Vibration of the gamepad: on the left for country roads, on the right for highways. It becomes weaker after a while.</summary>
 public class OverworldRumble : VexelBehavior
 {
+    /// <summary>Relative strength after a while, and the speed at which the vibration changes.</summary>
     const float Settled = 0.25f, Ease = 5;
 
     public float leftVibration, targetLeftVibration, rightVibration, targetRightVibration, timeRumbling;

@@ -3,7 +3,9 @@ namespace Clv;
 /// <summary>Terrain of the road map, in terraces with contour lines. It is level along roads and rivers.</summary>
 public class OverworldTerrain : VexelBehavior
 {
+    /// <summary>Side of a cell, in metres on the map.</summary>
     const float Cell = 0.4f;
+    /// <summary>Cells along one side of a mesh.</summary>
     const int TileCells = 25;
 
     /// <summary>For each hill, its position (x to the right, y forwards), its radius, and its height in terraces.</summary>

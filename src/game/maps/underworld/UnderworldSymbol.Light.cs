@@ -3,6 +3,7 @@ namespace Clv;
 // How a symbol lights up, and heats up while the truck stays near it.
 public partial class UnderworldSymbol
 {
+    /// <summary>From this heat on, a crossing offers to turn round. Other symbols cool down again.</summary>
     const float Hot = 0.95f;
     /// <summary>Degrees that the truck can drive away before the symbol cools down.</summary>
     const float Backtrack = 5;

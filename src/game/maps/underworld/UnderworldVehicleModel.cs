@@ -5,6 +5,7 @@ public class UnderworldVehicleModel : VexelBehavior
 {
     /// <summary>In degrees per second.</summary>
     const float Turning = 150;
+    /// <summary>The model keeps its direction below this speed, in degrees on the ring per second.</summary>
     const float Still = 0.5f;
 
     UnderworldVehicle vehicle;

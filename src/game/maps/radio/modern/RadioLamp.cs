@@ -3,6 +3,7 @@ namespace Clv.RadioModern;
 /// <summary>Light behind the radio's glass, which warms up slowly, and a green tuning indicator, which closes over each station.</summary>
 public class RadioLamp : Behaviour
 {
+    /// <summary>In seconds.</summary>
     const float warmUp = 0.35f, blink = 0.08f;
 
     float lamp, lampVelocity, eye, eyeVelocity;
