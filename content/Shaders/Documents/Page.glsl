@@ -1,4 +1,4 @@
-// A page that has been carried about. Its seed says how it is worn: whoever leafs back finds the same stains.
+// Worn paper. The seed determines its stains, so that a page looks the same each time.
 #define WORN
 #include "Documents/Paper"
 uniform float _Seed = 0;
@@ -9,7 +9,7 @@ float Own(float which) { return Random(vec2(_Seed * 61, which)); }
 void TransformVertex()
 {
     SetWorldPosition((World * vec4(position, 1)).xyz);
-    // Where a cup has stood, and on which pages.
+    // Position of a ring left by a cup, which only some pages have.
     vec2 cup = vec2(Own(1) * 0.5 - 0.25, 0.15 + 0.7 * Own(2));
     surface.uv = vec4(position.xy, position.xy - cup);
     surface.uv2 = vec4(Own(0), 6 * Own(3), step(Own(4), 0.3), 0);
@@ -17,7 +17,7 @@ void TransformVertex()
 #endif
 #ifdef FRAGMENT
 const vec3 Stain = vec3(0.8, 0.66, 0.46);
-const float Cells = 5;      // to the metre, with a speck in some of them
+const float Cells = 5;      // per metre; some of them contain a speck
 
 vec3 Worn(vec3 paper)
 {

@@ -1,12 +1,12 @@
-// Whatever somebody carries, under the one lamp by which he reads: it stands to the upper left and goes along with him.
-// Half there while it comes and goes, and solid to all that lies below.
+// The documents in the Modern viewer, lit by a single lamp at the upper left of the screen.
+// Transparent while the viewer fades, but still written to the depth buffer, so that they hide what lies below.
 #pragma blend alpha
 #pragma depth write
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
-uniform float _Pool = 0.45;     // so far from the lamp it is still as bright as below it
+uniform float _Pool = 0.45;     // distance from the lamp up to which the paper has full brightness
 
 #ifdef FRAGMENT
 const vec3 Warm = vec3(1.0, 0.95, 0.86), Night = vec3(0.2, 0.19, 0.34);

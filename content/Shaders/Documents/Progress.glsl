@@ -1,4 +1,4 @@
-// A line of letters that is bright as far as somebody has read; below 0 he reads from the right.
+// Progress bar made of glyphs, which is bright up to the reading position. Negative values fill it from the right.
 #define LOOKS
 #include "Text"
 uniform float _Progress = 0;

@@ -1,4 +1,4 @@
-// The green eye: its shadow closes as a station comes in.
+// The green tuning indicator. Its shadow closes as reception improves.
 #pragma blend add
 #include "Common"
 uniform float _RadioAlpha = 1;
@@ -6,7 +6,7 @@ uniform float _RadioLamp = 0;
 uniform float _RadioEye = 0;
 
 #ifdef VERTEX
-// a place of its own, because it must know where it stands
+// Shaders with a function of this name are not batched, so that World[3] is the position of this object.
 void TransformVertex() { SetWorldPosition((World * vec4(position, 1)).xyz); }
 #endif
 

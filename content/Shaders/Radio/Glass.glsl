@@ -1,4 +1,4 @@
-// Two small bulbs behind a dial of glass. Where a mesh has _Front it is the glass itself, dark as long as nothing shines through it.
+// The frequency dial, with two small bulbs behind it. If _Front is set, the mesh is the glass in front of them, which is dark while the radio is off.
 #pragma blend alpha
 #pragma depth write
 #include "Common"
@@ -7,7 +7,7 @@ uniform float _RadioAlpha = 1;
 uniform float _RadioLamp = 0;
 
 #ifdef VERTEX
-// a place of its own, because it must know where it stands
+// Shaders with a function of this name are not batched, so that World[3] is the position of this object.
 void TransformVertex() { SetWorldPosition((World * vec4(position, 1)).xyz); }
 #endif
 

@@ -1,4 +1,4 @@
-// What the lamp of the radio lends to the air before it.
+// Glow of the dial in front of the radio.
 #pragma blend add
 #include "Common"
 uniform float _RadioAlpha = 1;

@@ -1,4 +1,4 @@
-// Letters painted on signs and hulls: a lamp finds them, and the mist takes them.
+// Painted text on signs and hulls. It is lit by lamps, and fades into the fog.
 #define LOOKS
 #include "Text"
 

@@ -1,12 +1,12 @@
-// Moths around a lamp: each line is one, and the way that it has just flown.
+// Moths around a lamp. Each line is the distance that one of them has just flown.
 #pragma blend add
 #include "Common"
 uniform vec4 _Color = vec4(1);
-uniform float _Radius = 0.9;      // metres
-uniform float _Trail = 0.05;      // seconds
+uniform float _Radius = 0.9;      // in metres
+uniform float _Trail = 0.05;      // in seconds
 
 #ifdef VERTEX
-// The number of a moth, and three things that tell it from the others, stand in its colour.
+// The vertex colour holds the number of a moth and three random values.
 vec3 Fly(float t)
 {
     float round = colour.r * 3.14159 + t * (1.3 + 2.2 * colour.g) * (colour.b > 0.5 ? 1 : -1);

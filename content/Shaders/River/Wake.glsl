@@ -1,9 +1,9 @@
-// What a boat leaves behind: lines that spread, and bend with the river.
+// Wake of a boat: lines that spread, and bend along the river.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 0;
-uniform float _WakeRotation = 0;     // degrees, at its far end
+uniform float _WakeRotation = 0;     // at the far end, in degrees
 
 #ifdef VERTEX
 const float Length = 14;

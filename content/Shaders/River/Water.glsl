@@ -1,10 +1,10 @@
-// Black water, ruled by the current: thin lines run along it, and stray where the river is troubled.
+// Dark water with thin lines along the current, which become irregular where the water is distorted.
 #include "Common"
-uniform sampler2D _MainTex;          // the trouble, one value a row
+uniform sampler2D _MainTex;          // distortion, one value for each row
 uniform vec4 _Color = vec4(0.012, 0.018, 0.04, 1);
 uniform vec4 _Ripple = vec4(0.42, 0.56, 0.86, 1);
 uniform float _Albedo = 1;
-uniform float _Flow = 0.5;           // metres a second
+uniform float _Flow = 0.5;           // in metres per second
 uniform float _Length = 1;
 uniform float _NoiseOffset = 0;
 uniform float _ScaleStart = 0;

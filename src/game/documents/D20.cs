@@ -2,24 +2,25 @@ using Clv;
 
 namespace Ziruvodo;
 
-/// <summary>A die with twenty sides. A tap rolls it, a finger turns it, a flick spins it; the story remembers what it shows.</summary>
+/// <summary>A twenty-sided die. A tap rolls it, a drag turns it, and a flick spins it. The side that it shows is saved.</summary>
 public class D20 : VexelBehavior, IZiruvodoInteractable
 {
     const int sideCount = 20;
     const string shownSide = "one:d20-side";
-    /// <summary>Everything that a hand has given fades within about this time.</summary>
+    /// <summary>Approximate time in which the die comes to rest, in seconds.</summary>
     const float settling = 1;
-    /// <summary>What moves less than this has been let go of.</summary>
+    /// <summary>Drags shorter than this have no effect, nor do flicks that move less than this in a frame. In half screen heights.</summary>
     const float still = 0.01f;
+    /// <summary>All three are changes per second.</summary>
     const float liftSpeed = 8, stressFade = 2, spinFadeOut = 4;
 
-    /// <summary>They say which way each side looks.</summary>
+    /// <summary>One node for each side, whose rotation is that of the side.</summary>
     public readonly Node[] sides = new Node[sideCount];
     public Node tiltTransform, spinTransform, dragTransform, d20Transform;
     readonly Noise1 noiseX = new(64), noiseY = new(64);
     public Quaternion startRotation, targetRotation, dragEndRotation = Quaternion.Identity;
     public Vector3 rotationSpin;
-    /// <summary>From 1, when something begins, to 0.</summary>
+    /// <summary>Remaining fractions of a roll, drag, spin and tilt, from 1 to 0, and the speeds at which they change.</summary>
     float rotationFade, rotationFadeVel, dragFade, dragFadeVel, spinFade, spinFadeVel, tiltFade, tiltFadeVel;
     public int currentSide;
     float dragTilt, dragSpin, lift;
@@ -44,9 +45,9 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     public void Next() => RollDie();
     public void Previous() => RollDie();
 
-    // ---- what it shows
+    // ---- rolling
 
-    /// <summary>A number that no side has may be any of them.</summary>
+    /// <summary>Shows the saved side. If the saved number is invalid, the side is random.</summary>
     public void LoadState()
     {
         bool known = int.TryParse(GameStateManager.GetGameVar(shownSide).stringValue, out int side) && side is >= 1 and <= sideCount;
@@ -61,7 +62,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         sounds.OrNull()?.PlaySpinSound(currentSide);
     }
 
-    /// <summary>Below 0 chance decides.</summary>
+    /// <summary>Rolls to the given side, or to a random one if it is negative.</summary>
     public void SpinToSide(int side, bool immediate)
     {
         currentSide = side < 0 ? SharedRandom.Range(0, sideCount) : side;
@@ -77,7 +78,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         SaveState();
     }
 
-    // ---- in a hand
+    // ---- input
 
     public void PointerPress()
     {
@@ -122,18 +123,18 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         }
         dragEndRotation = dragTransform.LocalRotation;
         RollDie();
-        // The hand has given it a turn of its own.
+        // The die already spins with the player's drag or flick, so the roll must not add a spin of its own.
         rotationSpin = Vector3.Zero;
     }
 
-    /// <summary>It spins along the way that the hand takes.</summary>
+    /// <summary>Tilts the spin axis, so that the die spins in the given direction.</summary>
     void Tilt(Vector2 way)
     {
         dragTilt = -MathF.Atan2(way.X, way.Y) * Rotations.ToDegrees;
         KeepDrag(() => tiltTransform.LocalEuler = new Vector3(0, 0, dragTilt));
     }
 
-    /// <summary>Turns something around the die, and leaves the die as it is seen.</summary>
+    /// <summary>Runs an action that turns a parent of the die, without changing how the die itself is turned.</summary>
     void KeepDrag(Action turn)
     {
         var seen = dragTransform.Rotation;
@@ -141,7 +142,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         dragTransform.Rotation = seen;
     }
 
-    // ---- every frame
+    // ---- update
 
     public void UpdateWhileVisible()
     {

@@ -2,13 +2,13 @@ using Clv;
 
 namespace Ziruvodo;
 
-/// <summary>The part of the mine that somebody has seen so far, and a clip on the sheet where he is.</summary>
+/// <summary>Map of the mine. Shows the parts that the player has explored, and marks the current position with a clip.</summary>
 public class DavivurMap : VexelBehavior
 {
     const string mine = "one:davivur-mine-";
     static readonly string[] turntables = ["ab", "cd", "ef"];
 
-    /// <summary>What shows a part of it. Where the tram stands first is always there.</summary>
+    /// <summary>Nodes of the map, with the variables that reveal them: any one is enough. Spoke A, where the tram starts, is always visible.</summary>
     static readonly (string part, string[] seen)[] parts =
     [
         ("Spoke_B", ["seen-spoke-b", "found-exit"]),

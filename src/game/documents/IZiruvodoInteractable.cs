@@ -1,6 +1,6 @@
 namespace Ziruvodo;
 
-/// <summary>Something within a document that one can play with.</summary>
+/// <summary>An object in a document that the player can operate, such as the die.</summary>
 public interface IZiruvodoInteractable
 {
     void Init();

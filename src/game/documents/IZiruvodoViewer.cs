@@ -1,14 +1,14 @@
 namespace Ziruvodo;
 
-/// <summary>What somebody carries, laid out to be read.</summary>
+/// <summary>The window in which the player reads documents. Each style has its own.</summary>
 public interface IZiruvodoViewer
 {
-    /// <summary>Open, or about to be.</summary>
+    /// <summary>Whether the viewer is open, or fading in.</summary>
     bool isOpened { get; }
-    /// <summary>Whether it could be opened.</summary>
+    /// <summary>Opens the viewer and returns true, unless the game does not allow it at the moment.</summary>
     bool Open();
     void Close();
-    /// <summary>Opens or closes it, and tells whether it is open now.</summary>
+    /// <summary>Opens or closes the viewer, and returns whether it is open now.</summary>
     bool Toggle();
     void ViewNote(string noteId);
     void ViewDocument(string documentId);

@@ -4,10 +4,10 @@ using Clv;
 
 namespace Ziruvodo;
 
-/// <summary>Small drawings among the words: each is written as one sign, which a font of our own has.</summary>
+/// <summary>Small drawings within a text. Each is one code point of the font "Sketches".</summary>
 static class InlineDrawings
 {
-    /// <summary>In letters. The widest ones fill a page then.</summary>
+    /// <summary>Maximum height of a drawing, as a multiple of the font size. At this height, the widest drawings fill the width of a page.</summary>
     const float greatestHeight = 5.5f;
 
     public static string Draw(string text)
@@ -15,7 +15,7 @@ static class InlineDrawings
         var font = Fonts.Find("Sketches");
         var words = LocManager.main.activeLanguage.modernFontAsset;
         float line = words.lineHeight / words.pointSize;
-        // Whole lines, so that the words below stand on the lines of the page again.
+        // A whole number of line heights keeps the text below on the page's ruled lines.
         string size = (100 * line * MathF.Floor(greatestHeight / line)).ToString("0.#", CultureInfo.InvariantCulture);
         var drawn = new StringBuilder();
         foreach (var sign in text.EnumerateRunes())

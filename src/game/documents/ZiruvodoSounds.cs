@@ -2,10 +2,10 @@ using Clv;
 
 namespace Ziruvodo;
 
-/// <summary>What one hears of the documents: single sounds, and four that go on as long as something slides, bends, spins or strains.</summary>
+/// <summary>Sounds of the documents: single sounds, and four loops for sliding, bending pages, spinning and strain.</summary>
 public class ZiruvodoSounds : VexelBehavior
 {
-    /// <summary>From silence to full in an eighth of a second.</summary>
+    /// <summary>Change of a loop's volume per second, from 0 to 1.</summary>
     const float slew = 8;
 
     public static ZiruvodoSounds main;
@@ -16,7 +16,7 @@ public class ZiruvodoSounds : VexelBehavior
     public float spinFeedbackPitch = 1, stressFeedbackPitch = 1;
     public float spinSoundCooldown = 0.25f;
 
-    /// <summary>What the viewer and its documents do at the moment.</summary>
+    /// <summary>What the viewer and its documents do at the moment. These values control the volumes of the loops.</summary>
     public float shiftVelocity, flipFeedbackVolume, spinFeedbackVolume, stressFeedbackVolume;
 
     SoundSource shiftSource, flipSource, spinSource, stressSource;

@@ -2,15 +2,15 @@ using Clv;
 
 namespace Ziruvodo;
 
-/// <summary>Where everybody asks for the documents viewer.</summary>
+/// <summary>Gives access to the documents viewer of the current style.</summary>
 public static class ZiruvodoUtility
 {
-    /// <summary>Shows every document and every note, whatever the story says.</summary>
+    /// <summary>Shows all documents and notes, whatever the story's variables are.</summary>
     public static bool debug;
     public static readonly Noise1 noise = new(1024, new Random(1));
     static IZiruvodoViewer _viewer;
 
-    /// <summary>The one of the running scene, made when somebody first asks.</summary>
+    /// <summary>The viewer of the current scene, created on first use.</summary>
     public static IZiruvodoViewer viewer
     {
         get
@@ -22,15 +22,15 @@ public static class ZiruvodoUtility
         }
     }
 
-    /// <summary>Nobody reads while scripts have the input, while a pinch holds the picture, or while somebody talks.</summary>
+    /// <summary>Whether the player may open the documents: not while a script has locked the input, the screen stays magnified, or a conversation is open.</summary>
     public static bool isViewable => InputManager.main.OrNull()?.locked != true && !Zoom.inLockedMode && !Layer.IsPresent(Layer.Dialog)
         && GameStateManager.main.OrNull()?.enableZiruvodo == true;
 
     public static bool isOpened => _viewer.Exists() && _viewer.isOpened;
 
-    /// <summary>In the text's own frame, away from canvases.</summary>
+    /// <summary>Line height in units of the text's node. Only for texts outside canvases.</summary>
     public static float CalculateLineHeight(SdfText text) => TextMeshUtility.CalculateLineHeight(text.font, text.size) / 10;
 
-    /// <summary>The same for the same seed, from 0 up to 1, as long as the game runs.</summary>
+    /// <summary>Returns a random value from 0 to 1, which is always the same for the same arguments.</summary>
     public static float GetNoiseValue(float seed, int offset) => noise.Sample(offset + (int)(seed * noise.size));
 }

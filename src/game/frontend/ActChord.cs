@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The card between two places sounds as its act does.</summary>
+/// <summary>Plays the chord of the next scene's act on the title card between two scenes.</summary>
 public class ActChord : VexelBehavior
 {
-    /// <summary>One for each act, in their order.</summary>
+    /// <summary>One for each act, in order.</summary>
     public List<Sound> chords = [];
 
     protected override void Create()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A card set in the older letters.</summary>
+/// <summary>Base class of title cards in the Classic style.</summary>
 public abstract class ClassicCard : VexelBehavior
 {
     public Titler titler;

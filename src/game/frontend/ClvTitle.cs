@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>The title as something that stands in the scene and lights up. Its letters are smaller where the window has no room for its rectangle.</summary>
+/// <summary>The game's title as an object in the scene, which can light up. It becomes smaller if the window is too narrow for its rectangle.</summary>
 public class ClvTitle : VexelBehavior
 {
     public static ClvTitle main;
-    /// <summary>Of its brightness, a second.</summary>
+    /// <summary>Change of <see cref="alpha"/> per second.</summary>
     public float fadeSpeed = 1;
     public bool show;
     public float alpha;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>The first scene of every run: reads settings and saves, then asks for a language or shows the titles.</summary>
+/// <summary>The boot scene: reads settings and saves, then starts the language selection or the opening titles.</summary>
 [Order(-200)]
 public class DuvavurozeVavu : VexelBehavior
 {
-    /// <summary>The game was started in a scene of its own, not at its beginning.</summary>
+    /// <summary>Whether the game was started directly in another scene.</summary>
     public static bool singleSceneBuild = true;
     public string openingTitleSceneName = "OpeningTitles";
     public bool standaloneBuild, galleryMode;
@@ -15,7 +15,7 @@ public class DuvavurozeVavu : VexelBehavior
         GlobalPersistentState.standaloneBuild = standaloneBuild;
         GlobalPersistentState.galleryMode = galleryMode;
         GlobalPersistentState.openingTitleSceneName = openingTitleSceneName;
-        // Made here, still empty: who reads the file first must be ready to show what is wrong with it.
+        // Create empty settings here: if a file can't be read, the error message already needs them.
         GameSettings.Init();
     }
 
@@ -38,7 +38,7 @@ public class DuvavurozeVavu : VexelBehavior
             if (SafeFile.hasUnreadableFile) UI.Popups_Misc.BadData_Startup();
             else
             {
-                // A first file that cannot be written. Whoever makes room for it begins again.
+                // The first file could not be written. When the player has made room for it and tries again, the game has to start from the beginning.
                 SceneChangeManager.main.pendingSceneLoad = Game.FirstScene;
                 UI.Popups_Misc.BadData_FailedRetry();
             }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Closes an act.</summary>
+/// <summary>Base class of the cards that end an act.</summary>
 public abstract class EndCard : ClassicCard
 {
     protected override void Start()
@@ -9,7 +9,7 @@ public abstract class EndCard : ClassicCard
         StartCoroutine(Card());
     }
 
-    /// <summary>Adds the lines, and the caption for those who read another language.</summary>
+    /// <summary>Adds the lines, and a subtitle for players of other languages.</summary>
     protected abstract void Write();
 
     IEnumerator<Wait> Card()
@@ -21,7 +21,7 @@ public abstract class EndCard : ClassicCard
         HideAll();
         yield return new PausableWaitForSeconds(pauseLength);
         titler.Clear();
-        // Awards the act's trophies too, so that finishing counts once.
+        // This also awards the achievements of the act, so they are not awarded here.
         SceneChangeManager.FinishAct();
     }
 }

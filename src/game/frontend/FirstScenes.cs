@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>What lies between the start of the program and the language screen.</summary>
+/// <summary>Preparation for the scenes from the program's start to the language selection.</summary>
 public static class FirstScenes
 {
-    /// <summary>Reads what they ask for. Another core can do that while the window opens.</summary>
+    /// <summary>Loads what these scenes need. That can happen on another thread while the window opens.</summary>
     public static void Preload()
     {
         Stage.Preload();

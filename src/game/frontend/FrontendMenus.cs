@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The menus before the story are letters in the picture: one still sees the road, and the light that comes round.</summary>
+/// <summary>Shows menus without a panel behind them, so that the scene stays visible.</summary>
 static class FrontendMenus
 {
-    /// <summary>So far from the middle, in halves of the screen.</summary>
+    /// <summary>Places a window relative to the centre of the screen, in half screen sizes.</summary>
     public static void PlaceOverScene(this MenuWindow window, float right, float up)
     {
         window.useBackgroundFill = false;

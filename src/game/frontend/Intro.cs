@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Pictures that come and go before anything begins. Whoever presses something sees them faster.</summary>
+/// <summary>A sequence of images before the game begins. Any press speeds it up.</summary>
 public class Intro : VexelBehavior
 {
     const int Blank = 0, FadeIn = 1, Hold = 2, FadeOut = 3, End = 4;
     const int LargePicture = 1080;
 
-    /// <summary>One picture, with all that is drawn below its root.</summary>
+    /// <summary>One image, with all renderers below its root.</summary>
     public class Slate(Node root)
     {
         public readonly Node root = root;
@@ -120,7 +120,7 @@ public class Intro : VexelBehavior
     public void Continue() => Stage.LoadScene(nextSceneName);
 }
 
-/// <summary>Makes the settings where a run begins without the boot scene.</summary>
+/// <summary>Creates the settings in scenes with which the game can start instead of the boot scene.</summary>
 [Order(-200)]
 public class IntroSettings : Behaviour
 {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Asks for the language, in English, and remembers what it was before.</summary>
+/// <summary>The language selection. It switches to English, and stores the previous language.</summary>
 public class LanguageSelect : StyleVariants
 {
     public static LanguageSelect main;

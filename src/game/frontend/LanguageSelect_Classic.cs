@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>One language at a time, between two arrows.</summary>
+/// <summary>The language selection in the Classic style: one language at a time, between two arrows.</summary>
 public class LanguageSelect_Classic : Behaviour
 {
-    /// <summary>Columns that the longest name leaves free.</summary>
+    /// <summary>Free columns beside the longest name.</summary>
     const int room = 4;
 
     public BitmapText label, prev, next, play;
@@ -11,7 +11,7 @@ public class LanguageSelect_Classic : Behaviour
     public int cursor;
     public List<LocLanguage> languages = [];
 
-    /// <summary>A pause menu that came along speaks the language from before.</summary>
+    /// <summary>Removes a pause menu that was kept from an earlier scene, because its texts are in the previous language.</summary>
     protected override void Create()
     {
         VexelMenu.main.OrNull()?.node.Destroy();
@@ -48,7 +48,7 @@ public class LanguageSelect_Classic : Behaviour
     public void SelectPrev() => Show(cursor - 1);
     public void SelectNext() => Show(cursor + 1);
 
-    /// <summary>The arrows keep clear of the longest name, so that they stay where they are.</summary>
+    /// <summary>Selects the text size, and places the arrows beside the longest name, so that they never move.</summary>
     public void Layout()
     {
         int columns = languages.Max(language => language.displayName.Length) + room;
@@ -62,7 +62,7 @@ public class LanguageSelect_Classic : Behaviour
         play.SetPixelOffset(new Vector2(0, -play.GetCharSize(null).Y));
     }
 
-    /// <summary>Steps of the font's size, and how many times larger its letters are drawn.</summary>
+    /// <summary>Sets the size in steps of the font, and how many times larger its glyphs are drawn.</summary>
     void Dress(int scale, int size)
     {
         foreach (var text in new[] { label, prev, next, play })
@@ -76,7 +76,7 @@ public class LanguageSelect_Classic : Behaviour
 
     // ---- gamepad
 
-    /// <summary>The lower button goes on.</summary>
+    /// <summary>Draws a frame around the lower button, which continues to the game.</summary>
     public void OnGamepadEnable()
     {
         var (rect, shift) = (play.GetViewportRect(), play.GetPixelOffset() * View.frag);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A question with seventeen answers, each in its own script.</summary>
+/// <summary>The language selection in the Modern style: a menu of seventeen languages, each in its own script.</summary>
 public class LanguageSelect_Modern : Behaviour
 {
     public string[] languages =
@@ -66,7 +66,7 @@ public class LanguageSelect_Modern : Behaviour
         Stage.LoadScene(GlobalPersistentState.openingTitleSceneName);
     }
 
-    /// <summary>Each name is drawn in its own letters, and from its own side.</summary>
+    /// <summary>Shows the name of a language in its own font and reading direction.</summary>
     public void SetFontAsset(int languageIndex)
     {
         var language = LocManager.main.GetLanguageByName(languages[languageIndex]);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The name of the game, for as long as anybody wants to look at it.</summary>
+/// <summary>Shows the title of the game, until some time has passed or the player presses anything.</summary>
 public class OpeningTitles : VexelBehavior
 {
     internal const string Title = "<old>CORVANE\nLANE</old>\n<spooky>VEXEL</spooky>", Prompt = "\n<old>PRESS ANY BUTTON TO START</old>";
@@ -10,7 +10,7 @@ public class OpeningTitles : VexelBehavior
     public string nextScene = "SaveSlotSelection";
     public bool waitForButtonToStart, useMeshTitle;
 
-    /// <summary>Read from the devices: the input is locked, but nobody has to wait for that.</summary>
+    /// <summary>Whether any key, button or touch is held. Read directly from the devices, because the input is locked.</summary>
     internal static bool AnythingHeld => Devices.AnyKeyHeld || Devices.Mouse.left.Held || Devices.Pen.tip.Held || Devices.Touches.Count > 0
         || Devices.Gamepad is { } pad && Array.Exists(pad.buttons, button => button.Held);
 

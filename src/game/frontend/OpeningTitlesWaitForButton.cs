@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Titles that stay until somebody is there.</summary>
+/// <summary>Opening titles that stay until the player presses a button.</summary>
 public class OpeningTitlesWaitForButton : VexelBehavior
 {
     public float pauseLength = 3;

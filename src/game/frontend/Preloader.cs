@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A plainer beginning: reads settings and saves, then goes to a scene by its place in the manifest.</summary>
+/// <summary>A simpler boot scene: reads settings and saves, then loads a scene by its index in the manifest.</summary>
 public class Preloader : Behaviour
 {
     public int levelToLoad = 1;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>Three slots: what is in them, since when, and how to go on.</summary>
+/// <summary>Selection of one of the three save slots, with the title and age of their saves.</summary>
 public class SaveSlotSelection : StyleVariants
 {
     public static string messageResourceName = "SaveSlotSelection";
@@ -37,7 +37,7 @@ public class SaveSlotSelection : StyleVariants
         base.Start();
     }
 
-    /// <summary>The slot of the last visit; the first one when the settings name none that there is.</summary>
+    /// <summary>The slot that was used last. If the settings contain no valid slot, the first one.</summary>
     public static int LastSlot => GameSettings.main.lastSaveSlot is >= 0 and < 3 and var slot ? slot : 0;
 
     public void SetSaveMetadata(SaveGame sg, int i)
@@ -61,14 +61,14 @@ public class SaveSlotSelection : StyleVariants
         GameSettings.SaveSettings();
         if (!GlobalPersistentState.saveGame.GetGameVar("none:blank").ToBoolean())
         {
-            // What was chosen may go on in another slot.
+            // This can move the chosen save to another slot. From here on, saveGame is the save in that slot.
             GlobalPersistentState.saveGame.SyncWithFile();
             GlobalPersistentState.saveGame.DoSaveDataMigrations();
         }
         GlobalPersistentState.saveGame.LoadLastPlayLocation();
     }
 
-    /// <summary>Empties the slot. What the disk refuses is said, and the screen shows what is there either way.</summary>
+    /// <summary>Empties a slot. If its file can't be written, an error message appears. In any case, the screen shows the slot's current content.</summary>
     public void ClearSave(int slot)
     {
         var save = SaveGame.slots[slot];
@@ -80,7 +80,7 @@ public class SaveSlotSelection : StyleVariants
         catch (BadDataException failure)
         {
             Log.Warning($"Slot {slot + 1} could not be cleared: {failure.Message}");
-            // Whoever tries again writes the active slot.
+            // Trying again writes the active slot.
             GlobalPersistentState.saveSlot = slot;
             Popups_Misc.BadData_FailedRetry();
         }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Opens the window with the three pictures.</summary>
+/// <summary>Opens the Classic window with the save slots.</summary>
 public class SaveSlotSelection_Classic : Behaviour
 {
     public SaveSlotSelection selector;

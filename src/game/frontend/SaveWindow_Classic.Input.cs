@@ -1,9 +1,9 @@
 namespace Clv;
 
-// Choosing a slot, and what the menu may do with it.
+// Selection of a slot, and the methods for its menu.
 public partial class SaveWindow_Classic
 {
-    // ---- called by the menu
+    // ---- menu methods
 
     [Menu.Method]
     public string Journey() => selector.titles[chosenSlot];
@@ -34,7 +34,7 @@ public partial class SaveWindow_Classic
         SaveSlotSelection.LoadSave(chosenSlot);
     }
 
-    /// <summary>Asks nothing: the menu has done so.</summary>
+    /// <summary>Clears the slot without asking, because the menu has asked already.</summary>
     [Menu.Method]
     public void Clear()
     {
@@ -48,7 +48,7 @@ public partial class SaveWindow_Classic
     [Menu.Method]
     public void Select()
     {
-        // On its way out nobody is asked any more.
+        // While the window closes, a press must not open the menu.
         if (!visible || menuw.visible) return;
         int index = Array.IndexOf(slots, selected);
         if (index >= 0) chosenSlot = index;
@@ -144,7 +144,7 @@ public partial class SaveWindow_Classic
     public void OnGamepadAction() => Select();
 }
 
-/// <summary>What lies beside the window.</summary>
+/// <summary>The area beside the window.</summary>
 public class SaveWindow_Classic_Outside : VexelBehavior
 {
     SaveWindow_Classic window;

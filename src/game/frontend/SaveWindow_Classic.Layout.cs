@@ -1,9 +1,9 @@
 namespace Clv;
 
-// How large everything is, and where. All of it stands on whole pixels.
+// Size and position of all parts, in whole pixels.
 public partial class SaveWindow_Classic
 {
-    /// <summary>In pixels: half of a slot's square, the margin, the gap below the slots, and from a picture's middle to its corner.</summary>
+    /// <summary>All values are in pixels: half the size of a slot, the margin, the gap below the slots, and the offsets from the centre of the line's and of a slot's image to its corner.</summary>
     record Size(string Name, int Extent, int Margin, int Gap, int Line, int Slot)
     {
         public int Width => 2 * (Margin + 4 * Extent);
@@ -12,14 +12,14 @@ public partial class SaveWindow_Classic
     static readonly Size tiny = new("Tiny", 37, 24, 10, -16, -128), small = new("Small", 74, 48, 16, -16, -128),
         medium = new("Medium", 128, 64, 22, -16, -128), large = new("Large", 184, 96, 32, -32, -256);
 
-    /// <summary>Steps of the size, above what is usual for menus.</summary>
+    /// <summary>Largest text size, in steps from the usual size of menus.</summary>
     const int largestLetters = 1;
 
     public int extent;
-    /// <summary>Where its middle should be, as far as it has room above.</summary>
+    /// <summary>Vertical position of the window's centre, from 0 to 1. It is lower if there is not enough room above.</summary>
     public float up = 0.5f;
 
-    /// <summary>By the height of the picture and the size of the signs; in a narrow picture the largest that has room.</summary>
+    /// <summary>Selects the size by the height of the screen and the size of symbols. On narrow screens, the largest size that fits.</summary>
     static Size Choose()
     {
         int signs = TextSettings.scale.GetValueOrDefault("Symbol");
@@ -65,7 +65,7 @@ public partial class SaveWindow_Classic
         if (hint.Exists() && Gamepad.Live(this)) DropHint();
     }
 
-    /// <summary>The largest letters in which every journey's name has room.</summary>
+    /// <summary>Selects the largest text size in which the titles of all saves fit.</summary>
     void Enlarge(int room)
     {
         int scale = largestLetters;

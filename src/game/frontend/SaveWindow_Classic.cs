@@ -3,32 +3,33 @@ using Window = Clv.UI.Classic.Window;
 
 namespace Clv;
 
-/// <summary>Three pictures, one for each journey, with what the chosen one is called and how long ago it was. A small menu asks what to do with it.</summary>
+/// <summary>The save slots in the Classic style: an image for each of them, and the title and age of the selected save. A small menu asks what to do with it.</summary>
 public partial class SaveWindow_Classic : Window, IDismissable
 {
-    /// <summary>What the window's parts are drawn after.</summary>
+    /// <summary>Render queue of the window's background. Its content is drawn later.</summary>
     public static int queue = 3500;
+    /// <summary>Smoothing time of the arrow in seconds, opacity of the slots behind a menu, speed at which it changes, and seconds until the chosen save is loaded.</summary>
     const float smoothing = 0.1f, dimmed = 0.1f, dimSpeed = 8, patience = 2;
 
     public SaveSlotSelection selector;
-    /// <summary>Its menu "Confirm" stands here.</summary>
+    /// <summary>File that contains the menu "Confirm".</summary>
     public TextAsset menu;
     public List<Texture> textures = [];
     public TextureMesh[] slots = new TextureMesh[3];
     public TextureMesh line, arrow;
     public TextMeta header, location, time;
     public Node content;
-    /// <summary>The one that was pointed at last, and the one that the menu asks about.</summary>
+    /// <summary>The slot that was selected last, and the one for which the menu was opened.</summary>
     public int slot, chosenSlot;
     public Hint hint;
-    /// <summary>Under the pointer or the gamepad, or none.</summary>
+    /// <summary>Image of the slot that is under the pointer, or selected by the gamepad. Null if there is none.</summary>
     public TextureMesh selected;
     public MenuWindow menuw;
-    /// <summary>On the road behind: drives on with whoever has chosen.</summary>
+    /// <summary>The truck in the scene behind the window. It drives away when the player has chosen a save.</summary>
     public ClipPlayer truck;
     public ScreenTrigger outside;
     public bool dim, relayout, press;
-    /// <summary>Where the arrow is, from -1 to 1, how fast it goes, and where to.</summary>
+    /// <summary>Position of the arrow from -1 to 1, its speed, and its target.</summary>
     public float slot_a, slot_v, slot_t;
     public float dim_a = 1;
     readonly ScreenTrigger[] triggers = new ScreenTrigger[3];
@@ -56,7 +57,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
         menuw = Templates.Make("MenuWindow").Get<MenuWindow>();
         menuw.node.name = "_SaveMenu";
         menuw.data = menu;
-        // The slots have the input before and after.
+        // The slots have the input before and after the menu, so that the menu must neither take nor return it.
         menuw.escapeScene = false;
         menuw.Load();
         menuw.Register(this);
@@ -84,10 +85,10 @@ public partial class SaveWindow_Classic : Window, IDismissable
         Gamepad.Remove(this);
     }
 
-    /// <summary>A touch beside the window neither chooses nor leaves.</summary>
+    /// <summary>A press beside the window has no effect.</summary>
     public void Escape() { }
 
-    // The question about a journey goes with the key, the window does not.
+    // The cancel key closes the menu, but not the window with the slots.
     int IDismissable.dismissOrder => Layer.Windows * 1000;
     bool IDismissable.dismissPass => !menuw.visible;
 
@@ -103,7 +104,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
         time.SetText(LocManager.main.FinalLocStringFixes(selector.times[slot]));
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {
@@ -111,7 +112,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
         content.Active = renderers;
         if (renderers) Show();
         if (!renderers || GameStateManager.paused) ClearHint();
-        // A menu has been closed.
+        // The frame disappeared while a menu was open.
         else if (!hint.Exists() && Gamepad.Live(this)) DropHint();
     }
 

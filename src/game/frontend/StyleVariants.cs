@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Looks different in each style of the interface: shows the version of the one in force.</summary>
+/// <summary>Activates one of two nodes, depending on the style of the interface.</summary>
 public class StyleVariants : Behaviour
 {
     public Node modernVersion, classicVersion;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The card between two places, in the older letters: act and scene, then the name of the place, which is made ready meanwhile.</summary>
+/// <summary>The title card between two scenes, in the Classic style: act and scene number, then the name of the next scene, which is loaded meanwhile.</summary>
 public class TitleText : ClassicCard
 {
     public string destination;
@@ -16,7 +16,7 @@ public class TitleText : ClassicCard
     {
         InputManager.Lock();
         var loading = Stage.PrepareScene(destination);
-        // The journey goes on, whatever is wrong with its titles.
+        // The story continues, even if the titles fail.
         yield return StartCoroutine(Titles()).Settled;
         titler.Clear();
         if (loading.Failure == null) loading.Release();
@@ -51,7 +51,7 @@ public class TitleText : ClassicCard
     }
 }
 
-/// <summary>One line by itself, before a scene that needs no more.</summary>
+/// <summary>A title card with a single line.</summary>
 public class TitleTextStandalone : ClassicCard
 {
     public string title = "", tid = "", sceneName = "";

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>The card between two places: the act and the scene, then its name, while the next place is made ready.</summary>
+/// <summary>The title card between two scenes: act and scene number, then the name of the next scene, which is loaded meanwhile.</summary>
 public class TitleText_V2 : VexelBehavior
 {
-    /// <summary>How much shorter the dark is after a title that nobody wanted to finish reading.</summary>
+    /// <summary>The pause after a title that the player has skipped is multiplied by this factor.</summary>
     public static float skipSpeedFactor = 0.2f;
     const float FadeSpeed = 8;
 
     public SdfText infoText, titleText;
-    /// <summary>Switched on when there is something to read.</summary>
+    /// <summary>Plays a chord. Activated when the titles begin.</summary>
     public Node chord;
     public float pauseLength = 4;
     public float extraLineSpacing = 0.1f;
@@ -56,7 +56,7 @@ public class TitleText_V2 : VexelBehavior
             titleText.text = title;
             yield return StartCoroutine(PauseOnBlank(-1));
         }
-        // The journey goes on, whatever is wrong with its title.
+        // The story continues, even if the titles fail.
         else yield return StartCoroutine(ShowActAndScene()).Settled;
 
         Show(titleText);
@@ -74,7 +74,7 @@ public class TitleText_V2 : VexelBehavior
         }
         DebugManager.Log("Waiting for bundleLoad");
         yield return packLoad;
-        // Declined or failed: the game is on its way back to the choice of acts.
+        // The player has declined the download, or it has failed. The act selection is loading already.
         if (AndroidBundleManager.Get().bundleLoadFailed) yield break;
         DebugManager.Log("Waiting for sceneLoading");
         AndroidBundleManager.Get().AllowSceneActivation();
@@ -103,7 +103,7 @@ public class TitleText_V2 : VexelBehavior
         static string Spaced(string word) => string.Join('\u200A', word.ToCharArray());
     }
 
-    /// <summary>All of it, however narrow the window is.</summary>
+    /// <summary>Shows a text, and widens the view if the window is too narrow for it.</summary>
     static void Show(SdfText text)
     {
         text.enabled = true;

@@ -6,7 +6,7 @@ using Ziruvodo.Data;
 
 namespace Tests.Documents;
 
-/// <summary>The documents of the Classic style, on their table.</summary>
+/// <summary>The documents viewer in the Classic style.</summary>
 public class ClassicViewerTests : PlayerStage
 {
     static readonly string[] variables = ["lens", "harbour", "die", "chairs", "airplane"];
@@ -29,7 +29,7 @@ public class ClassicViewerTests : PlayerStage
         Stage.Play(0.5f);
     }
 
-    /// <summary>Five notes on three pairs of pages, the first behind the cover, and the notebook open.</summary>
+    /// <summary>Opens the notebook with five notes on three folios. The first note is behind the cover.</summary>
     static void Read()
     {
         Enter(string.Concat(variables.Select((v, i) => $"<note id='{v}' gamevar='none:note-{v}' condition='!none:nil'><text>Number {i + 1}.</text></note>")));
@@ -37,11 +37,11 @@ public class ClassicViewerTests : PlayerStage
         Stage.Play(2);
     }
 
-    // ---- where notes stand
+    // ---- note layout
 
     static string Lines(int count) => string.Join('\n', Enumerable.Repeat("x", count));
 
-    /// <summary>The first letters of what stands on each page, with their lines: "|a0 b2 / c0|" are two pairs of pages.</summary>
+    /// <summary>First letter and line of each text on the pages: "|a0 b2 / c0|" are two folios.</summary>
     static string Pages()
     {
         var folios = Notebook.folios.Where(f => f.notes.Count > 0);
@@ -52,14 +52,14 @@ public class ClassicViewerTests : PlayerStage
     }
 
     [Theory]
-    // one page for each note, from the page behind the cover on
+    // one page for each note, starting behind the cover
     [InlineData("<text>a</text>", "<text>b</text>", "<text>c</text>", "|a0 / b0|c0")]
-    // paragraphs follow each other
+    // blocks of a note follow each other
     [InlineData("<text>a\na</text><text>b</text><text>c</text>", "", "", "|a0 b3 c5")]
-    // upright, where it says so
+    // blocks with a vertical position, a caret or a side
     [InlineData("<text vertical='middle'>a\na\na\na</text>", "<text vertical='bottom'>b\nb</text>", "<text caret='4,2'>c</text>", "|a10 / b22|c2")]
     [InlineData("<text>a</text>", "<text side='right'>b</text><text side='left'>c</text>", "<text>d</text>", "|a0 / c0|b0 / d0|")]
-    // what finds no room goes on behind the page
+    // blocks that don't fit continue on the next page
     [InlineData("<text>{20}</text><text>b\nb\nb\nb</text><text>{23}</text><text>c</text>", "", "", "|x0 / b0|x0 / c0|")]
     public void NotesFindTheirPages(string first, string second, string third, string pages)
     {
@@ -71,7 +71,7 @@ public class ClassicViewerTests : PlayerStage
         Assert.Equal(pages, Pages());
     }
 
-    /// <summary>The same notes, whatever the size of the picture; and the page that was open stays open.</summary>
+    /// <summary>The notes stay the same at all screen sizes, and the book stays open at the same page.</summary>
     [Fact]
     public void ANarrowerPictureHasNarrowerPages()
     {
@@ -88,7 +88,7 @@ public class ClassicViewerTests : PlayerStage
         Assert.Equal(["lens", "die"], Notebook.folios.SelectMany(f => f.notes).Select(n => n.id));
     }
 
-    /// <summary>The pages on which a long note ends and the next one begins stay open, and are found again.</summary>
+    /// <summary>These pages contain the end of one note and the start of the next. They stay open after a change of the screen size, and after the book was closed.</summary>
     [Fact]
     public void WhoReadsTheEndOfALongNoteIsNotTakenBackToItsBeginning()
     {
@@ -106,7 +106,7 @@ public class ClassicViewerTests : PlayerStage
         Assert.Contains("die", Notebook.current.notes.Select(note => note.id));
     }
 
-    // ---- pages
+    // ---- turning pages
 
     static void Finger(Vector2 from, Vector2 to, float seconds, bool settles = true)
     {
@@ -123,7 +123,7 @@ public class ClassicViewerTests : PlayerStage
         Stage.Play(settles ? 1 : 0.02f);
     }
 
-    /// <summary>A tap turns, and so does a page that is taken over; one that is brought back stays.</summary>
+    /// <summary>A tap turns the page, and so does a drag to the other side. A page that is dragged back stays.</summary>
     [Theory]
     [InlineData(0.4f, 0.4f, 0.03f, -1)]
     [InlineData(0.4f, 0.4f, 0.15f, -1)]
@@ -135,7 +135,7 @@ public class ClassicViewerTests : PlayerStage
         Read();
         Notebook.GotoFolioAtIndex(2);
         Stage.Play(1);
-        // The first touch only tells which device is in use.
+        // The first touch only switches from the mouse to touch input.
         Finger(new(0.5f, 0.99f), new(0.5f, 0.98f), 0.5f);
         Assert.True(Viewer.viewing);
         Finger(new(from, 0.5f), new(to, 0.5f), seconds);
@@ -143,7 +143,7 @@ public class ClassicViewerTests : PlayerStage
         Assert.Equal(Notebook.folios[2 + way], Notebook.current);
     }
 
-    /// <summary>A menu comes while a page hangs between two fingers: the mouse turns pages afterwards all the same.</summary>
+    /// <summary>The viewer closes during a drag. When it opens again, no page is turning.</summary>
     [Fact]
     public void APageIsLetGoOfWhenTheBookIsPutAway()
     {
@@ -187,7 +187,7 @@ public class ClassicViewerTests : PlayerStage
         Assert.False(Viewer.visible || GameStateManager.paused);
     }
 
-    /// <summary>Turned, taken back and closed before anything has come to rest: there is one open page, and it is the one that counts.</summary>
+    /// <summary>Turns pages, takes them back and closes the book before any movement has ended. One folio is open at the end, and it is the current one.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -237,9 +237,9 @@ public class ClassicViewerTests : PlayerStage
         Assert.Equal(0, Notebook.progress, 0.001f);
     }
 
-    // ---- what is there
+    // ---- selection
 
-    /// <summary>A save may name nothing, something unknown, or what is no longer there: then it is the first thing on the table.</summary>
+    /// <summary>The save contains no document, an unknown one, or one that is not available.</summary>
     [Theory]
     [InlineData("")]
     [InlineData("moon")]
@@ -266,7 +266,7 @@ public class ClassicViewerTests : PlayerStage
         Assert.Equal(modern, classic);
     }
 
-    /// <summary>One tap is one roll, whatever gives it; a flick is none besides its own.</summary>
+    /// <summary>A single tap must not roll the die twice.</summary>
     [Fact]
     public void ATapRollsTheDieOnce()
     {
@@ -289,7 +289,7 @@ public class ClassicViewerTests : PlayerStage
         Assert.Equal([0, 0, 0], rolls);
     }
 
-    /// <summary>500 taps and keys on the road map, on papers, radio or whatever lies beside them: then all can be put away, and the road goes on.</summary>
+    /// <summary>500 presses and keys on the road map, with documents and radio. Afterwards, all windows can be closed, and the player can move.</summary>
     [Theory]
     [InlineData(5)]
     [InlineData(6)]

@@ -18,7 +18,7 @@ public class NoteTests : State.StoryStage
 
     static string Names(IEnumerable<Note> notes) => string.Join(" ", notes.Select(note => $"{note.id}={note.document}:{note.index}"));
 
-    /// <summary>As when a slot is loaded.</summary>
+    /// <summary>The notes as they are after a save slot was loaded.</summary>
     static ZiruvodoData Fresh(Act act)
     {
         Begin(act);
@@ -84,7 +84,7 @@ public class NoteTests : State.StoryStage
         Assert.Equal("", Names(ZiruvodoData.main.GetAllNotes().Intersect(later)));
     }
 
-    /// <summary>Journeys from before there were such notes find them all at once.</summary>
+    /// <summary>The save of an older version of the game, which had no such notes, must not add directions to a place that the player has visited already.</summary>
     [Theory]
     [InlineData(Act.ActTwo, "two:bureau-shown-up", "two:met-duvo", "ferry-road")]
     [InlineData(Act.ActThree, "three:lower-room-ruvod-gave-vexel-directions", "three:underworld-visited", "underneath")]

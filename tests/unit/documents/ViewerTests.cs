@@ -15,7 +15,7 @@ public class ViewerTests : PlayerStage
     static ZiruvodoViewer Viewer => ZiruvodoViewer.main;
     static Book Notebook => (Book)Viewer.documentsByName["notebook"];
 
-    /// <summary>Enters a scene with so many notes in the notebook, and opens it.</summary>
+    /// <summary>Opens the notebook with this number of notes.</summary>
     static void Read(int notes, string language = "english")
     {
         GameSettings.main.language = language;
@@ -27,7 +27,7 @@ public class ViewerTests : PlayerStage
         Stage.Play(1.5f);
     }
 
-    /// <summary>Who reads from the first pages to the last finds each note once, in their order, and where that language looks for it.</summary>
+    /// <summary>From the first page to the last, each note appears once, in the reading direction of the language.</summary>
     [Theory]
     [InlineData("english")]
     [InlineData("arabic")]
@@ -106,7 +106,7 @@ public class ViewerTests : PlayerStage
         Assert.NotNull(ScreenContent.FindText("New."));
     }
 
-    /// <summary>From far away letters are heavier, and one line longer is enough for another page.</summary>
+    /// <summary>The heavier font weight that is used at a distance needs more lines, which would move the last note to another page.</summary>
     [Fact]
     public void TheBookOpensWhereItsLastNoteStands()
     {
@@ -133,7 +133,7 @@ public class ViewerTests : PlayerStage
         Assert.Equal(before, workbook.fullText.ToString());
     }
 
-    /// <summary>The first finger after a mouse, quick ones and slow ones: they open the notebook, turn its pages, look closer and put it away.</summary>
+    /// <summary>Touches of different duration open the notebook, turn pages, zoom in and close it. The first of them follows mouse input.</summary>
     [Theory]
     [InlineData(0.02f)]
     [InlineData(0.08f)]
@@ -187,7 +187,7 @@ public class ViewerTests : PlayerStage
         }
     }
 
-    /// <summary>What the mouse points at stays below it while it grows.</summary>
+    /// <summary>The point below the pointer stays in place during the zoom.</summary>
     [Fact]
     public void TheRightButtonShowsACorner()
     {
@@ -205,7 +205,7 @@ public class ViewerTests : PlayerStage
         Assert.True(Vector3.Distance(place, Viewer.viewerCamera.ViewportToWorld(new Vector3(corner, 3))) < 0.02f);
     }
 
-    /// <summary>A flick goes on by itself, and comes to rest at the last document at the latest.</summary>
+    /// <summary>After a flick, the strip stops at the next document, and does not go beyond the last one.</summary>
     [Fact]
     public void OneSlidesAlongAndArrives()
     {
@@ -241,7 +241,7 @@ public class ViewerTests : PlayerStage
         Stage.Step();
     }
 
-    /// <summary>500 taps and keys, on whatever lies there or beside it: then it can be put away, and the game goes on.</summary>
+    /// <summary>500 presses and drags on the documents and beside them. Afterwards, the viewer can be closed, and the player can move.</summary>
     [Theory]
     [InlineData(5)]
     [InlineData(6)]
@@ -285,7 +285,7 @@ public class DocumentPartTests : State.StoryStage
         return die;
     }
 
-    /// <summary>The camera looks along the strip's forward axis, so the side that is up looks back.</summary>
+    /// <summary>The camera looks forwards, so the visible side faces backwards.</summary>
     static Node Shown(D20 die) => die.sides.MinBy(side => Vector3.Dot(side.Forward, Axis.Forward));
 
     [Fact]

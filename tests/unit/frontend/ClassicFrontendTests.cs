@@ -4,7 +4,7 @@ using Walks;
 
 namespace Tests.Frontend;
 
-/// <summary>Language, slots and dial in typed letters.</summary>
+/// <summary>Language selection, save slots and act selection in the Classic style.</summary>
 public class ClassicFrontendTests : StoryStage
 {
     public ClassicFrontendTests()
@@ -54,7 +54,7 @@ public class ClassicFrontendTests : StoryStage
 
     static string Read() => string.Join(" ", ScreenContent.Texts()).Replace('\n', ' ');
 
-    /// <summary>A slot in which somebody is at the gas station.</summary>
+    /// <summary>Writes a save in which the player is at the gas station.</summary>
     static void Fill(int slot)
     {
         var save = SaveGame.slots[slot];
@@ -76,7 +76,7 @@ public class ClassicFrontendTests : StoryStage
         Assert.Equal($"{chosen} OpeningTitles", $"{GameSettings.main.language} {Stage.SceneName}");
     }
 
-    /// <summary>A tap and a longer press do the same, and each does it once.</summary>
+    /// <summary>A tap and a longer press have the same effect, once each.</summary>
     [Theory]
     [InlineData(0.05f)]
     [InlineData(0.3f)]
@@ -108,11 +108,11 @@ public class ClassicFrontendTests : StoryStage
         Assert.Contains("ACT I, SCENE II", Read());
         Press(GamepadButton.West, GamepadButton.South, GamepadButton.Down, GamepadButton.South);
         Assert.Contains("cannot be undone", Read());
-        // Back, back, and into it again.
+        // Cancel the question and the menu, and open the menu again.
         Press(GamepadButton.East, GamepadButton.East);
         Assert.Contains("ACT I, SCENE II", Read());
         Assert.False(SaveGame.slots[1].GetGameVar("none:blank").ToBoolean());
-        // Nobody erases by pressing on.
+        // Pressing the button twice must not confirm the question.
         Press(GamepadButton.South, GamepadButton.Down, GamepadButton.South, GamepadButton.South);
         Assert.Contains("ACT I, SCENE II", Read());
         Press(GamepadButton.South, GamepadButton.Down, GamepadButton.South);
@@ -127,7 +127,7 @@ public class ClassicFrontendTests : StoryStage
         Fill(2);
         Enter("SaveSlotSelection");
         Press(GamepadButton.West, GamepadButton.Left, GamepadButton.South, GamepadButton.South);
-        // The window is closing, and hears nothing any more.
+        // The window is closing, and must ignore further input.
         Press(GamepadButton.Left, GamepadButton.South);
         Stage.Play(2);
         Assert.Equal("TitleScene 2 GasStation", $"{Stage.SceneName} {GameSettings.main.lastSaveSlot} {GlobalPersistentState.sceneNameToLoad}");
@@ -143,7 +143,7 @@ public class ClassicFrontendTests : StoryStage
         Stage.Play(1);
         Press(GamepadButton.West, GamepadButton.Down, GamepadButton.South);
         Assert.Contains("will be lost", Read());
-        // Whoever presses twice has not said yes.
+        // Pressing the button twice must not confirm the question.
         Press(GamepadButton.South);
         Assert.Contains("Continue", Read());
         Assert.True(GameStateManager.CheckCondition("one:lamp-given"));

@@ -5,10 +5,10 @@ using Tests.State;
 
 namespace Tests.Frontend;
 
-/// <summary>The scenes between the first window and the first place, as they are in the game.</summary>
+/// <summary>The scenes from the start of the game to the first location.</summary>
 public class FrontendTests : StoryStage
 {
-    // Wherever other tests left it, it would point at something.
+    // The position from an earlier test could be over a menu.
     public FrontendTests() => Devices.Mouse.position = Cursor.position = default;
 
     public override void Dispose()
@@ -54,7 +54,7 @@ public class FrontendTests : StoryStage
         Enter("Revidod", 1);
         Assert.Equal(shown, CompassSection.lastSelected.data.actName);
         Assert.Equal("act action:play back", Rows(Shown(Layer.Windows)));
-        // What is missing today may be there tomorrow.
+        // The variable stays as it is, because the scene may exist in a later version.
         Assert.True(GameStateManager.CheckCondition("none:compass-section=" + recorded));
     }
 
@@ -86,7 +86,7 @@ public class FrontendTests : StoryStage
         for (int i = 0; i < 2; i++)
         {
             Assert.Contains("Saving failed", Question());
-            // The second time there is room.
+            // The second attempt succeeds.
             if (i == 1) System.IO.File.Delete(inTheWay);
             Shown(Layer.Popups).form.onConfirm();
             Stage.Play(i == 0 ? 1 : 4);

@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests.Frontend;
 
-/// <summary>Cards in the older letters, as scenes may use them.</summary>
+/// <summary>Title cards in the Classic style.</summary>
 public class TitleCardTests : StoryStage
 {
     public override void Dispose()
@@ -14,7 +14,7 @@ public class TitleCardTests : StoryStage
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>What the card says, one after the other, and where it leads.</summary>
+    /// <summary>Returns the texts of a card, followed by the scene that it leads to.</summary>
     static string Play(string scene, GameStateManager.Act act, ClassicCard card)
     {
         Stage.SceneSource = name => name != scene ? SceneFiles.Builder(name) : () =>
@@ -54,7 +54,7 @@ public class TitleCardTests : StoryStage
         Assert.Equal("ACT _i_ ----- SCENE _i_ THE TWELFTH CAR GasStation", Play("TitleScene", GameStateManager.Act.None, new TitleText()));
     }
 
-    /// <summary>Also for whoever is so quick that the opening's still rings.</summary>
+    /// <summary>The chord of the opening titles may still be playing.</summary>
     [Theory]
     [InlineData("GasStation", "ActChord1")]
     [InlineData("Bar", "ActChord3")]

@@ -3,7 +3,7 @@ using Clv.RadioClassic;
 
 namespace Tests.Maps;
 
-/// <summary>The typed panel over the road.</summary>
+/// <summary>The radio in the Classic style, over the road map.</summary>
 public class ClassicRadioTests : PlayerStage
 {
     public ClassicRadioTests() => GameSettings.main.epoch = Epoch.Classic;
@@ -63,7 +63,7 @@ public class ClassicRadioTests : PlayerStage
         Tap(Middle(Window.trigger_t));
         Assert.True(Radio.main.seeking);
         Tap(Middle(Window.trigger_t));
-        // Between the first figure of a row and the last one.
+        // The first and last number of a scale are at its ends.
         var (scale, glyph) = (Middle(Window.trigger_s), Window.glyph.X);
         Devices.Mouse.left.Set(true);
         Move(scale + new Vector2(8 * glyph, 0));
@@ -106,7 +106,7 @@ public class ClassicRadioTests : PlayerStage
         Stage.Play(1);
         Assert.Equal(before + 0.3125f, Radio.main.frequency, 0.03f);
 
-        // Whoever is spoken to puts it away.
+        // A conversation closes the radio.
         EventManager.TriggerEvent("start-conversation");
         Stage.Play(0.5f);
         Assert.Equal((false, false, false, false), (Window.isOpened, Actor.suppressAll, Stick.locked, Window.hint.Exists()));

@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests.Maps;
 
-/// <summary>A radio with one station in the middle of the lower band, a faint one that no scan stops at, and one far up.</summary>
+/// <summary>A radio with one station in the middle of the AM band, a weak one that the search skips, and one at a high frequency.</summary>
 public class RadioTests : StoryStage
 {
     readonly RadioStation middle = Station(0.5f, 0.04f), faint = Station(0.3f, 0.02f, false), high = Station(0.9f, 0.04f);
@@ -138,7 +138,7 @@ public class RadioTests : StoryStage
     {
         Stage.Enter("OverworldActThree");
         Stage.Play(0.5f);
-        // The truck has given out before.
+        // Skip the breakdown.
         Stage.All<OverworldTreeEvent>()[0].run = false;
         radio = Radio.main;
         radio.didMagicConversation = true;
@@ -161,7 +161,7 @@ public class RadioTests : StoryStage
         Assert.True(radio.warping);
         Stage.Play(8);
         Assert.Equal("Barricade", Stage.SceneName);
-        // And below he is free again.
+        // Underground, the player can move again.
         Stage.Play(30);
         Assert.Equal("UnderworldActThree", Stage.SceneName);
         Assert.True(!InputManager.main.locked && !Actor.suppressAll);

@@ -13,7 +13,7 @@ public class RiverTests : PlayerStage
 
     readonly List<string> heard = [];
 
-    /// <summary>Nothing happens on the way unless the story is to be told.</summary>
+    /// <summary>Without <paramref name="story"/>, no script runs.</summary>
     void Come(string state, string stop = "", bool story = false, string boat = "tugboat", params string[] been)
     {
         Begin(GameStateManager.Act.ActFour);
@@ -72,7 +72,7 @@ public class RiverTests : PlayerStage
         River.SetDestination("House");
         River.EnableDialogThrottle();
         Talk("Wheel");
-        // Somebody who reads for two minutes.
+        // A player who takes two minutes to read the conversation.
         for (int left = 120; left > 0; left--)
         {
             DialogManager.main.readingWpmSamples.Clear();
@@ -124,12 +124,12 @@ public class RiverTests : PlayerStage
         Assert.True(WaitFor(() => heard.Contains("boat-stop"), 120));
         Assert.Equal(Landing, Boat.location, 0.0001f);
         Assert.True(WaitFor(() => met[0].location > Landing, 90));
-        // Out of sight they are gone.
+        // They are destroyed when they are out of sight.
         Assert.True(WaitFor(() => !met[0].Exists() && !met[1].Exists(), 200));
         Assert.Single(heard, "boat-stop");
     }
 
-    /// <summary>Bends, the lake and what follows it: nowhere is there a gap, and nothing is left behind.</summary>
+    /// <summary>The river has no gaps at bends, before or behind the lake, and removes all stretches that lie behind the boat.</summary>
     [Fact]
     public void TheRiverHasNoEndAndNoSeam()
     {
@@ -151,7 +151,7 @@ public class RiverTests : PlayerStage
             stretch = River.current;
             Assert.True(River.tail.next == River.current && River.current.next == River.head && River.head.next == null && River.tail.previous == null);
         }
-        // What stands beside the boat is heard, however far it has come.
+        // The audio listener has followed the boat.
         Assert.InRange(Vector3.Distance(AudioManager.main.audioListener.Position, Boat.node.Position), 0, 2);
         Assert.Single(heard, "on-lake");
         Assert.Equal(100, RiverworldLake.main.node.Position.Y);
@@ -171,7 +171,7 @@ public class RiverTests : PlayerStage
         Assert.InRange(MathF.Abs(Landing - Boat.location), 0, River.destination.viewDistance);
     }
 
-    /// <summary>Who quits anywhere on the river and goes on later comes through the next part of it, too, past all places where he has been.</summary>
+    /// <summary>When the player resumes the journey in any section, the boat passes all locations that were visited, and reaches the next section.</summary>
     [Theory]
     [InlineData("Willows", "Lake")]
     [InlineData("FloatingGasStation", "Bridge")]
@@ -228,7 +228,7 @@ public class RiverTests : PlayerStage
         Assert.True(WaitFor(() => River.Exists() && River != left && River.initialized, 20));
         DebugManager.debugActivated = false;
         Assert.Equal(place, Boat.location, 0.00001f);
-        // The view has not turned away meanwhile.
+        // The camera still faces the landing.
         Assert.InRange(MathF.Abs(Rotations.DeltaAngle(River.stop.Facing, RiverworldCamera.main.node.Euler.Y)), 0, 2);
     }
 

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Maps;
 
-/// <summary>The third act's road: what happens to the truck there, and who keeps it company.</summary>
+/// <summary>Events and companions on the road map of act 3.</summary>
 public class RoadCompanionTests : PlayerStage
 {
     Node truck, bike;
@@ -54,7 +54,7 @@ public class RoadCompanionTests : PlayerStage
         Assert.True(ahead > 300 && behind > 300 && changes > 5, $"ahead {ahead}, behind {behind}, changes {changes}");
     }
 
-    /// <summary>It turns off for the tavern until the song has been sung; then it has no reason to.</summary>
+    /// <summary>The motorcycle leads the way until the song in the tavern is over.</summary>
     [Theory]
     [InlineData("", true)]
     [InlineData("+three:lower-room-talked-to-ruvod-after-song=true", false)]

@@ -4,7 +4,7 @@ using Plane = Engine.Shapes.Plane;
 
 namespace Tests.Maps;
 
-/// <summary>A long road, a lane that leaves it to the north, and a truck at its western end.</summary>
+/// <summary>A long road with a side road to the north, and a truck at the western end.</summary>
 public class RoadMapTests : StoryStage
 {
     Node truck, far;
@@ -175,7 +175,7 @@ public class RoadMapTests : StoryStage
         Assert.Equal((1, 0), (bed.busyHighwayPlayerTargetVolume, bed.countryRoadPlayerTargetVolume));
     }
 
-    /// <summary>And whoever is on his way already is not shut out.</summary>
+    /// <summary>A location also appears if the save already contains a later event of its story.</summary>
     [Theory]
     [InlineData("Overworld", "", "DavivurValley")]
     [InlineData("Overworld", "vorozed-farm-weaver-gone", "")]
@@ -194,7 +194,7 @@ public class RoadMapTests : StoryStage
         Assert.Equal(missing, string.Join(' ', Stage.All<OverworldPlace>(true).Where(place => !place.node.ActiveInScene).Select(place => place.node.name)));
     }
 
-    /// <summary>With his miles. Standing in the valley is what keeps it open for whom nobody has sent there.</summary>
+    /// <summary>Stops also save the miles. The valley stays on the map only while it is the saved location, unless the story has led there.</summary>
     [Theory]
     [InlineData("GasStation", false, true)]
     [InlineData("DavivurValley", false, false)]

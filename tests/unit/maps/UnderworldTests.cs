@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests.Maps;
 
-/// <summary>Two roads on one ring, with a crossing between them, and a truck that somebody else drives.</summary>
+/// <summary>Two roads on one ring, with a crossing between them.</summary>
 public class UnderworldTests : StoryStage
 {
     UnderworldTruck truck;
@@ -102,7 +102,7 @@ public class UnderworldTests : StoryStage
         truck.timeVelocity = speed;
         ring.OnSectionVisited(entered);
         Assert.Equal([dug], Enumerable.Range(0, 16).Where(i => ring.samplesV.samples[i] != before[i]));
-        // The first road is as wide as it gets.
+        // The tunnel of the first road has its maximum width.
         Assert.Equal(1, ring.baseWidths[dug]);
     }
 
@@ -156,7 +156,7 @@ public class UnderworldTests : StoryStage
         Stage.Play(1.5f);
         Assert.Equal((true, false), (first.actor.suppress, second.actor.suppress));
         Assert.Equal((0, 1), (first.visibility, second.visibility));
-        Assert.False(GameStateManager.CheckCondition("met-tove"), "Nobody has driven past the first");
+        Assert.False(GameStateManager.CheckCondition("met-tove"), "The truck has not driven past the first symbol");
     }
 
     [Fact]
@@ -227,7 +227,7 @@ public class UnderworldRandomPlayTests : PlayerStage
         Stage.Play(10);
         mouse.left.Set(false);
         Stage.Step();
-        Assert.True(UnderworldTruck.main.time > before + 150, $"It has only come from {before} to {UnderworldTruck.main.time}");
+        Assert.True(UnderworldTruck.main.time > before + 150, $"The truck has only driven from {before} to {UnderworldTruck.main.time}");
     }
 
     [Theory]
@@ -240,11 +240,11 @@ public class UnderworldRandomPlayTests : PlayerStage
         if (DialogManager.main.dialogRunning) FinishConversation();
         Stage.Play(6);
         if (Stage.SceneName != scene) return;
-        Assert.True(WaitFor(() => Actor.current == null && !Actor.suppressAll && !GameStateManager.paused, 20), $"{Actor.current} holds the truck; paused {GameStateManager.paused}");
+        Assert.True(WaitFor(() => Actor.current == null && !Actor.suppressAll && !GameStateManager.paused, 20), $"The truck is locked: actor {Actor.current}, paused {GameStateManager.paused}");
         float before = UnderworldTruck.main.time;
         Tap(new Vector2(0.05f, 0.5f) * Screen);
         Stage.Play(2);
-        // Whichever of the two lies ahead; the way back may end where it began.
+        // Drive in both directions, because one of them may lead back to the start.
         float between = UnderworldTruck.main.time;
         Tap(new Vector2(0.95f, 0.5f) * Screen);
         Stage.Play(3);

@@ -1,6 +1,6 @@
 namespace Ziruvodo.Classic;
 
-/// <summary>Small drawings among typed lines. Each is written as one sign with a line to itself, and takes some lines of the page.</summary>
+/// <summary>Small drawings between typed lines. Each is written as one code point on a line of its own, and takes up several lines of the page.</summary>
 static class BlockDrawings
 {
     public const string font = "Sketches";
@@ -8,11 +8,11 @@ static class BlockDrawings
 
     static bool IsDrawing(string line) => line.Trim().EnumerateRunes().ToArray() is [{ Value: > 0x2000 } sign] && Fonts.Find(font).Has(sign.Value);
 
-    /// <summary>Makes room below each drawing.</summary>
+    /// <summary>Adds empty lines below each drawing, to make room for it.</summary>
     public static string Spread(string text) =>
         string.Join('\n', text.Split('\n').Select(line => IsDrawing(line) ? line.Trim() + new string('\n', lines - 1) : line));
 
-    /// <summary>Parts the words from the drawings, which know their lines.</summary>
+    /// <summary>Separates the drawings and their line numbers from the text, in which their lines become empty.</summary>
     public static (string words, List<(int line, string sign)> drawings) Take(string text)
     {
         var drawings = new List<(int, string)>();

@@ -3,12 +3,12 @@ using Ziruvodo.Data;
 
 namespace Ziruvodo.Classic;
 
-// How notes get onto pages.
+// Layout of notes on the pages.
 public partial class Book
 {
     const string rule = "———";
 
-    /// <summary>The folio and page that take the next note.</summary>
+    /// <summary>Index of the folio, and its side (0 left, 1 right), on which the next note begins.</summary>
     public int writeFolio = 1, writeSide;
     readonly List<Note> written = [];
 
@@ -23,7 +23,7 @@ public partial class Book
         return own ?? (LocManager.main.NotEnglish ? nonEnglishFolioBasis : null) ?? folioBasis;
     }
 
-    /// <summary>Folios that nobody writes on, by template: a copy is there sooner than one that is read from its file.</summary>
+    /// <summary>Blank folios by template. Copying one is faster than reading its template again.</summary>
     readonly Dictionary<string, Node> blanks = [];
 
     Node CopyBlank(string template)
@@ -65,7 +65,7 @@ public partial class Book
         leaf.Layout();
     }
 
-    /// <summary>The pages have another size now: everything is written once more.</summary>
+    /// <summary>Writes all notes again, because the size of the pages has changed.</summary>
     void WriteAnew()
     {
         if (written.Count == 0) return;
@@ -133,12 +133,12 @@ public partial class Book
         if (folio.usedLeft && !folio.usedRight) writeSide = 1;
     }
 
-    /// <summary>The note at which one stops reading there. One that only goes on there began on earlier pages, and would lead back to them.</summary>
+    /// <summary>Returns the note that the bookmark stores for a folio: the first one that begins there. A note that only continues there would open the book at earlier pages.</summary>
     Note FirstOn(BookFolio folio) => folio.notes.Find(note => folios.Find(f => f.notes.Contains(note)) == folio) ?? folio.notes.FirstOrDefault();
 
     static bool IsShown(Text block) => ZiruvodoUtility.debug ? block.debug : GameStateManager.CheckCondition(block.condition, true);
 
-    /// <summary>A new folio behind the one that has been written on.</summary>
+    /// <summary>Inserts a new folio behind the one that was written on last.</summary>
     BookFolio BeginFolio(string resource)
     {
         var full = folios[writeFolio];
@@ -148,7 +148,7 @@ public partial class Book
         return folio;
     }
 
-    /// <summary>A long note goes on behind its page.</summary>
+    /// <summary>Continues a long note on the next page.</summary>
     BookFolio TurnOver(BookFolio folio, Note note)
     {
         if (writeSide == 0)
@@ -162,7 +162,7 @@ public partial class Book
         return folio;
     }
 
-    /// <summary>Set anew each time: letters and language may have changed since the note was last written down.</summary>
+    /// <summary>Formats the text anew each time: text size and language may have changed since the note was last written.</summary>
     void Format(Note note, Text block, bool isFirst)
     {
         string text = LocManager.main.Loc(block.body, block.tid).Replace("_", TextUtils.NBSP_UNICODE);

@@ -2,13 +2,14 @@ using Clv;
 
 namespace Ziruvodo.Classic;
 
-// A page between two fingers.
+// Turning pages by touch.
 public partial class Book
 {
+    /// <summary>Distances and speeds are in screen widths, times in seconds.</summary>
     const float still = 0.01f, longestTap = 0.25f, acceleration = 10, tapSoundAfter = 0.1f;
     const int fewestFolios = 3;
 
-    /// <summary>Where it was last tapped, from corner to corner.</summary>
+    /// <summary>Position of the last tap on the book, from 0 to 1 in both directions.</summary>
     public Vector2 lastSelectPoint;
     public bool drag, dragged;
     bool dragTapPlayed;

@@ -1,18 +1,18 @@
 namespace Ziruvodo.Classic;
 
-// Pages that turn.
+// Turning pages.
 public partial class Book
 {
-    /// <summary>A page takes a third of a second.</summary>
+    /// <summary>In pages per second.</summary>
     const float turnSpeed = 3;
 
-    /// <summary>1 and -1 while a page turns, on or back.</summary>
+    /// <summary>Direction in which a page turns: 1 forwards, -1 back, 0 if none does.</summary>
     public int state;
-    /// <summary>How far it has come, and where it is going.</summary>
+    /// <summary>Progress of the turning page from 0 to 1, and the value that it approaches.</summary>
     public float flip, flipTarget;
-    /// <summary>The page will not come back.</summary>
+    /// <summary>Whether the page will complete its turn, and can't go back any more.</summary>
     bool committed;
-    /// <summary>On behind the back cover.</summary>
+    /// <summary>Whether the player turns on from the back cover, which puts the book down.</summary>
     bool endsReading;
 
     public void FlipStart(int direction)
@@ -21,7 +21,7 @@ public partial class Book
         int next = cursor + direction;
         bool wraps = next < 0 || next >= folios.Count;
         if (wraps) next = direction < 0 ? folios.Count - 1 : 0;
-        // The only folio there is cannot make room for itself.
+        // In a book with a single folio, that folio can't replace itself.
         if (folios[next] == current) return;
         endsReading = wraps && direction > 0;
         Begin(folios[next], wraps ? -direction : direction, 0);
@@ -104,7 +104,7 @@ public partial class Book
         state = 0;
     }
 
-    /// <summary>Whoever is in a hurry finds the page where it was going.</summary>
+    /// <summary>Ends a turn at once: completes it if it was committed, and otherwise takes the page back.</summary>
     public virtual void Snap()
     {
         if (state == 0 || upcoming == null) return;

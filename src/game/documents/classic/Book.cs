@@ -2,10 +2,10 @@ using Clv;
 
 namespace Ziruvodo.Classic;
 
-/// <summary>Notes on typed pages, bound. It opens where one stopped reading, and pages turn under the finger.</summary>
+/// <summary>A bound book with notes on typed pages. It opens at the bookmark.</summary>
 public partial class Book : Ephemeron
 {
-    /// <summary>How many letters a page holds, for languages, sizes of letters and pictures. The first that fits counts.</summary>
+    /// <summary>Size of a page, in glyphs, for certain languages, text sizes and screen heights. The first rule that applies is used.</summary>
     public class DimensionRule
     {
         public string language = "";
@@ -19,20 +19,20 @@ public partial class Book : Ephemeron
             && (minViewHeight == -1 || View.height >= minViewHeight) && (maxViewHeight == -1 || View.height <= maxViewHeight);
     }
 
-    /// <summary>Of a page, as shares of the picture; and what a page is wider than its letters.</summary>
+    /// <summary>Maximum height and width of a page as fractions of the screen, and the width of a page compared with that of its text.</summary>
     const float greatestHeight = 0.8f, greatestWidth = 0.46f, margin = 1.107f;
     const int fewestLines = 8, fewestLetters = 12;
 
-    /// <summary>Columns and lines of a page; of the lines, those that can be written on.</summary>
+    /// <summary>Columns and lines of a page, and how many of the lines can be written on.</summary>
     public int width, height, maxLines;
     public List<DimensionRule> dimensionRules = [];
-    /// <summary>From the spine to the middle of a page.</summary>
+    /// <summary>From the spine to the centre of a page.</summary>
     public Vector2 pageCenter;
     public string folioBasis, japaneseFolioBasis, koreanFolioBasis, nonEnglishFolioBasis;
-    /// <summary>Says how large letters are; the viewer's, when the book has none.</summary>
+    /// <summary>Defines the size of glyphs. If the book has none, the viewer's is used.</summary>
     public TextMeta textBasis;
     public bool singlePage, endleaves;
-    /// <summary>What a note is called stands above it.</summary>
+    /// <summary>Whether the title of a note is written above it.</summary>
     public bool headings;
     public Sound[] handleClips = [];
 
@@ -69,7 +69,7 @@ public partial class Book : Ephemeron
         markConfigure = true;
     }
 
-    // ---- how large it is
+    // ---- layout
 
     public void UpdateDimensions()
     {
@@ -84,7 +84,7 @@ public partial class Book : Ephemeron
         FitPicture();
     }
 
-    /// <summary>In small or narrow pictures, and in large letters, there is less on a page.</summary>
+    /// <summary>Reduces lines and columns on small or narrow screens, and for large text.</summary>
     void FitPicture()
     {
         int lines = Math.Clamp((int)(View.height * greatestHeight / glyph.Y), fewestLines, height);
@@ -119,7 +119,7 @@ public partial class Book : Ephemeron
         markConfigure = false;
     }
 
-    /// <summary>A closed book lies in the middle, on one cover or the other.</summary>
+    /// <summary>Returns where a closed book has to move, so that its cover is centred: -1 for the front cover, 1 for the back cover, and 0 for an open book.</summary>
     static int SideOf(BookFolio folio) => folio.type switch { BookFolioType.Cover => -1, BookFolioType.Back => 1, _ => 0 };
 
     public override void Layout()
@@ -128,7 +128,7 @@ public partial class Book : Ephemeron
         UpdateDimensions();
         if (before != (width, height, maxLines, glyph)) WriteAnew();
         float tall = glyph.Y * height / View.height;
-        // Other columns and lines than it was drawn for make other pages.
+        // The page was drawn for the default numbers of columns and lines. Others change its proportions.
         float shape = width / (float)height * defaultHeight / defaultWidth;
         root.LocalScale = singlePage ? new Vector3(tall, tall, 1) : new Vector3(MathF.Max(tall, 2 * tall * glyph.X / glyph.Y) * shape, tall, 1);
         foreach (var folio in folios) folio.Layout();
@@ -139,7 +139,7 @@ public partial class Book : Ephemeron
 
     public override Vector2 GetExtent() => base.GetExtent() * new Vector2(0.5f, 1);
 
-    /// <summary>Where the spine is, and how far from it a page reaches, as shares of the picture.</summary>
+    /// <summary>Position of the spine, and distance from there to the outer edge of a page, as fractions of the screen's width.</summary>
     internal Vector4 Spine => new(foliosTransform.Position.X, base.GetExtent().X, 0, 0);
 
     public void UpdateTrigger() => StartCoroutine(FitTriggerLater());
@@ -150,7 +150,7 @@ public partial class Book : Ephemeron
         FitTrigger();
     }
 
-    /// <summary>An open book is twice as wide.</summary>
+    /// <summary>Fits the pointer's area to the book. An open book is twice as wide as a closed one.</summary>
     void FitTrigger()
     {
         var extent = GetExtent();
@@ -160,7 +160,7 @@ public partial class Book : Ephemeron
         if (progressTransform != null) progressTransform.LocalPosition = new Vector3(0, -(trigger.max.Y + 0.05f), 0);
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {
@@ -175,7 +175,7 @@ public partial class Book : Ephemeron
         if (progressTransform != null) ShowProgress();
     }
 
-    /// <summary>Who clicks at a cover finds the mouse on the page that it becomes.</summary>
+    /// <summary>Moves the cursor along with the book as it opens or closes, so that it stays on the page that the player clicked at.</summary>
     void GuideCursor()
     {
         if (Gamepad.enabled || singlePage || !viewer.guidedCursor || MathF.Abs(offsetVelocity) <= 0.01f) return;
@@ -202,7 +202,7 @@ public partial class Book : Ephemeron
         negativeRenderer.material.Set("_Alpha", progressAlpha);
     }
 
-    // ---- what the viewer tells
+    // ---- viewer callbacks
 
     public override void Show()
     {

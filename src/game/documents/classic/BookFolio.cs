@@ -5,19 +5,19 @@ namespace Ziruvodo.Classic;
 
 public enum BookFolioType { Spread, Cover, Back, First, Last, Blank }
 
-/// <summary>Two pages that lie open together, or a cover.</summary>
+/// <summary>Two facing pages, or a cover.</summary>
 public class BookFolio : Fragspace, IComparable<BookFolio>
 {
     const float away = 8192;
 
     public BookFolioType type;
-    /// <summary>No two pages lie quite straight.</summary>
+    /// <summary>Maximum random offset of the pages, so that they don't look perfectly aligned.</summary>
     public Vector2 maxOffset;
     public string subtitle = "", subtitleTid = "";
 
     public Book book;
     public List<Renderer> renderers = [];
-    /// <summary>0 lies open; towards 1 and -1 it is turned to that side.</summary>
+    /// <summary>0 while the folio lies open. -1 if it is turned over to the left, 1 to the right.</summary>
     public float flip;
     public int order = -1;
     public Node left, right, pageLeft, pageRight, ruleLeft, ruleRight;
@@ -26,7 +26,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
     public List<Note> notes = [];
     public int textScaleAdjustment;
     public float textVerticalOffset;
-    /// <summary>Gone at the end of the frame.</summary>
+    /// <summary>Destroyed at the end of the frame, and no longer part of the book.</summary>
     public bool isTornOut;
     internal bool isShown = true;
     bool markFindRenderers = true;
@@ -45,7 +45,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
         ruleRight = right?.Find("Rule");
         textLeft = left?.Find("Text")?.Get<TextMeta>();
         textRight = right?.Find("Text")?.Get<TextMeta>();
-        // Shows nothing, and is told before each picture.
+        // An empty renderer that is never culled: with it, BeforeDraw runs in every frame.
         node.GetOrAdd<Renderer>().neverCulled = true;
     }
 
@@ -82,7 +82,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
         page.Position = Quantize(page.Position, false);
     }
 
-    /// <summary>Nobody writes on what is glued to the cover.</summary>
+    /// <summary>Hides the lines and the text on the page that is glued to the cover.</summary>
     static void Clear(Node side, Node rule, Node page)
     {
         if (rule != null) rule.Active = false;
@@ -90,7 +90,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
             if (child != page) child.Active = false;
     }
 
-    // ---- shown and hidden
+    // ---- visibility
 
     public virtual void Hide()
     {
@@ -131,7 +131,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
             }
     }
 
-    // ---- written on
+    // ---- writing
 
     public virtual void AddLeft(string text)
     {
@@ -161,7 +161,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
         }
     }
 
-    /// <summary>A copy of the page's own text, which stands at its upper edge; the first line stays free.</summary>
+    /// <summary>Copies the page's own text node, which stands at the upper edge, to a line. The first line of a page stays empty.</summary>
     TextMeta Place(TextMeta basis, int line)
     {
         var copy = Templates.Copy(basis.node, basis.node.Parent);

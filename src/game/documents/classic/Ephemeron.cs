@@ -3,26 +3,26 @@ using Ziruvodo.Data;
 
 namespace Ziruvodo.Classic;
 
-/// <summary>Something that lies on the table. It has a place in the row, knows who may see it, and makes room for the one that is looked at.</summary>
+/// <summary>A document on the table of the Classic viewer. It has a position in the strip, may depend on a condition, and can move aside for the document that the player inspects.</summary>
 public class Ephemeron : Fragspace, IComparable<Ephemeron>
 {
     protected const float smoothing = 0.1f;
-    /// <summary>Who makes room goes so far aside, as a share of the picture.</summary>
+    /// <summary>How far a document moves aside, as a fraction of the screen's width.</summary>
     const float aside = 0.5f;
 
-    /// <summary>While it does not hold, the thing is not there.</summary>
+    /// <summary>The document is available only while this condition is met. Empty: always.</summary>
     public string condition = "", id = "";
-    /// <summary>Speaks for what is drawn on it in English.</summary>
+    /// <summary>Subtitle for the English text that is drawn on the document. It appears in all other languages.</summary>
     public string subtitle = "", subtitleTid = "";
-    /// <summary>From left to right.</summary>
+    /// <summary>Position in the strip, from left to right.</summary>
     public int order = -1;
-    /// <summary>Needs the room of the others when it is looked at.</summary>
+    /// <summary>Whether the other documents move aside while the player inspects this one.</summary>
     public bool expand = true;
-    /// <summary>Its place is half the size, in the root's units.</summary>
+    /// <summary>Its position is half of the document's size, in units of the root.</summary>
     public Node extentTransform;
-    /// <summary>So much further a hand still hits it.</summary>
+    /// <summary>Margin around the document that still reacts to the pointer, as a fraction of the screen's height.</summary>
     public Vector2 triggerBuffer;
-    /// <summary>Cannot be left at the moment.</summary>
+    /// <summary>While set, a press beside the document does not put it down.</summary>
     public bool busy;
 
     public ZiruvodoViewer viewer;
@@ -41,11 +41,11 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
     {
         root = Find("Root");
         trigger = Find("Trigger").Get<ScreenTrigger>();
-        // Shows nothing, and is told before each picture.
+        // An empty renderer that is never culled: with it, BeforeDraw runs in every frame.
         node.GetOrAdd<Renderer>().neverCulled = true;
     }
 
-    // ---- its place
+    // ---- layout
 
     public virtual void Show()
     {
@@ -59,7 +59,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
         node.LocalPosition = new Vector3(-1000);
     }
 
-    /// <summary>Half its size, as shares of the picture.</summary>
+    /// <summary>Returns half of the document's size, as fractions of the screen.</summary>
     public virtual Vector2 GetExtent()
     {
         var (half, scale) = (extentTransform.LocalPosition, root.LocalScale);
@@ -89,13 +89,13 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
 
     public void UpdateLock() => locked = condition != "" && !ZiruvodoUtility.debug && !GameStateManager.CheckCondition(condition, false);
 
-    // ---- what is done with it
+    // ---- viewer callbacks
 
     public virtual void Configure() { }
     public virtual void Deserialize(Note note) { }
-    /// <summary>All new notes are there.</summary>
+    /// <summary>Called after the last of several new notes.</summary>
     public virtual void Written() { }
-    /// <summary>As it lies there when nobody looks at it.</summary>
+    /// <summary>Returns the document to its initial state, such as a closed book.</summary>
     public virtual void Initial() { }
     public virtual void Next() { }
     public virtual void Prev() { }
@@ -111,7 +111,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
         else Subtitler.main.LocAndSet(subtitle, subtitleTid, Subtitler.main.layer_loc, float.PositiveInfinity);
     }
 
-    // ---- mouse and finger
+    // ---- input
 
     public virtual void TouchPress() { }
     public virtual void TouchUpdate() { }
@@ -136,7 +136,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
         else viewer.Inspect();
     }
 
-    /// <summary>From the lower left corner to the upper right one.</summary>
+    /// <summary>Reacts to a press on the inspected document. The position goes from 0 to 1, from the lower left to the upper right corner.</summary>
     public virtual void SelectPosition(Vector2 p) { }
 
     Vector2 Place => new(node.Position.X, node.Position.Y);

@@ -2,16 +2,16 @@ using Clv;
 
 namespace Ziruvodo.Classic;
 
-/// <summary>Typed on a sheet of paper: in the largest letters that find room there, whatever the language.</summary>
+/// <summary>Typed text on a document, in the largest size that fits its area in the current language.</summary>
 public class FittedText : Behaviour
 {
-    /// <summary>So much may it grow or shrink before it is set anew.</summary>
+    /// <summary>The text is laid out again when the area has changed by more than this fraction.</summary>
     const float tolerance = 0.03f;
 
     public string us = "", tid;
-    /// <summary>The room that there is, in the units of the sheet.</summary>
+    /// <summary>The available area, in units of the node.</summary>
     public Vector2 size;
-    /// <summary>Steps beside the usual size of letters.</summary>
+    /// <summary>Largest and smallest text size, in steps from the default size.</summary>
     public int maxSizeStep, smallest = -3;
     TextMeta meta;
     Vector2 fitted;

@@ -2,14 +2,14 @@ using Clv;
 
 namespace Ziruvodo.Classic;
 
-/// <summary>A sheet with something on both sides: a tap turns it over. What is typed on it can be read from near by.</summary>
+/// <summary>A sheet with two sides. A tap turns it over. Its text is visible only while the sheet is enlarged and lies still.</summary>
 public class TwoSidedSheet : Behaviour, IZiruvodoInteractable
 {
     const float turnSpeed = 5, near = 0.98f;
 
     public Zoomable sheet;
     public Node front, back;
-    /// <summary>From 0, the front, to 1.</summary>
+    /// <summary>From 0, the front, to 1, the back.</summary>
     public float flipProgress;
     public bool showsBack;
 
@@ -20,7 +20,7 @@ public class TwoSidedSheet : Behaviour, IZiruvodoInteractable
     public void PointerPress() { }
     public void PointerUpdate() { }
 
-    /// <summary>On the table it lies as it was.</summary>
+    /// <summary>Shows the front again when the sheet returns to the table.</summary>
     public void Exit() => showsBack = false;
 
     public void PointerRelease()

@@ -2,14 +2,14 @@ using Clv;
 
 namespace Ziruvodo.Classic;
 
-// Mouse, finger and gamepad.
+// Mouse, touch and gamepad input.
 public partial class ZiruvodoViewer
 {
-    /// <summary>Whoever holds longer than this has changed his mind.</summary>
+    /// <summary>A longer touch beside the documents does not close anything. In seconds.</summary>
     const float longestTap = 0.25f;
     const float acceleration = 10;
 
-    /// <summary>The finger has moved something since it came down.</summary>
+    /// <summary>Whether the finger has moved the strip since it came down.</summary>
     public bool dragged;
     bool press, drag;
     float pressTime, dragPointerInitial, dragPointerLast, dragOffsetInitial, dragVelocity, dragVelocityPeak;
@@ -41,7 +41,7 @@ public partial class ZiruvodoViewer
         dragVelocity = Motion.MoveTowards(dragVelocity, (x - dragPointerLast) / Clock.RealDelta, acceleration * Clock.RealDelta);
         dragVelocityPeak = MathF.Max(dragVelocityPeak, MathF.Abs(dragVelocity));
         dragPointerLast = x;
-        // Known before it is let go: what lies below the finger must not take this for a tap.
+        // Set this before the finger is lifted: otherwise, the document below it would take the drag for a tap.
         dragged |= MathF.Abs(x - dragPointerInitial) > still;
     }
 
@@ -66,7 +66,7 @@ public partial class ZiruvodoViewer
         dragged = false;
     }
 
-    // ---- beside everything
+    // ---- leaving
 
     bool isEscape => Pointer.active.OrNull()?.name == "Escape" && !(viewing && current.busy);
 
@@ -80,7 +80,7 @@ public partial class ZiruvodoViewer
         if (isEscape && !dragged) Escape();
     }
 
-    // ---- buttons
+    // ---- gamepad
 
     void OnGamepadSelect(Vector2 direction) => OnGamepadCycle(direction.X);
     void OnGamepadScroll(Vector2 direction) => OnGamepadCycle(direction.X);

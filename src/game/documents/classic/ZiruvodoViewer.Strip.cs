@@ -2,16 +2,16 @@ using Clv;
 
 namespace Ziruvodo.Classic;
 
-// The row of documents, the way along it, and who is looked at.
+// Layout, scrolling and selection in the strip of documents.
 public partial class ZiruvodoViewer
 {
     const float smoothing = 0.1f, still = 0.01f;
-    /// <summary>In letters, but never so wide that a neighbour would lie out of sight.</summary>
+    /// <summary>Distance between documents in glyph widths, and its maximum as a fraction of the screen's width. The maximum keeps the next document on screen.</summary>
     const float gap = 15, widestGap = 0.16f;
-    /// <summary>Per second: half a second after the row has come to rest, what was asked for opens.</summary>
+    /// <summary>Per second. The selected document opens half a second after the strip has come to rest.</summary>
     const float settling = 2;
 
-    /// <summary>The mouse goes along with what it points at.</summary>
+    /// <summary>Whether the cursor moves along with the document that it points at.</summary>
     public bool guidedCursor;
     public float offset, target, velocity;
     bool markInspect;
@@ -24,7 +24,7 @@ public partial class ZiruvodoViewer
                 if (text.Exists()) text.ReInstall();
         markTextResize = false;
         glyph = textBasis.GetCharSize(null);
-        // The finest thing that is drawn is as wide as the finest part of a letter.
+        // The finest lines of the drawings are as wide as the finest strokes of the glyphs.
         Material.Global.Set("_ZiruvodoPixel", MathF.Max(1, MathF.Round(glyph.X / 8)));
         float x = 0, between = MathF.Min(gap * glyph.X / View.width, widestGap);
         foreach (var document in all)
@@ -59,7 +59,7 @@ public partial class ZiruvodoViewer
         Place();
     }
 
-    // ---- which of them
+    // ---- selection
 
     public void Select(string id, bool inspect) => Select(lookup[id], inspect, false);
 
@@ -102,7 +102,7 @@ public partial class ZiruvodoViewer
         }
     }
 
-    /// <summary>The one in the middle of the picture, or so many further along.</summary>
+    /// <summary>Returns the available document that is closest to the centre of the screen, or one that lies so many positions further to the right.</summary>
     public Ephemeron Closest(int further)
     {
         var there = all.FindAll(document => !document.locked);
@@ -110,7 +110,7 @@ public partial class ZiruvodoViewer
         return there[Math.Clamp(there.IndexOf(middle) + further, 0, there.Count - 1)];
     }
 
-    // ---- near by
+    // ---- inspection
 
     public void Inspect()
     {
@@ -126,7 +126,7 @@ public partial class ZiruvodoViewer
         current.Enter();
     }
 
-    /// <summary>Lays down what one looks at, or else puts everything away.</summary>
+    /// <summary>Puts down the document that the player inspects. If there is none, closes the viewer.</summary>
     public void Escape()
     {
         if (viewing) Leave();

@@ -3,17 +3,17 @@ using Ziruvodo.Data;
 
 namespace Ziruvodo.Classic;
 
-/// <summary>What somebody carries, in a row on a dark table. One goes along it, and looks at one thing after the other.</summary>
+/// <summary>The Classic documents viewer. Documents lie in a row on a dark table, where the player selects one and inspects it.</summary>
 public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
 {
-    /// <summary>It comes and goes in an eighth of a second.</summary>
+    /// <summary>Change of <see cref="alpha"/> per second.</summary>
     const float fadeSpeed = 8;
     const string bookmark = "none:ephemera";
 
     public static ZiruvodoViewer main;
     public static bool paused;
 
-    /// <summary>Of an ordinary letter, in pixels.</summary>
+    /// <summary>Size of an ordinary glyph, in pixels.</summary>
     public Vector2 glyph;
     public TextMeta textBasis;
     public List<TextMeta> allTexts = [];
@@ -21,7 +21,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
     public readonly Dictionary<string, Ephemeron> lookup = [];
     public Ephemeron current;
     public int cursor;
-    /// <summary>The current document is being looked at, and has the pointer.</summary>
+    /// <summary>Whether the player inspects the current document, which then receives the input.</summary>
     public bool viewing;
     public bool visible, renderers, doneInstantiating;
     public float alpha;
@@ -32,7 +32,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
     Renderer carrier;
     bool markLayout, markTextResize, firstFrame = true;
 
-    // ---- from outside
+    // ---- public interface
 
     public virtual bool isOpened => visible;
 
@@ -72,7 +72,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
         return true;
     }
 
-    // ---- beginning and end
+    // ---- lifecycle
 
     protected override void Create()
     {
@@ -83,7 +83,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
         escape = Find("Escape").Get<ScreenTrigger>();
         overlay = Find("Overlay").Get<Renderer>();
         textBasis = Find("TextBasis").Get<TextMeta>();
-        // Shows nothing, and is told before each picture.
+        // An empty renderer that is never culled: with it, BeforeDraw runs in every frame.
         carrier = node.GetOrAdd<Renderer>();
         carrier.neverCulled = true;
         carrier.enabled = false;
@@ -149,7 +149,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
 
     internal static string GetVariable(string name) => GameStateManager.IsGameVar(name) ? GameStateManager.GetGameVar(name).stringValue : "";
 
-    // ---- opened and put away
+    // ---- show and hide
 
     void Show(string jumpToEphemeron)
     {
@@ -173,7 +173,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
         Subtitler.main.SuppressAllExcept(Subtitler.main.layer_loc);
     }
 
-    /// <summary>What was looked at last. When nobody remembers, or it is gone, the first thing there is.</summary>
+    /// <summary>Selects the document that the player selected last. If it is unknown or not available, selects the first one that is.</summary>
     void ReturnToBookmark()
     {
         var remembered = lookup.GetValueOrDefault(GetVariable(bookmark));
@@ -202,21 +202,21 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
     public void Hide()
     {
         if (!visible) return;
-        // What is in a hand is let go of first, or it would wait for that hand for ever.
+        // First release what the player holds: otherwise, it would wait for the release for ever.
         if (press) TouchRelease();
         Layer.Disable(Layer.Ziruvodo);
         visible = paused = markInspect = drag = press = false;
         Gamepad.Remove(this);
-        // Whoever has opened meanwhile still needs the input, and returns it.
+        // A system window that has opened meanwhile still needs the input, and returns it later.
         if (!Layer.IsPresent(Layer.SystemUI)) InputManager.Return();
         if (LocManager.main.NotEnglish) Subtitler.main.ClearLoc();
         Subtitler.main.UnSuppressAllExcept(Subtitler.main.layer_loc);
         Stick.locked = false;
     }
 
-    // ---- every frame
+    // ---- update
 
-    /// <summary>Whoever is spoken to, or asked something, puts his papers away.</summary>
+    /// <summary>Whether a script, a system window or a conversation has started, which closes the documents.</summary>
     static bool isInterrupted => InputManager.main.OrNull()?.locked == true || Layer.IsPresent(Layer.SystemUI) || DialogManager.main.OrNull()?.dialogRunning == true;
 
     protected override void Update()

@@ -2,10 +2,10 @@ using Clv;
 
 namespace Ziruvodo.Classic;
 
-/// <summary>Grows when it is looked at, and lets the reader play with what it is.</summary>
+/// <summary>A document that grows while the player inspects it, and contains an object to operate.</summary>
 public class Zoomable : Ephemeron
 {
-    /// <summary>Half of it, as a share of the picture.</summary>
+    /// <summary>Maximum distance from the centre to the edges, as a fraction of the screen.</summary>
     const float greatest = 0.45f;
 
     public float scaleBase = 1, scaleZoomed = 2;
@@ -14,7 +14,7 @@ public class Zoomable : Ephemeron
     public float scaleGlyph, closeupCurrent, closeupTarget, closeupVelocity;
     IZiruvodoInteractable interactable;
     bool isPointerPressed, pointerStartedOver;
-    /// <summary>The thing itself has felt this press, and knows whether it was a tap.</summary>
+    /// <summary>Whether the object in the document has received this press. It then recognises taps by itself.</summary>
     bool wasFelt;
     bool initialized;
 
@@ -40,7 +40,7 @@ public class Zoomable : Ephemeron
     void Grow()
     {
         var half = extentTransform.LocalPosition;
-        // Large letters must not push it out of a small picture.
+        // The document grows with the text size, but has to fit small screens.
         float largest = greatest * MathF.Min(aspect / half.X, 1 / half.Y), zoomed = MathF.Min(scaleZoomed * scaleGlyph, largest), small = MathF.Min(scaleBase * scaleGlyph, largest / 2);
         root.LocalScale = new Vector3(small + (zoomed - small) * Math.Clamp(closeupCurrent, 0, 1));
         trigger.max = GetExtent();
@@ -81,11 +81,11 @@ public class Zoomable : Ephemeron
         if (!wasFelt) Next();
     }
 
-    // ---- in a hand
+    // ---- input
 
     public override void OnPointerPress()
     {
-        // Of a finger the viewer tells.
+        // With touch input, the viewer calls TouchPress instead.
         if (Touches.enabled) return;
         wasFelt = isInspected;
         if (!isInspected) return;

@@ -3,25 +3,25 @@ using Clv;
 
 namespace Ziruvodo.Data;
 
-/// <summary>One block of a note.</summary>
+/// <summary>One block of text in a note.</summary>
 public class Text
 {
     public string body = "", tid = "", formatted = "", condition = "";
-    /// <summary>"top", "middle" or "bottom".</summary>
+    /// <summary>Vertical position on the page: "top", "middle" or "bottom".</summary>
     public string vertical = "top";
-    /// <summary>Of a spread, "left" or "right"; empty goes on where the last block ended.</summary>
+    /// <summary>Page of a spread: "left" or "right". If empty, the block follows the previous one.</summary>
     public string side = "";
     public bool wrap = true, debug = true;
     public Caret caret = Caret.nil;
 }
 
-/// <summary>Something to read that the player comes by once, in one of the documents.</summary>
+/// <summary>A note that the player finds once, and can then read in one of the documents.</summary>
 public class Note : IComparable<Note>
 {
-    /// <summary>The running number, once it has been found; before that its place in the file.</summary>
+    /// <summary>Position in the file. Once the player has found the note, its running number, by which notes are sorted.</summary>
     public int index = -1;
     public string id, document = "", resource = "", subtitle = "", subtitleTid = "", condition = "";
-    /// <summary>Remembers where the note went: "notebook:7".</summary>
+    /// <summary>Name of the variable that stores the note's document and number, such as "notebook:7".</summary>
     public string gamevar = "";
     public int minact;
     public bool active, debug, spread, formatted, reparse, bookmark = true;
@@ -29,7 +29,7 @@ public class Note : IComparable<Note>
 
     public int CompareTo(Note other) => index.CompareTo(other.index);
 
-    /// <summary>Found by what happened in that act.</summary>
+    /// <summary>Whether the condition for finding the note depends on an act's variables.</summary>
     internal bool IsAbout(string actName) => gamevar != "" && Regex.IsMatch(condition, $@"\b{actName}:");
 
     internal bool Restore(string place)

@@ -4,7 +4,7 @@ using Clv;
 
 namespace Ziruvodo.Data;
 
-// The notes as they are written down.
+// Reads the notes from their file.
 public partial class ZiruvodoData
 {
     public static ZiruvodoData Parse(TextAsset source)
@@ -27,7 +27,7 @@ public partial class ZiruvodoData
             gamevar = Read("gamevar"),
             condition = Read("condition"),
             document = Read("document"),
-            // Pages drawn with English words have a twin without.
+            // A page with drawn English text has a second version without it.
             resource = Read(LocManager.main.NotEnglish && element.HasAttribute("resource_nonus") ? "resource_nonus" : "resource"),
             subtitle = Read("subtitle"),
             subtitleTid = Read("subtitleTid"),
@@ -52,7 +52,7 @@ public partial class ZiruvodoData
         };
         if (element.HasAttribute("vertical")) text.vertical = element.GetAttribute("vertical");
         if (!element.HasAttribute("caret")) return text;
-        if (element.GetAttribute("caret").Split(',') is not [var x, var y]) throw new FormatException("A caret has two numbers");
+        if (element.GetAttribute("caret").Split(',') is not [var x, var y]) throw new FormatException($"The caret \"{element.GetAttribute("caret")}\" is not valid: it needs two numbers, such as \"4,2\"");
         text.caret = new Caret(Number(x), Number(y));
         text.wrap = false;
         return text;

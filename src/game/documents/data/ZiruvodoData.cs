@@ -3,7 +3,7 @@ using static Clv.GameStateManager;
 
 namespace Ziruvodo.Data;
 
-/// <summary>All notes there are, and which of them have been found.</summary>
+/// <summary>All notes of the game, and which of them the player has found.</summary>
 public partial class ZiruvodoData
 {
     const int Acts = 5;
@@ -11,19 +11,19 @@ public partial class ZiruvodoData
     public static ZiruvodoData main;
     public static bool debug => ZiruvodoUtility.debug;
 
-    /// <summary>Takes the notes that name none.</summary>
+    /// <summary>Document for notes that don't name one.</summary>
     public string document = "notebook";
-    /// <summary>The last number handed out; -1 until the save has been asked.</summary>
+    /// <summary>Number of the note that was found last; -1 until it has been read from the save.</summary>
     public int last = -1;
     public List<Note> notes = [];
 
-    /// <summary>After a save was loaded everything begins afresh: its variables remember what was found.</summary>
+    /// <summary>Reads the notes on first use. After a save was loaded, they have to be read again: its variables tell which of them the player has found.</summary>
     public static void Load(bool refresh)
     {
         if (refresh || main == null) main = Parse(Resources.Find<TextAsset>("ziruvodo"));
     }
 
-    /// <summary>Who begins an act again has not written anything about it yet.</summary>
+    /// <summary>Forgets the notes about an act that the player starts again.</summary>
     public static void ClearAct(string actName)
     {
         Load(false);
@@ -32,7 +32,7 @@ public partial class ZiruvodoData
         Load(true);
     }
 
-    /// <summary>Finds what can be found by now, and returns what is new.</summary>
+    /// <summary>Marks the notes whose conditions are now met as found, and returns those that are new.</summary>
     public List<Note> GetNewNotes()
     {
         if (last == -1) last = GetGameVar("none:note-last").ToInteger();
@@ -46,7 +46,7 @@ public partial class ZiruvodoData
 
     public List<Note> GetAllNotes() => last == -1 ? GetNewNotes() : notes.FindAll(note => note.active && IsInTime(note));
 
-    /// <summary>An earlier act knows nothing of a later one; an interlude belongs to the act before it.</summary>
+    /// <summary>Whether the note may appear in the current act: notes of later acts don't. An interlude counts as the act before it.</summary>
     static bool IsInTime(Note note)
     {
         int act = (int)GameStateManager.main.currentAct + 1;

@@ -1,6 +1,6 @@
 namespace Ziruvodo.Modern;
 
-// The bar below an open book: how far one has read.
+// Progress bar below an open book.
 public partial class Book
 {
     const float progressSpeed = 1;
@@ -30,7 +30,7 @@ public partial class Book
         UpdateProgressRenderers();
     }
 
-    /// <summary>A closed book has none; nor has one that is turned over as a whole.</summary>
+    /// <summary>The bar fades out as the book closes. It is also hidden while a closed book is turned from its back to its front.</summary>
     void UpdateProgressRenderers()
     {
         bool isTurnedOver = isFlipInProgress && folioCurrent.isBack && folioUpcoming.isCover;

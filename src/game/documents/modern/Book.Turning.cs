@@ -2,31 +2,31 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-// How pages turn: by themselves, or under a finger that may think better of it.
+// Turning pages, by button or by dragging. A dragged page can go back.
 public partial class Book
 {
-    /// <summary>A page takes a fifth of a second.</summary>
+    /// <summary>In pages per second.</summary>
     const float flipSpeed = 5;
     const float spineSmoothing = 0.1f, spineRest = 0.01f;
-    /// <summary>Slower than this nobody flings a page.</summary>
+    /// <summary>A page that is released at a lower speed turns or goes back depending on where it is. In half screen heights per second.</summary>
     const float flingSpeed = 0.01f;
 
     public int pendingFolioIndex;
     public bool havePendingFolioIndex;
     public bool isFlipInProgress, isFlipCommitted;
-    /// <summary>1 when the right page turns over to the left, -1 for the other way.</summary>
+    /// <summary>1 if the right page turns over to the left, -1 for the opposite direction.</summary>
     public int flipDirection;
     public float flipProgressCurrent, flipProgressTarget;
     public int pointerFlipDirection;
     public bool pointerStartedOverDocument;
-    /// <summary>Moved sideways, so that what is open of the book lies in the middle: -1 and 1 for the covers.</summary>
+    /// <summary>Offset that centres the visible part of the book: -1 and 1 for the covers, 0 for open pages. In half page widths.</summary>
     public float spineOffset, spineOffsetTarget, spineOffsetVelocity;
     public bool doUpdateSpineOffset;
 
-    /// <summary>The way in which one reads on.</summary>
+    /// <summary>Reading direction: 1 from left to right, -1 from right to left.</summary>
     static int forward => LocManager.main.isRightToLeftLanguage ? -1 : 1;
 
-    /// <summary>Turns to two pages. While others turn, that waits its turn.</summary>
+    /// <summary>Turns to a folio. If a page is already turning, that turn is completed first.</summary>
     public void FlipToFolioIndex(int target)
     {
         havePendingFolioIndex = isFlipInProgress;
@@ -80,7 +80,7 @@ public partial class Book
     {
         if (isFlipInProgress)
         {
-            // Nobody sees it turn once the book has been put away.
+            // Once the viewer is hidden, turns end at once.
             float step = viewer.isVisible ? flipSpeed * Clock.Delta : 1;
             flipProgressCurrent = Motion.MoveTowards(flipProgressCurrent, flipProgressTarget, step);
             if (isFlipCommitted && flipProgressCurrent == flipProgressTarget) EndFlip();
@@ -89,7 +89,7 @@ public partial class Book
         else if (havePendingFolioIndex) FlipToFolioIndex(pendingFolioIndex);
     }
 
-    /// <summary>What leaves and what comes are the two faces of one leaf. Covers don't bend.</summary>
+    /// <summary>Bends the outgoing and the incoming page as the two sides of one leaf. Covers stay flat.</summary>
     void LayPages()
     {
         bool isStiff = folioCurrent.isCover || folioCurrent.isBack || folioUpcoming.isCover || folioUpcoming.isBack;
@@ -109,7 +109,7 @@ public partial class Book
         if (turned) ShowFolioSubtitle(folioCurrent);
     }
 
-    // ---- the spine
+    // ---- spine
 
     void SetSpineOffset(BookFolio folio, bool immediate)
     {
@@ -133,7 +133,7 @@ public partial class Book
         PlaceSpine(doUpdateSpineOffset ? offset : spineOffsetTarget);
     }
 
-    // ---- under a pointer
+    // ---- input
 
     public override void PointerPress()
     {
@@ -179,7 +179,7 @@ public partial class Book
         sounds.flipFeedbackVolume = 0;
     }
 
-    /// <summary>The page was tapped, flung over, or let go on the other side.</summary>
+    /// <summary>Whether a released page completes its turn: if it was tapped, flung over, or released on the other side.</summary>
     bool IsMeant()
     {
         if (tapDeflect.wasTap) return true;
@@ -188,7 +188,7 @@ public partial class Book
         return GetLocalPointerPosition().X < spineTransform.LocalPosition.X == flipDirection > 0;
     }
 
-    // ---- buttons
+    // ---- gamepad
 
     public override void Next() => TurnBy(1);
     public override void Previous() => TurnBy(-1);

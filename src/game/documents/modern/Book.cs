@@ -4,7 +4,7 @@ using Ziruvodo.Data;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>Notes in the order in which they were made, a page for each. One opens it where one stopped reading.</summary>
+/// <summary>A book of notes in the order in which the player found them. Each note starts on a new page. The book opens at the bookmark.</summary>
 public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
 {
     public record struct LocTextScale(string languageName, float scale);
@@ -12,16 +12,16 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
     public const string pageBreak = "\n<page>";
     const int folioIndexCover = -1;
 
-    /// <summary>Templates of two facing pages and of what is on both covers.</summary>
+    /// <summary>Templates of two facing pages, of the front cover and of the back cover.</summary>
     public string prefabFolio, prefabCover, prefabBack;
-    /// <summary>How far pages, and what is written on them, stray from their places.</summary>
+    /// <summary>Maximum random offsets of the pages, and of the text on them.</summary>
     public Vector2 maxRandomPageOffset, maxRandomLayoutOffset;
-    /// <summary>In lines.</summary>
+    /// <summary>Lines that stay empty at the top and bottom of each page.</summary>
     public int headerLinePadding, footerLinePadding;
-    /// <summary>Nothing is written on the insides of the covers.</summary>
+    /// <summary>Whether the inner sides of the covers stay empty.</summary>
     public bool emptyEndsheets = true;
     public List<LocTextScale> textScale = [];
-    /// <summary>Has a last word on each body, whenever it is made.</summary>
+    /// <summary>Can change the text of a note. Called each time after it was generated.</summary>
     public Action<BookNote> onPostProcessBookNote = _ => { };
 
     public readonly List<BookNote> notes = [];
@@ -37,7 +37,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
 
     int folioIndexBack => folioCount;
     string bookmark => $"none:{documentName}-bookmark";
-    /// <summary>Of one page, which is also that of the closed book.</summary>
+    /// <summary>Width of one page, and of the closed book.</summary>
     public float width => boundsTransform.Size.X;
     public float scale => node.LocalScale.X;
 
@@ -55,7 +55,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
         InitProgress();
     }
 
-    // ---- the notes in it
+    // ---- notes
 
     public virtual void DeserializeNote(Note noteData)
     {
@@ -85,7 +85,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
         else lastViewedFolioIndex = folio;
     }
 
-    /// <summary>Kinds of books differ in how they set a note.</summary>
+    /// <summary>Sets how a note is formatted. Each kind of book has its own rules.</summary>
     public virtual void ProcessBookNote(BookNote bookNote) { }
 
     public virtual void WriteBookNote(BookNote bookNote, int count)
@@ -109,12 +109,12 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
         UpdateTextMeshes();
     }
 
-    /// <summary>Lets the text fall into pages, and finds out where each note has come to stand.</summary>
+    /// <summary>Breaks the text into pages, and stores on which page each note begins.</summary>
     public virtual void UpdateTextMeshes()
     {
         var read = GetFirstNoteOnFolio(folioCurrent.index);
         bool wasBack = initialized && folioCurrent.isBack;
-        // The last page, too, is the inside of a cover: a note must not end there.
+        // The last page is the inner side of the back cover, where no note may end.
         string text = fullText.ToString() + (emptyEndsheets && notes.Count > 0 ? pageBreak : "");
         foreach (var page in folioCurrent.PageTexts.Concat(folioUpcoming.PageTexts)) page.text = text;
 
@@ -132,7 +132,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
         if (isFlipInProgress) SetFolioIndex(folioUpcoming, folioUpcoming.index);
     }
 
-    // ---- the place where one stopped
+    // ---- bookmark
 
     public virtual void SetBookmarkedNote(BookNote bookNote)
     {
@@ -145,7 +145,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
     public virtual List<BookNote> GetNotesOnFolio(int folio) => notes.FindAll(note => note.folioIndex == folio);
     public virtual BookNote GetFirstNoteOnFolio(int folio) => GetNotesOnFolio(folio).FirstOrDefault();
 
-    // ---- what the viewer tells
+    // ---- viewer callbacks
 
     public override void StartViewing() => ShowFolioSubtitle(folioCurrent);
     public override void StopViewing() => Subtitler.main.ClearLoc();
@@ -168,7 +168,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
         ExitInspection();
     }
 
-    /// <summary>Speaks for what is drawn on the pages in English.</summary>
+    /// <summary>Shows a subtitle for the English text that is drawn on the pages, in all other languages.</summary>
     public virtual void ShowFolioSubtitle(BookFolio folio)
     {
         if (LocManager.main.NotEnglish) Subtitler.main.Set(folio.root, float.PositiveInfinity);
@@ -193,7 +193,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
         if (folioCurrent.textVerso.weight != before) UpdateTextMeshes();
     }
 
-    /// <summary>Pages are written for whoever reads them, from near and from far: letters of another weight would fall into other lines, and notes onto other pages.</summary>
+    /// <summary>Selects the font weight that suits the inspected book, and keeps it at all distances: another weight would change line breaks, and move notes to other pages.</summary>
     public void SelectPageWeight(SdfText page) => SelectFontWeight(page, inspectionScale * viewer.fit);
 
     public override void UpdateWhileVisible()
@@ -211,7 +211,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
 
     public override bool IsPointerOverDocument() => IsLocalPointInDocument(GetLocalPointerPosition());
 
-    /// <summary>A closed book is half as wide as an open one.</summary>
+    /// <summary>Whether a point is on the book or within its margin. A closed book is half as wide as an open one.</summary>
     public virtual bool IsLocalPointInDocument(Vector3 point)
     {
         var half = boundsTransform.Size / 2;

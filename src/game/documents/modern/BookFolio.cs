@@ -2,10 +2,10 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>Two facing pages of a book. Two such pairs take turns, however many pages there are.</summary>
+/// <summary>Two facing pages of a book. A book needs only two folios, which take turns, for any number of pages.</summary>
 public sealed class BookFolio
 {
-    /// <summary>How far pages lie below the one that is being turned.</summary>
+    /// <summary>How far the opposite page lies below the one that turns.</summary>
     const float below = 0.006f;
 
     public readonly Book book;
@@ -21,7 +21,7 @@ public sealed class BookFolio
     public bool isCover => index < 0;
     public bool isBack => index >= book.folioCount;
 
-    // ---- in the order of reading
+    // ---- reading order
 
     static bool swapped => LocManager.main.isRightToLeftLanguage;
     public Node pageVerso => swapped ? pageRight : pageLeft;
@@ -60,10 +60,10 @@ public sealed class BookFolio
 
     public SdfText[] PageTexts => [textLeft, textRight];
 
-    /// <summary>Leaves lines free above and below the text.</summary>
+    /// <summary>Sets the margins for the lines that stay empty above and below the text.</summary>
     void UpdateLayout(SdfText text)
     {
-        // Margins are in the text's own units, ten to one of the node's.
+        // Margins are in text units. Ten of them are one unit of the node.
         float line = ZiruvodoUtility.CalculateLineHeight(text) * 10;
         var margin = text.margin;
         if (book.headerLinePadding >= 1) margin.Y = line * book.headerLinePadding;
@@ -79,7 +79,7 @@ public sealed class BookFolio
 
     public void SetActive(bool state) => root.Active = state;
 
-    /// <summary>Before the first pair of pages and behind the last lie the covers.</summary>
+    /// <summary>Shows the pages with this index. The front cover comes before the first folio, the back cover after the last.</summary>
     public void SetFolioIndex(int folio)
     {
         index = Math.Clamp(folio, -1, book.folioCount);
@@ -104,7 +104,7 @@ public sealed class BookFolio
         if (!string.IsNullOrEmpty(template)) Templates.Make(template, art).name = template;
     }
 
-    /// <summary>No two pages lie quite alike, and each lies the same way again.</summary>
+    /// <summary>Gives each page a random offset and random stains, which are the same each time it is shown.</summary>
     void SetRandomSeed(float seed)
     {
         var (left, right) = (new Vector3(Stray(0), Stray(1), 0), new Vector3(Stray(2), Stray(3), 0));
@@ -121,7 +121,7 @@ public sealed class BookFolio
         float Stray(int offset) => 2 * ZiruvodoUtility.GetNoiseValue(seed, offset) - 1;
     }
 
-    // ---- drawing
+    // ---- rendering
 
     public void UpdateRenderers()
     {
@@ -135,14 +135,14 @@ public sealed class BookFolio
         foreach (var text in artTexts) book.SelectFontWeight(text);
     }
 
-    /// <summary>Bends the page that is on its way, from 0 on the right to 1 on the left. The other lies lower, so that something can come down on it.</summary>
+    /// <summary>Bends one of the pages: <paramref name="turned"/> goes from 0, on the right, to 1, on the left. The opposite page moves down, so that the turning page can come to lie on it.</summary>
     public void Turn(bool isRightPage, float turned, int direction, bool isStiff)
     {
         (isRightPage ? leafRight : leafLeft).Turn(turned, direction, book.width, isStiff);
         SetHeight(isRightPage ? pageLeft : pageRight, below);
     }
 
-    /// <summary>Nothing turns any more.</summary>
+    /// <summary>Lays both pages flat again.</summary>
     public void Flatten()
     {
         leafLeft.Flatten();

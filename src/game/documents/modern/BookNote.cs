@@ -3,7 +3,7 @@ using Ziruvodo.Data;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>A note as it stands in a book: its text, and the page on which it begins.</summary>
+/// <summary>A note in a book, with its formatted text and the page on which it begins.</summary>
 public class BookNote(Note noteData)
 {
     public delegate string TextModifier(Text block, string text);
@@ -20,7 +20,7 @@ public class BookNote(Note noteData)
 
     public string noteId => noteData.id;
 
-    /// <summary>Tells whether there was anything to make.</summary>
+    /// <summary>Formats the note. Returns false if that was done already.</summary>
     public bool GenerateBody()
     {
         if (ranGenerateBody) return false;

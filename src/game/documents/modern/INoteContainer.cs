@@ -2,15 +2,15 @@ using Ziruvodo.Data;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>A document that notes are written into.</summary>
+/// <summary>A document that contains notes.</summary>
 public interface INoteContainer
 {
     void DeserializeNote(Note noteData);
-    /// <summary>After the last of several notes.</summary>
+    /// <summary>Called after the last of several new notes.</summary>
     void PostUpdateData();
     bool ContainsNote(string noteId);
     void ViewNote(string noteId);
 }
 
-/// <summary>While such a document is read, the others move out of the picture.</summary>
+/// <summary>Marks documents that need space: the others move off the screen while the player inspects one.</summary>
 public interface IIsolatable;

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>A picture that looks the other way where one reads from right to left.</summary>
+/// <summary>Mirrors its node in languages that are read from right to left.</summary>
 public class LocMirror : VexelBehavior
 {
     protected override void Create()

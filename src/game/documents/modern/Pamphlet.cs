@@ -2,12 +2,12 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>A few printed pages with a staple through the middle. Each block of a note has a page to itself.</summary>
+/// <summary>A stapled brochure. Each block of a note has its own page.</summary>
 public class Pamphlet : Book
 {
     public record struct HeaderStyle(string languageName, string headerStyle);
 
-    /// <summary>This page stands on the outside.</summary>
+    /// <summary>Id of a note that is moved on by one page, to the outside of the brochure.</summary>
     const string outroPage = "tourism-outro-page";
 
     public List<HeaderStyle> headerStyles = [];

@@ -2,14 +2,14 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>The lines that a page was printed with: under each line of its text, and one along the margin.</summary>
+/// <summary>Ruled lines of a page: one below each line of text, and one along the margin.</summary>
 public class RuledPage : VexelBehavior
 {
-    /// <summary>A page bends, and its lines with it.</summary>
+    /// <summary>Sections of a line, between which it can bend together with the page.</summary>
     const int pieces = 12;
 
     public SdfText text;
-    /// <summary>Lines left free above and below.</summary>
+    /// <summary>Lines without a rule, at the top and bottom of the page.</summary>
     public int headerSize, footerSize;
     public float marginOffset = 0.1f;
     public Colour ruleColor = Colour.White, marginColor = Colour.White;

@@ -2,18 +2,19 @@ using System.Runtime.InteropServices;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>A page on its way over. It bends around the spine, its free edge ahead, and takes along all that lies on it.</summary>
+/// <summary>Deforms a page and everything on it while it turns. The page bends around the spine, and its free edge is ahead.</summary>
 sealed class TurningPage(Node page, Node spine)
 {
+    /// <summary>Bend from the spine to the free edge, halfway through the turn. In radians.</summary>
     const float curl = 0.9f;
-    /// <summary>What comes nearer looks higher.</summary>
+    /// <summary>Imitates perspective: a page grows in height by this factor for each unit that it is raised.</summary>
     const float nearness = 0.3f;
-    /// <summary>Large letters cut the bend short: they are drawn as if they lay so far above it. From straight above nobody can tell.</summary>
+    /// <summary>Distance between a bent page and its text. Large glyphs are flat, and would otherwise cut through the page. From above, the distance is invisible.</summary>
     const float ink = 0.07f;
-    /// <summary>Lies on what is below, however high the page is.</summary>
+    /// <summary>Name of the shadow below a page. It stays flat on the pages below, however high the page is.</summary>
     const string shade = "Shade";
 
-    /// <summary>Something on the page, as it lies there when the page is flat.</summary>
+    /// <summary>A renderer on the page, with its vertices while the page is flat.</summary>
     sealed class PageElement(Renderer renderer)
     {
         public readonly Renderer renderer = renderer;
@@ -21,7 +22,7 @@ sealed class TurningPage(Node page, Node spine)
         public Mesh mesh;
         int version;
 
-        /// <summary>What somebody else has changed meanwhile is flat again.</summary>
+        /// <summary>Reads the vertices again if other code has changed the mesh: they are flat then.</summary>
         public void Look()
         {
             if (mesh == renderer.mesh && version == mesh.Version) return;
@@ -42,7 +43,7 @@ sealed class TurningPage(Node page, Node spine)
     readonly List<PageElement> things = [];
     bool isFlat = true;
 
-    /// <summary>From 0, on the right, to 1, on the left.</summary>
+    /// <summary>Turns the page from 0, on the right, to 1, on the left.</summary>
     public void Turn(float turned, int direction, float width, bool isStiff)
     {
         if (isFlat) Collect();
@@ -69,7 +70,7 @@ sealed class TurningPage(Node page, Node spine)
     {
         foreach (var renderer in page.GetAllInChildren<Renderer>(false))
         {
-            // A text that has just been given its page has no letters yet.
+            // A text that has just got its page has no mesh yet. Reading the bounds creates it.
             _ = renderer.Bounds;
             if (renderer.mesh != null) things.Add(new PageElement(renderer));
         }
@@ -95,7 +96,7 @@ sealed class TurningPage(Node page, Node spine)
         thing.Changed();
     }
 
-    /// <summary>An arc that begins at the spine, at an angle, and goes on bending.</summary>
+    /// <summary>An arc that starts at the spine, with the given angle, and bends with constant curvature.</summary>
     readonly record struct Bend(float Angle, float Curvature, int Side)
     {
         public (Vector3 place, Vector3 normal) At(Vector3 flat)
@@ -105,7 +106,7 @@ sealed class TurningPage(Node page, Node spine)
             var arc = MathF.Abs(Curvature) < 0.001f
                 ? new Vector2(cos, sin) * along
                 : new Vector2(sin - MathF.Sin(Angle), MathF.Cos(Angle) - cos) / Curvature;
-            // Of the two faces of a leaf, the left page's is printed on the back.
+            // The left page is the back of the leaf, so its normals point the other way.
             var outward = new Vector2(-sin, cos) * Side;
             arc -= outward * flat.Z;
             return (new Vector3(arc.X, flat.Y * (1 + nearness * arc.Y), -arc.Y), new Vector3(outward.X, 0, -outward.Y));

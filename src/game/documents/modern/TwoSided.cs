@@ -2,17 +2,17 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>A single sheet: it shows its front, and its back to whoever picks it up.</summary>
+/// <summary>A single sheet. It shows its front, and its back while the player inspects it.</summary>
 public class TwoSided : ZiruvodoDocument
 {
     const float flipSmoothing = 0.1f, flipRest = 0.01f;
-    /// <summary>What comes nearer while it turns looks larger.</summary>
+    /// <summary>The sheet comes closer as it turns, and looks larger by this fraction.</summary>
     const float nearness = 0.08f;
 
-    /// <summary>The sheet moves aside by this much as it turns.</summary>
+    /// <summary>Sideways movement of the sheet as it turns.</summary>
     public float flipOffset = 0.1f;
     public float flipSoundVolume = 1;
-    /// <summary>Without any it sounds like a page.</summary>
+    /// <summary>If empty, the sheet sounds like a page of a book.</summary>
     public Sound[] flipSoundClips = [];
 
     public Rectangle boundsTransform;
@@ -103,7 +103,7 @@ public class TwoSided : ZiruvodoDocument
         SetFlipState(flipPosition);
     }
 
-    /// <summary>It turns over in the middle half of its way.</summary>
+    /// <summary>Turns the sheet over in the middle half of the movement.</summary>
     void SetFlipState(float position)
     {
         float turned = Math.Clamp((position - 0.25f) / 0.5f, 0, 1), raised = MathF.Sin(turned * MathF.PI);
@@ -118,7 +118,7 @@ public class TwoSided : ZiruvodoDocument
         else sounds.PlayFlipSound();
     }
 
-    /// <summary>Speaks for what is drawn on the sheet in English.</summary>
+    /// <summary>Shows a subtitle for the English text that is drawn on the sheet, in all other languages.</summary>
     public void ShowSubtitle()
     {
         if (LocManager.main.NotEnglish) Subtitler.main.Set(isViewingBack ? backTransform : frontTransform, float.PositiveInfinity);

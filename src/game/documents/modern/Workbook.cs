@@ -2,7 +2,7 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>Exercises, with lists.</summary>
+/// <summary>A book of exercises, which contain indented lists.</summary>
 public class Workbook : Book
 {
     const int indent = 10;

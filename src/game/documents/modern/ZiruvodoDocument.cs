@@ -2,18 +2,18 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>Something that one carries and can look at: it lies on the strip at a place of its own.</summary>
+/// <summary>A document in the Modern viewer, with its own position in the strip.</summary>
 public abstract class ZiruvodoDocument : VexelBehavior
 {
     const float offsetSmoothing = 0.1f;
 
-    /// <summary>As notes and the story call it.</summary>
+    /// <summary>Name of the document in notes and variables.</summary>
     public string documentName;
-    /// <summary>Without one it is always there.</summary>
+    /// <summary>The document is available only while this condition is met. Empty: always.</summary>
     public string documentCondition;
-    /// <summary>Around it, on the strip and under the pointer.</summary>
+    /// <summary>Margin around the document, which separates it from its neighbours and still reacts to the pointer.</summary>
     public float documentPadding;
-    /// <summary>Half of the height that the picture shows while it lies in the middle, and while it is inspected.</summary>
+    /// <summary>Half of the height that the camera shows while the document is centred, and while the player inspects it.</summary>
     public float viewingScale = 1, inspectionScale = 1;
 
     public int documentIndex;
@@ -25,37 +25,37 @@ public abstract class ZiruvodoDocument : VexelBehavior
     public Camera viewerCamera => viewer.viewerCamera;
     public static TapDeflect tapDeflect => InputGlobal.tapDeflect;
 
-    // ---- what the viewer tells
+    // ---- viewer callbacks
 
-    /// <summary>Once, before anything else; the document may still be switched off.</summary>
+    /// <summary>Called once, before all other methods. The document may still be inactive.</summary>
     public abstract void Init();
     public abstract void StartViewing();
     public abstract void StopViewing();
     public abstract void EnterInspection();
-    /// <summary>The reader drags away.</summary>
+    /// <summary>Called when the player leaves the document for another one.</summary>
     public abstract void CancelInspection();
-    /// <summary>The viewer fades.</summary>
+    /// <summary>Called when the viewer's <see cref="ZiruvodoViewer.alpha"/> has changed.</summary>
     public virtual void UpdateRenderers() => Fade(node, viewer.alpha);
     public abstract void UpdateWhileVisible();
     public abstract void UpdateFontWeights();
     public abstract bool IsPointerOverDocument();
-    /// <summary>Width and height on the strip.</summary>
+    /// <summary>Width and height in the strip, including the margin.</summary>
     public abstract Vector2 GetDocumentSize();
     public abstract void PointerPress();
     public abstract void PointerUpdate();
     public abstract void PointerRelease();
-    /// <summary>Whoever has it in his hand puts everything away.</summary>
+    /// <summary>Ends a drag, because the viewer closes.</summary>
     public virtual void LetGo() { }
-    /// <summary>Buttons of a gamepad, while it is inspected.</summary>
+    /// <summary>Called for gamepad buttons while the player inspects the document.</summary>
     public virtual void Next() { }
     public virtual void Previous() { }
 
-    // ---- its place
+    // ---- position
 
     public virtual float horizontalPosition => horizontalOrigin + horizontalOffset;
     public virtual void UpdateDocumentPlacement() => node.LocalPosition = node.LocalPosition with { X = horizontalPosition };
 
-    /// <summary>Who reads a book has room around it.</summary>
+    /// <summary>Moves the document off the screen while the player inspects another one that is <see cref="IIsolatable"/>.</summary>
     public virtual void UpdateHorizontalOffset()
     {
         var read = viewer.currentDocument;
@@ -70,21 +70,21 @@ public abstract class ZiruvodoDocument : VexelBehavior
 
     public virtual void ExitInspection() => viewer.ExitInspection();
 
-    // ---- what all of them need
+    // ---- helpers
 
     public virtual Vector3 GetLocalPointerPosition() => ToLocal(node);
 
-    /// <summary>The pointer on the plane in which documents lie.</summary>
+    /// <summary>Returns the pointer's position on the plane of the documents, in the node's space.</summary>
     protected Vector3 ToLocal(Node place)
     {
         var point = viewer.viewerCameraTransform.PointToWorld(new Vector3(viewer.GetLocalPointerPosition(), 0));
         return place.PointToLocal(point) with { Z = 0 };
     }
 
-    /// <summary>Strokes are a little stronger on paper than on the screen.</summary>
+    /// <summary>Strokes are thinner on paper than in the rest of the interface.</summary>
     public virtual void SelectFontWeight(SdfText textMesh) => SelectFontWeight(textMesh, viewerCamera.size);
 
-    /// <summary>As it should be where the picture shows half of this height.</summary>
+    /// <summary>Selects the font weight that suits a camera which shows half of this height.</summary>
     protected void SelectFontWeight(SdfText textMesh, float scale) =>
         textMesh.weight = FontStrokeUtility.GetClosestFontStroke(textMesh, viewerCamera, ModernSettings.viewportStrokeWidth / 1.5f * scale / viewerCamera.size).fontWeight;
 

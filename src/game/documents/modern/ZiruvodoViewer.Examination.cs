@@ -2,14 +2,14 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-// A closer look: with the right button or two fingers.
+// A closer look at a document, with the right mouse button or two fingers.
 public partial class ZiruvodoViewer
 {
     const float smoothing = 0.1f, scaleSmoothing = 0.3f;
     const float wheelStep = 0.1f;
-    /// <summary>The edge of a document within which the picture goes ever more slowly.</summary>
+    /// <summary>Width of the zone along a document's edges in which the camera slows down.</summary>
     const float edge = 0.25f;
-    /// <summary>Narrower pictures than this show more of the height instead.</summary>
+    /// <summary>On screens with a smaller aspect ratio, the camera shows more of the height, so that it shows the same width.</summary>
     const float leastAspect = 1.36f;
 
     public bool isExamining;
@@ -98,7 +98,7 @@ public partial class ZiruvodoViewer
         examinePositionInitial = examinePosition;
     }
 
-    /// <summary>What was under the fingers stays there while they move apart.</summary>
+    /// <summary>Moves the camera so that the same point of the document stays under the pointer, or between two fingers.</summary>
     void PanCamera()
     {
         var camera = viewerCameraTransform.LocalPosition;

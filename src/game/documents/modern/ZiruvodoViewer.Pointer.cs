@@ -2,14 +2,14 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-// Mouse, finger and gamepad.
+// Mouse, touch and gamepad input.
 public partial class ZiruvodoViewer
 {
-    /// <summary>Up to this many seconds a drag is a flick.</summary>
+    /// <summary>Only a shorter drag is a flick. In seconds.</summary>
     const float flickSeconds = 0.2f;
 
     bool pointerEngaged, pointerStartedOverDocument, isSwitchingDocuments;
-    /// <summary>A finger that takes over from a mouse is followed from the next frame on only.</summary>
+    /// <summary>Whether <see cref="tapDeflect"/> has yet to report this press. When the player changes from mouse to touch, it does so one frame later.</summary>
     bool pressIsNew;
 
     void OnPointerPress_Background()
@@ -22,7 +22,7 @@ public partial class ZiruvodoViewer
         if (Cursor.enabled) PointerRelease();
     }
 
-    /// <summary>On the plane of the documents, from the middle of the picture. The device itself knows best: a finger that has just come down is no pointer yet.</summary>
+    /// <summary>Returns the pointer's position on the plane of the documents, relative to the centre of the screen. Reads it from the device, because a finger that has just come down does not move the pointer yet.</summary>
     public Vector2 GetLocalPointerPosition()
     {
         var share = Pointer.current.position / new Vector2(Devices.Display.Width, Devices.Display.Height);
@@ -61,7 +61,7 @@ public partial class ZiruvodoViewer
         if (isInspectingDocument) currentDocument.PointerUpdate();
     }
 
-    /// <summary>The strip follows the finger, less and less beyond its ends.</summary>
+    /// <summary>Moves the strip of documents with the pointer, and less and less beyond its ends.</summary>
     void DragStrip()
     {
         float size = viewerCamera.size, way = tapDeflect.deflectDeltaRelative.X * size, wished = horizontalPosition - way;
@@ -84,7 +84,7 @@ public partial class ZiruvodoViewer
         if (leftStrip)
         {
             float velocity = ExitVelocity();
-            // Whatever has been opened knows nothing of this tap.
+            // A document that this tap has opened must not react to the same tap.
             if (!isInspectingDocument && LetGo(velocity)) return;
             horizontalTarget = currentDocument?.horizontalOrigin ?? 0;
             horizontalVelocity = velocity;
@@ -92,7 +92,7 @@ public partial class ZiruvodoViewer
         if (isInspectingDocument) currentDocument.PointerRelease();
     }
 
-    /// <summary>Tells whether a document has been opened.</summary>
+    /// <summary>Selects or opens a document, or lets the strip roll on, when the player releases it. Returns whether a document has been opened.</summary>
     bool LetGo(float velocity)
     {
         if (tapDeflect.wasTap)
@@ -121,7 +121,7 @@ public partial class ZiruvodoViewer
         return false;
     }
 
-    /// <summary>A flick goes up to twice as fast as the finger that gave it.</summary>
+    /// <summary>Returns the speed of the strip after a drag. A flick is up to twice as fast as the pointer.</summary>
     float ExitVelocity()
     {
         if (tapDeflect.wasTap) return 0;
@@ -129,12 +129,12 @@ public partial class ZiruvodoViewer
         return -tapDeflect.deflectVelocity.X * viewerCamera.size * (1 + Math.Clamp(1 - share * share, 0, 1));
     }
 
-    // ---- buttons
+    // ---- gamepad
 
     void OnGamepadSelect(Vector2 direction) => OnGamepadCycle(direction.X);
     void OnGamepadScroll(Vector2 direction) => OnGamepadCycle(direction.X);
 
-    /// <summary>Books are read towards their own end, everything else lies from left to right.</summary>
+    /// <summary>Books follow the reading direction. The strip always goes from left to right.</summary>
     void OnGamepadCycle(float direction)
     {
         if (direction == 0 || currentDocument == null) return;

@@ -2,11 +2,12 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-// The way along the documents, and which of them one is at.
+// Scrolling and selection in the strip of documents.
 public partial class ZiruvodoViewer
 {
+    /// <summary>Smoothing times in seconds, for the way to a selected document, for the selection after a flick, and for the flick itself; and the speed at which a flick ends.</summary>
     const float settling = 0.1f, passing = 0.2f, braking = 0.3f, slow = 0.1f;
-    /// <summary>From so far away the picture grows with the way.</summary>
+    /// <summary>If the next document is further away than this, the camera zooms gradually on the way to it.</summary>
     const float farAway = 0.1f;
 
     float maxHorizontalPosition;
@@ -14,7 +15,7 @@ public partial class ZiruvodoViewer
     float currentViewportScale = 1, markViewportScale, markHorizontalDistance;
     bool syncViewportScale;
 
-    /// <summary>Goes to a document, or opens the one that one is at.</summary>
+    /// <summary>Scrolls to a document. If it is already the current one, opens it.</summary>
     public void InspectDocument(ZiruvodoDocument document)
     {
         if (document != currentDocument)
@@ -78,7 +79,7 @@ public partial class ZiruvodoViewer
         horizontalTransform.LocalPosition = horizontalTransform.LocalPosition with { X = position };
     }
 
-    /// <summary>Comes to rest at a document, or goes on as it was pushed until it is slow enough for one.</summary>
+    /// <summary>Moves the strip to the current document. After a flick, the strip rolls on until it is slow enough to select one.</summary>
     void UpdateStrip()
     {
         if (pointerEngaged)
@@ -100,7 +101,7 @@ public partial class ZiruvodoViewer
     void ArriveSomewhere()
     {
         var document = FindClosestDocument(horizontalPosition);
-        // Who has pushed it some way wants to see the next one.
+        // If the strip has rolled away from the current document, the player wants to see the next one.
         if (document == currentDocument && document != null && MathF.Abs(horizontalPosition - document.horizontalPosition) > documentSnapping)
             document = FindNextDocumentInDirection(horizontalVelocity) ?? document;
         ViewDocument(document, false);

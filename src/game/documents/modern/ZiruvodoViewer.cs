@@ -3,29 +3,29 @@ using Ziruvodo.Data;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>What somebody carries, side by side in the dark. One slides along it, taps a thing to bring it near, and again to open it.</summary>
+/// <summary>The Modern documents viewer. Documents lie side by side; the player scrolls through them, taps one to select it, and taps it again to open it.</summary>
 public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissable
 {
-    /// <summary>It comes and goes in an eighth of a second.</summary>
+    /// <summary>Change of <see cref="alpha"/> per second.</summary>
     const float fadeSpeed = 8;
     const string bookmark = "none:ephemera";
 
     public static ZiruvodoViewer main;
 
-    /// <summary>Between the edges of neighbours.</summary>
+    /// <summary>Distance between neighbouring documents.</summary>
     public float documentSpacing = 1;
-    /// <summary>Who drags further leaves the document that he looks at.</summary>
+    /// <summary>Dragging the strip further than this leaves the current document.</summary>
     public float documentSnapping = 0.2f;
-    /// <summary>Half of the height that one sees between documents.</summary>
+    /// <summary>Half of the height that the camera shows between documents.</summary>
     public float defaultViewportScale = 1;
 
     public IRaycaster raycaster;
     public Camera viewerCamera;
     public ZiruvodoDocument currentDocument;
     public ZiruvodoSounds sounds;
-    /// <summary>Coming to rest at the current document.</summary>
+    /// <summary>Whether the strip moves to the current document, or rests there.</summary>
     public bool isViewingDocument;
-    /// <summary>The current document is open, and has the pointer.</summary>
+    /// <summary>Whether the current document is open, and receives the input.</summary>
     public bool isInspectingDocument;
     public float alpha;
 
@@ -40,7 +40,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
     public bool isVisible => alpha > 0;
     static TapDeflect tapDeflect => InputGlobal.tapDeflect;
 
-    // ---- from outside
+    // ---- public interface
 
     public bool Open()
     {
@@ -54,7 +54,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
     {
         if (_isOpened) Gamepad.Remove(this);
         _isOpened = false;
-        // Or it would wait for that hand for ever.
+        // End a drag here: the closed viewer might never receive the release.
         pointerEngaged = isSwitchingDocuments = false;
         currentDocument?.LetGo();
     }
@@ -78,7 +78,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
         if (OpenWithNews() && documentsByName.TryGetValue(documentId, out var document) && availableDocuments.Contains(document)) InspectDocument(document);
     }
 
-    /// <summary>Who asks for something that has only just been found shall find it there.</summary>
+    /// <summary>Opens the viewer and adds new notes first, because the caller may ask for one that the player has only just found.</summary>
     bool OpenWithNews()
     {
         if (!Open()) return false;
@@ -95,7 +95,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
         return true;
     }
 
-    // ---- beginning and end
+    // ---- lifecycle
 
     protected override void Create()
     {
@@ -138,19 +138,19 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
         Gamepad.Remove(this);
     }
 
-    /// <summary>Whoever is spoken to puts his papers away.</summary>
+    /// <summary>Closes the documents when a conversation starts.</summary>
     void OnLayerChange()
     {
         if (Layer.IsPresent(Layer.Dialog)) Close();
     }
 
-    /// <summary>Books that nobody has looked at yet have no end of their own, and could not stop listening.</summary>
+    /// <summary>Tells all books. They can't subscribe by themselves: a book that was never active is not told when it is destroyed, and could not unsubscribe.</summary>
     void OnEffectsToggle()
     {
         foreach (var book in allDocuments.OfType<Book>()) book.OnEffectsToggle();
     }
 
-    // ---- what there is
+    // ---- documents
 
     void GetDocumentData(bool initial)
     {
@@ -200,7 +200,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
         if (GameStateManager.IsGameVar(bookmark)) GameStateManager.SetGameVar(bookmark, documentName);
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {

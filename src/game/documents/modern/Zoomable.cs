@@ -2,13 +2,13 @@ using Clv;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>Grows when it is inspected, and lets the reader play with what it is.</summary>
+/// <summary>A document that grows while the player inspects it, and contains an object to operate.</summary>
 public class Zoomable : ZiruvodoDocument, IIsolatable
 {
     const float zoomSmoothing = 0.1f;
 
     public float scaleBase = 0.1f, scaleZoomed = 0.2f;
-    /// <summary>Larger on small displays.</summary>
+    /// <summary>Whether the enlarged object is even larger on small displays.</summary>
     public bool usePhysicalScale;
     public Node interactableObject;
     bool pointerEngaged, pointerStartedOverDocument;
@@ -29,7 +29,7 @@ public class Zoomable : ZiruvodoDocument, IIsolatable
     }
 
     public override Vector2 GetDocumentSize() => new(2 * (scaleBase + documentPadding));
-    /// <summary>Round, and of radius 1 in its own frame.</summary>
+    /// <summary>The object counts as a circle, with a radius of 1 in its own space.</summary>
     public override bool IsPointerOverDocument() => GetLocalPointerPosition().Length() < documentPadding / scaleCurrent + 1;
     public override void StartViewing() { }
     public override void StopViewing() { }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The needle: turns to the section that was chosen, and leans towards whoever is choosing.</summary>
+/// <summary>The needle of the dial. It turns to the chosen section, and leans towards the pointer or the stick.</summary>
 [Order(5)]
 public class CompassHairpin : VexelBehavior
 {
@@ -8,7 +8,7 @@ public class CompassHairpin : VexelBehavior
 
     [Singleton] public static CompassHairpin main;
     public float acceleration, inaccuracy, magnetism;
-    /// <summary>For the dial's sounds: how fast it turns, how hard it pulls.</summary>
+    /// <summary>For the sounds of the dial: how fast the needle turns, and how strongly it is pulled.</summary>
     public float velocity, vibrate;
     public float angle, angleTarget, angleVelocity;
     public bool pull;
@@ -25,7 +25,7 @@ public class CompassHairpin : VexelBehavior
         pullReference = Find("Null/Pull");
     }
 
-    /// <summary>Always forwards, and by less than one round.</summary>
+    /// <summary>Turns the needle to an angle, always forwards and by less than one revolution.</summary>
     public void SetRotation(float a, bool immediate)
     {
         float now = Math.Clamp(angle - 360 * MathF.Floor(angle / 360), 0, 360);

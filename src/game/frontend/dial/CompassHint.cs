@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Four corners around a section, for those who choose with a gamepad.</summary>
+/// <summary>Four corners around the selected section, for players with a gamepad.</summary>
 public class CompassHint : VexelBehavior
 {
     public static float shift = 0.5f;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>What has become of a section: begun, finished, and how far.</summary>
+/// <summary>Shows whether a section was started or finished, and the number of its current scene.</summary>
 public class CompassInfo : VexelBehavior
 {
-    /// <summary>Degrees from letter to letter.</summary>
+    /// <summary>Angle between two digits of a Roman numeral, in degrees.</summary>
     public static float theta = 5;
     public string numeral;
     public Renderer started, finished;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows where the stick points.</summary>
+/// <summary>Shows the direction of the stick.</summary>
 public class CompassMarker : VexelBehavior
 {
     public Node center;

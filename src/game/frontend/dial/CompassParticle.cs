@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Dust on the dial, which sticks to the needle for a while.</summary>
+/// <summary>A grain of dust on the dial, which can stick to the needle for some seconds.</summary>
 public class CompassParticle : VexelBehavior
 {
     const float RestSeconds = 10;

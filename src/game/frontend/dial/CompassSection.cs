@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One act or interlude on the dial.</summary>
+/// <summary>An act or an interlude on the dial.</summary>
 [Order(10)]
 public class CompassSection : VexelBehavior, IComparable<CompassSection>
 {
@@ -8,7 +8,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
     public static CompassSection lastActivated, lastSelected;
 
     public GameStateManager.Act act;
-    /// <summary>Its bearing on the dial.</summary>
+    /// <summary>Position on the dial, in degrees.</summary>
     public float angle;
     public ActData data;
     public CompassInfo info;
@@ -42,7 +42,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
     protected override void Start()
     {
         data = GameStateManager.main.allActData[act];
-        // What is not there yet cannot be chosen, like the part that has to be earned.
+        // Locked are acts whose first scene doesn't exist, and the one that the player has to unlock.
         locked = !SceneFiles.Exists(data.firstSceneName) || data.actName == "the-late-broadcast" && !GameStateManager.CheckCondition("can-play-late-broadcast", false);
         started = GameStateManager.CheckCondition($"{data.actName}:{data.startedVar}", false);
         finished = GameStateManager.CheckCondition($"{data.actName}:{data.finishedVar}", false);
@@ -117,7 +117,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
         DududurOvod.main.Show(!started && !finished ? "Start" : finished || !CanContinue ? "Restart" : "Continue");
     }
 
-    /// <summary>A save may come from a game that has more places.</summary>
+    /// <summary>Whether the scene of the save exists. The save may come from a version of the game with more scenes.</summary>
     bool CanContinue => interlude || SceneFiles.Exists(data.GetGameVar("current-scene-name").stringValue);
 
     protected override void Update()

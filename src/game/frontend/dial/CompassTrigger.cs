@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The part of the dial that one points at to choose a section.</summary>
+/// <summary>Pointer and stick input for one section of the dial.</summary>
 public class CompassTrigger : VexelBehavior
 {
-    /// <summary>A press is held on one of them.</summary>
+    /// <summary>Whether the player holds a press on any of the sections.</summary>
     public static bool press;
     public CompassSection section;
 

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Shows the whole dial in every window, and leaves room for the menu on the land: to the right, or below where the window is higher than wide.</summary>
+/// <summary>The camera of the act selection. It shows the whole dial at all window sizes, and leaves room for the menu: to the right of the dial, or below it in portrait format.</summary>
 public class CompassView : VexelBehavior
 {
-    /// <summary>How much of the chart must be seen: of the shorter side, and of the longer.</summary>
+    /// <summary>How much of the chart has to be visible: along the shorter side of the window, and along the longer one.</summary>
     const float Dial = 24.4f, DialAndMenu = 36;
 
-    /// <summary>In halves of the picture.</summary>
+    /// <summary>Offset of the menu from the centre, in half screen sizes.</summary>
     public static Vector2 menuOffset => IsUpright ? new Vector2(0, -0.68f) : new Vector2(0.72f, 0);
     static bool IsUpright => View.aspect < 1;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// The same questions in typed letters: content/Menus/DialMenu.json.
+// The same menus in the Classic style, from content/Menus/DialMenu.json.
 public partial class DududurOvod
 {
     public UI.Classic.MenuWindow window;
@@ -27,7 +27,7 @@ public partial class DududurOvod
             if (text.widgetName == "Title") text.text.align = Align.Center;
     }
 
-    /// <summary>Beside the dial, or below it in a narrow picture.</summary>
+    /// <summary>Places the menu beside the dial, or below it in portrait format.</summary>
     void PlaceWindow()
     {
         if (window.visible) window.position = new Vector2(0.5f) + CompassView.menuOffset / 2;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Asks what to do with the section that was chosen, and starts it.</summary>
+/// <summary>The menu for the chosen act, which starts, continues or restarts it.</summary>
 public partial class DududurOvod : VexelBehavior
 {
     [Singleton] public static DududurOvod main;
@@ -72,7 +72,7 @@ public partial class DududurOvod : VexelBehavior
     [Menu.Method]
     public static void OnHide() => Subtitler.main.UnSuppress(Subtitler.main.layer_loc);
 
-    // ---- the forms
+    // ---- forms
 
     static DisplayOptions Plain => new() { useDismissHotkey = false, fadeBackground = false };
 

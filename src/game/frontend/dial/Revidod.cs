@@ -1,18 +1,26 @@
 namespace Clv;
 
-/// <summary>The dial on which one chooses a part of the story: ten sections around a centre that never quite rests.</summary>
+/// <summary>The act selection: a dial with ten sections, which turns slowly by itself until the player chooses one.</summary>
 [Order(20)]
 public partial class Revidod : VexelBehavior
 {
     [Singleton] public static Revidod main;
     public static float initialMenuDelay = 0.5f;
 
-    /// <summary>Degrees a second of the free drift; speed of the hands; how fast and how far the disc wobbles; and what every turn is measured by.</summary>
-    public float spin, dance, coffee, inaccuracy, acceleration;
+    /// <summary>Speed at which the dial turns by itself, in degrees per second.</summary>
+    public float spin;
+    /// <summary>Playback speed of the clip that moves the hands.</summary>
+    public float dance;
+    /// <summary>Speed at which the disc wobbles.</summary>
+    public float coffee;
+    /// <summary>Distance by which the disc wobbles.</summary>
+    public float inaccuracy;
+    /// <summary>Acceleration and maximum speed with which the dial turns to a section, in degrees and seconds.</summary>
+    public float acceleration;
     public Sound acetateClip, projectorClip, pinClip, vibrateClip;
     public float acetateVolume, projectorVolume, pinVolume, vibrateVolume;
     public float initialPause = 10, driftPause = 10;
-    /// <summary>1 while the dial turns by itself, 0 while it is turned.</summary>
+    /// <summary>1 while the dial turns by itself, 0 while it turns to a chosen section.</summary>
     public float drift;
     public bool manual;
     public CompassSection[] sections = new CompassSection[10];
@@ -27,7 +35,7 @@ public partial class Revidod : VexelBehavior
     ClipState handsRotateState;
     PlayingSound acetateSound, projectorSound, pinSound, vibrateSound;
 
-    /// <summary>Mostly still, and now and then a jolt.</summary>
+    /// <summary>Creates noise that is mostly still, with an occasional jolt.</summary>
     static Noise1 Wobble()
     {
         var wobble = new Noise1(64);
@@ -72,7 +80,7 @@ public partial class Revidod : VexelBehavior
         CompassSection.allSections.Sort();
     }
 
-    /// <summary>Where the story has got to. When nothing comes after it yet, it begins again with the first.</summary>
+    /// <summary>Returns the section, or else the next one that is available. After the last section, the search goes on with the first.</summary>
     CompassSection NextThatExists(CompassSection section) =>
         sections.Skip(Array.IndexOf(sections, section)).Concat(sections).First(next => !next.locked);
 
@@ -170,7 +178,7 @@ public partial class Revidod : VexelBehavior
 
     public void OnGamepadCancel() => CompassSection.lastSelected.OrNull()?.Deselect();
 
-    /// <summary>The stick turns the needle by itself; the cross goes from one to the next.</summary>
+    /// <summary>Selects the next section with the D-pad. With the stick, the player points at a section instead.</summary>
     public void OnGamepadSelect(Vector2 dir)
     {
         if (Gamepad.actions.Dpad.IsPressed) OnGamepadCycle(MathF.Abs(dir.X) > MathF.Abs(dir.Y) ? dir.X : -dir.Y);

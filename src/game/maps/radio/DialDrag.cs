@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A hand that goes round a knob, as often as it likes: clockwise is up, and once round is the whole dial.</summary>
+/// <summary>Converts drags around the centre of a knob into positions of a dial. Clockwise increases the value, and one revolution covers the whole dial.</summary>
 public class DialDrag
 {
-    /// <summary>Seconds since the hand has taken hold.</summary>
+    /// <summary>Duration of the drag, in seconds.</summary>
     public float time;
     float initialHeading, baseAngle, lastDeltaAngle, initialFreq;
 
@@ -16,13 +16,13 @@ public class DialDrag
         time = baseAngle = lastDeltaAngle = 0;
     }
 
-    /// <summary>Where the dial is with the hand here.</summary>
+    /// <summary>Returns the dial's position, from 0 to 1, for the pointer's offset from the centre.</summary>
     public float Turn(Vector2 reach)
     {
         float heading = Heading(reach), angle = Maths.DeflectionAngle(initialHeading - heading);
         if (MathF.Abs(angle) > 90 && angle * lastDeltaAngle < 0)
         {
-            // Over the back of the knob: what was turned so far counts, and the hand begins anew from here.
+            // The pointer has crossed the point opposite to its start. Keep the angle so far, and measure from here on.
             baseAngle += angle < 0 ? angle + 360 : angle - 360;
             initialHeading = heading;
             angle = 0;

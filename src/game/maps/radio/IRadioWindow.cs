@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What the radio knows of its window, in either style.</summary>
+/// <summary>The window of the radio in either style.</summary>
 public interface IRadioWindow
 {
     bool isOpened { get; }

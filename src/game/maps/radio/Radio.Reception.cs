@@ -1,21 +1,22 @@
 namespace Clv;
 
-// What comes through: stations, the noise between them, and the engine, which makes room.
+// Reception: the stations, the static between them, and the engine, which is quieter while a station plays.
 public partial class Radio
 {
+    /// <summary>Maximum changes of volume per second.</summary>
     const float stationSpeed = 16, staticSpeed = 32;
     const int staticCount = 3;
 
-    /// <summary>The noise changes each time the needle has moved so far.</summary>
+    /// <summary>The static changes each time the needle has moved this far on the dial, which goes from 0 to 1.</summary>
     public float deadAirFrequencyChangeThreshold = 0.014f;
     public float radioMasterVolume = 1, targetRadioMasterVolume = 1;
     public readonly Dictionary<RadioStation, SoundSource> stationSources = [];
-    /// <summary>Three that take turns, each with its own loudness.</summary>
+    /// <summary>Three sources of static, which take turns, and the volume of each.</summary>
     public readonly Dictionary<SoundSource, float> deadAirSourcesAndVolumes = [];
     public int deadAirSourceCounter;
     public float targetDeadAirVolume = 1, lastStoredFrequency;
 
-    /// <summary>In whose reach the needle is; of several the last one.</summary>
+    /// <summary>The station whose band contains the needle. If there are several, the last one.</summary>
     RadioStation tuned;
 
     void AddStatic()

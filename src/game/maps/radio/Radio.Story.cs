@@ -1,21 +1,21 @@
 namespace Clv;
 
-// One station leads below the road: who hears it drives on, and is somewhere else. Who listens to others too long is told.
+// The radio's part in the story. Driving on with one particular station leads to another scene. If the player listens to other stations for too long, a conversation gives a hint.
 public partial class Radio
 {
-    /// <summary>Where one is then.</summary>
+    /// <summary>The scene to which the magic station leads.</summary>
     public const string MagicStationScene = "Barricade";
 
-    /// <summary>Only where a truck drives on the road map.</summary>
+    /// <summary>Set only where the truck drives on the road map.</summary>
     public bool doMagicRadioStationStuff;
     public TextAsset vexelStationConversation, wrongStationConversation;
     public float timeBeforeWrongStationHint = 10;
-    /// <summary>Miles with the station still playing.</summary>
+    /// <summary>Miles to drive with the magic station playing, before the scene changes.</summary>
     public float magicStationDistanceToWarp = 15;
 
     public float wrongStationHintTimer;
     public bool wrongStationHintAvailable = true;
-    /// <summary>Somebody talks, or has the player.</summary>
+    /// <summary>Whether a conversation is running, or an actor has locked the player's input.</summary>
     public bool interactionLock;
     public float magicStationDriveDistance;
     public bool warping, didMagicConversation;
@@ -78,14 +78,14 @@ public partial class Radio
         Stop(wrongStationConversation, "end-station-hint-conversation");
     }
 
-    /// <summary>The truck stands while somebody speaks about what is heard.</summary>
+    /// <summary>Stops the truck for a conversation about the radio.</summary>
     static void Stop(TextAsset conversation, string endEvent)
     {
         EventManager.TriggerEvent("actor-lock");
         Actor.suppressAll = true;
         Marker.main.Lock();
         OverworldTruck.main.agent.ClearPath();
-        // Who was not heard will not end it.
+        // A conversation that could not start would never raise this event, and the truck would stay locked.
         if (!DialogManager.main.Conversation(conversation).Exists()) EventManager.TriggerEvent(endEvent);
     }
 

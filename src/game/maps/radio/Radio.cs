@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>The radio in the truck. All stations of a band send all the time; what one hears is near the needle.</summary>
+/// <summary>The truck's radio. All stations of a band play all the time, but the player hears only those near the needle.</summary>
 public partial class Radio : VexelBehavior
 {
     public enum RadioBand { AM, FM }
 
     const float needleAcceleration = 2, needleSpeed = 1;
-    /// <summary>A full push of the stick takes 3.2 seconds from one end of the dial to the other.</summary>
+    /// <summary>Movement per second with the stick fully pushed: 3.2 seconds from one end of the dial to the other.</summary>
     const float stickSpeed = 0.3125f;
 
     public static Radio main;
@@ -19,7 +19,7 @@ public partial class Radio : VexelBehavior
     public IRadioWindow window;
     public bool power;
     public RadioBand band;
-    /// <summary>Where the dial is turned to, and the needle, which follows: both from 0 to 1.</summary>
+    /// <summary>The frequency that the player has set, and that of the needle, which follows it. Both from 0 to 1.</summary>
     public float frequency, frequencySmoothed;
     public float lastFrequencySmoothed, frequencyVelocity;
 
@@ -38,7 +38,7 @@ public partial class Radio : VexelBehavior
         ListenToStory();
     }
 
-    // ---- what the hand does
+    // ---- controls
 
     public void TogglePower()
     {
@@ -53,19 +53,19 @@ public partial class Radio : VexelBehavior
         AudioManager.main.PlayOneShot(bandSwitchClip, bandSwitchVolume);
     }
 
-    /// <summary>Goes to the next station by itself, or stops on the way there.</summary>
+    /// <summary>Starts the search for the next station, or stops it.</summary>
     public void Autoscan()
     {
         if (!power) return;
         seeking = !seeking;
-        // Away from the station that one has had enough of.
+        // Leave the current station, which the search would otherwise find again at once.
         if (seeking) SnapFrequency(frequency + 2 * seekSnapDistance * seekDirection);
     }
 
-    /// <summary>A soft stick: most of its way is for the last kilohertz.</summary>
+    /// <summary>Tunes with a gamepad stick, from -1 to 1. The response is flat around the centre, for fine tuning.</summary>
     public void Push(float stick) => frequency = Math.Clamp(frequency + MathF.Sign(stick) * MathF.Pow(stick, 4) * stickSpeed * Clock.Delta, 0, 1);
 
-    /// <summary>In the order in which a gamepad goes through them: power, band, tuning.</summary>
+    /// <summary>Operates a control: 0 is power, 1 band, 2 tuning. The gamepad selects them in this order.</summary>
     public void Use(int control)
     {
         if (control == 0) TogglePower();
@@ -79,13 +79,13 @@ public partial class Radio : VexelBehavior
         frequencyVelocity = 0;
     }
 
-    // ---- its window
+    // ---- window
 
     public void OpenWindow() => GetWindow().Open();
     public void CloseWindow() => GetWindow().Close();
     public void ToggleWindow() => GetWindow().Toggle();
 
-    /// <summary>Made when somebody first asks, in the style of the interface.</summary>
+    /// <summary>Returns the window in the current style. Creates it on first use.</summary>
     public IRadioWindow GetWindow()
     {
         if (windowObject.Exists()) return window;
@@ -95,7 +95,7 @@ public partial class Radio : VexelBehavior
         return window = windowObject.Get<IRadioWindow>();
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Brings up the radio from the edge of the picture, and puts it away.</summary>
+/// <summary>Overlay button that shows and hides the radio.</summary>
 public class RadioAction : Behaviour, IOverlayActionHandler
 {
     public void InvokeOverlayAction() => Radio.main.ToggleWindow();

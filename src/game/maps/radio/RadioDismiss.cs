@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Who taps here has heard enough, or wants to see the road.</summary>
+/// <summary>Closes the radio when the player presses this area.</summary>
 public class RadioDismiss : Behaviour
 {
     void OnPointerReleaseAsButton() => Radio.main.CloseWindow();

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>The radio by gamepad, in either style: the right stick turns the knob; cross and shoulder buttons go from switch to switch.</summary>
+/// <summary>Gamepad controls of the radio in both styles. The right stick tunes; D-pad and shoulder buttons select a control.</summary>
 public abstract class RadioGamepad : VexelBehavior
 {
-    /// <summary>Power, band, tuning; -1 when the gamepad is on none of them.</summary>
+    /// <summary>The selected control: 0 is power, 1 band, 2 tuning, and -1 none.</summary>
     public int selected = -1;
     public IHint hint;
 
     public abstract void Close();
-    /// <summary>Drops a frame around what is selected.</summary>
+    /// <summary>Draws a frame around the selected control.</summary>
     protected abstract IHint Frame();
 
     protected void AcquireGamepad()
@@ -38,7 +38,7 @@ public abstract class RadioGamepad : VexelBehavior
         hint = null;
     }
 
-    // ---- told by the gamepad
+    // ---- gamepad events
 
     protected virtual void OnGamepadSelect(Vector2 direction) => OnGamepadCycle(direction.X);
 

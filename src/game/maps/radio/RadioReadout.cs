@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>The frequency in figures, at the edge of the picture.</summary>
+/// <summary>Shows the frequency as a number at the edge of the screen.</summary>
 public class RadioReadout : Behaviour
 {
     OverlayLabel overlayLabel;
@@ -16,7 +16,7 @@ public class RadioReadout : Behaviour
         overlayLabel.isEnabled = text != "";
     }
 
-    /// <summary>Medium waves lie closer together at the lower end of the dial.</summary>
+    /// <summary>The AM scale is quadratic: the same distance covers fewer kilohertz at its lower end.</summary>
     public static string Read(Radio.RadioBand band, float f) => band == Radio.RadioBand.FM
         ? (87 + 21 * Math.Clamp(f, 0, 1)).ToString("0.0", CultureInfo.InvariantCulture) + " FM"
         : MathF.Round(530 + 1170 * MathF.Min(f * f, 1)).ToString(CultureInfo.InvariantCulture) + " AM";

@@ -1,24 +1,24 @@
 namespace Clv;
 
-/// <summary>Somebody who sends all night, at one place of the dial.</summary>
+/// <summary>A radio station at a fixed position on the dial.</summary>
 public class RadioStation
 {
     public NamedAudioClip clip;
-    /// <summary>Its place on the dial, from 0 to 1, and how much of the dial it fills.</summary>
+    /// <summary>Position and width of its band on the dial, from 0 to 1.</summary>
     public float frequency, bandwidth;
-    /// <summary>The scan stops at it.</summary>
+    /// <summary>Whether the search stops at this station.</summary>
     public bool seekable = true;
-    /// <summary>The one that leads below the road.</summary>
+    /// <summary>Whether driving on with this station leads to another scene.</summary>
     public bool magic;
     public string condition = "";
-    /// <summary>How well it is received now.</summary>
+    /// <summary>Current quality of reception, from 0 to 1.</summary>
     public float targetVolume;
 
-    /// <summary>What one hears before anybody speaks, for those who read it.</summary>
+    /// <summary>Caption that describes the station's programme, shown when the player has tuned in.</summary>
     public string caption, captionTid;
-    /// <summary>Seconds of its sound at which somebody begins to speak.</summary>
+    /// <summary>Times in the clip at which a spoken phrase begins, in seconds.</summary>
     public float[] phraseTimes = [];
-    /// <summary>What is said there, one after the other; it need not come out even with the phrases.</summary>
+    /// <summary>Subtitles of the phrases, used in turn. There can be more or fewer of them than phrases.</summary>
     public List<RadioLine> lines = [];
 }
 

@@ -1,13 +1,14 @@
 namespace Clv;
 
-/// <summary>What is said on the radio, to be read: voices only murmur. Where noise lies over a station, words are missing.</summary>
+/// <summary>Subtitles for the voices on the radio, which only murmur. With poor reception, words are missing.</summary>
 public class RadioSubtitles : VexelBehavior
 {
-    /// <summary>Shares of a full signal: below the first one catches a word now and then, below the second nothing.</summary>
+    /// <summary>Reception from which on all words are shown, and below which there are no subtitles.</summary>
     const float clear = 0.5f, faint = 0.1f;
+    /// <summary>Maximum duration of a subtitle, and the gap before the next one. In seconds.</summary>
     const float longest = 8, gap = 0.4f;
 
-    /// <summary>How far each programme has come; they go on while nobody listens.</summary>
+    /// <summary>Current phrase and line of each station. They also advance while the player does not listen.</summary>
     readonly Dictionary<RadioStation, (int phrase, int line)> programmes = [];
     RadioStation heard;
     RadioLine shown;
@@ -40,7 +41,7 @@ public class RadioSubtitles : VexelBehavior
         (shown, shownClearly) = (null, false);
         if (heard is not { lines.Count: > 0 }) return;
         Subtitler.main.ClearDialog();
-        // The name of the road has waited below all that talk.
+        // Show the name of the road again, which the subtitles have covered.
         if (OverworldLabel.main.Exists()) OverworldLabel.main.SetTitle(OverworldLabel.main.currentTitle);
     }
 
@@ -49,7 +50,7 @@ public class RadioSubtitles : VexelBehavior
         bool clearly = heard.targetVolume >= clear;
         if (clearly && !shownClearly)
         {
-            // Broken words give way to what it is, and are read whole after that.
+            // Replace a line with missing words by the caption. Afterwards, the line is shown in full.
             if (shown != null) Subtitler.main.ClearDialog();
             Subtitler.main.LocAndShowCaption(heard.caption, heard.captionTid);
             (shown, shownClearly) = (null, true);
@@ -71,7 +72,7 @@ public class RadioSubtitles : VexelBehavior
 
     static string Broken(string text, float reception)
     {
-        // Where no blanks part the words, lines may end between them.
+        // Where a language has no spaces between words, split the text at possible line breaks.
         char between = ' ';
         if (!LocManager.main.activeLanguage.spacesBetweenWords) (text, between) = (LineBreaks.InsertBreakMarks(text), LineBreaks.ZeroWidthSpace);
         var words = text.Split(between).Select(word => SharedRandom.Value < reception + 0.2f ? word : "…").ToList();

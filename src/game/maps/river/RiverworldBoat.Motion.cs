@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>How a boat lies in the water: what wobbles and bobs here stands upright on its z axis.</summary>
+/// <summary>Rocking, propeller and wake of a boat. The z axis of the rocking nodes points upwards.</summary>
 public partial class RiverworldBoat
 {
-    /// <summary>A propeller at rest turns back a little, not for ever.</summary>
+    /// <summary>Speeds below this count as this value in the propeller's formula, whose logarithm would be infinite at rest.</summary>
     const float SlowestPropeller = 0.01f;
 
     public Node wobbleTransform;
-    /// <summary>Below the wobbling one; takes back its nodding.</summary>
+    /// <summary>A child of the rocking node, which cancels its pitch, yaw and vertical movement.</summary>
     public Node wobbleInverseTransform;
     public Node prop, wake;
     public float wobbleSpeed = 0.12f, wobbleAmplitude = 0.6f, bobAmplitude = 0.05f, bowBobAmplitude = 1, wakeAmplitude = 1;
@@ -43,7 +43,7 @@ public partial class RiverworldBoat
         }
     }
 
-    /// <summary>The wake bends with the river behind the boat.</summary>
+    /// <summary>Fades the wake with the boat's speed, and bends it along the river.</summary>
     void TrailWake()
     {
         wakeAmp = Spring(wakeAmp, normalizedSpeed * wakeAmplitude, ref wakeVelocity, 3);

@@ -1,25 +1,26 @@
 namespace Clv;
 
-/// <summary>A boat that nobody steers: it makes for the next landing, and takes its time if people on board are talking.</summary>
+/// <summary>A boat that follows the river to the next landing. It slows down so that a conversation on board can end first.</summary>
 public partial class RiverworldBoat : VexelBehavior
 {
+    /// <summary>In seconds.</summary>
     const float Coasting = 4, LimitSmoothing = 3;
 
     public string id = "";
-    /// <summary>The river goes on with this boat; the others are only met.</summary>
+    /// <summary>Whether the river is extended around this boat. False for boats that the player only meets.</summary>
     public bool updateForLocation = true;
-    /// <summary>Of the river, a second.</summary>
+    /// <summary>In the unit of <see cref="location"/>, per second.</summary>
     public float acceleration = 0.002f, maxSpeed = 0.0125f;
-    /// <summary>Metres to the right of the middle of the way.</summary>
+    /// <summary>Metres to the right of the path.</summary>
     public float pathOffset;
-    /// <summary>Seconds between the last word and a landing.</summary>
+    /// <summary>Minimum time between the end of a conversation and a landing, in seconds.</summary>
     public float minDialogPadding = 1;
-    /// <summary>Seconds of the way that are left when the talk should be over.</summary>
+    /// <summary>Remaining travel time when a conversation ends, in seconds.</summary>
     public float destinationLeadTime = 1;
     public bool movingOnStart;
 
     public float location, locationVelocity;
-    /// <summary>Holds the boat where it is, while it goes on rocking.</summary>
+    /// <summary>Stops the boat on its path. It still rocks.</summary>
     public bool pause;
     public bool stop;
     public float stopLocation;
@@ -29,7 +30,7 @@ public partial class RiverworldBoat : VexelBehavior
     bool stoppedByMenu;
 
     static RiverworldManager River => RiverworldManager.main;
-    /// <summary>Boats that one only meets have landings of their own, out of sight.</summary>
+    /// <summary>The destination of the player's boat. Other boats don't land: they travel on until they are out of sight.</summary>
     RiverworldDestination Landing => River.boat == this ? River.destination.OrNull() : null;
 
     protected override void Start()
@@ -42,7 +43,7 @@ public partial class RiverworldBoat : VexelBehavior
         wakeAmp = wakeVelocity = normalizedSpeedVelocity = 1;
     }
 
-    /// <summary>Begins where the last visit to the river ended.</summary>
+    /// <summary>Starts where the last visit to the river ended.</summary>
     public virtual void Configure() => SetLocation(GameStateManager.GetGameVar("riverworld-stop").ToString());
 
     public void SetLocation(string name)
@@ -56,7 +57,7 @@ public partial class RiverworldBoat : VexelBehavior
         locationVelocity = 0;
     }
 
-    /// <summary>Comes to rest, until somebody says <see cref="Go"/>.</summary>
+    /// <summary>Stops the boat until <see cref="Go"/> is called.</summary>
     public void Stop()
     {
         stoppedByMenu = false;
@@ -88,7 +89,7 @@ public partial class RiverworldBoat : VexelBehavior
         if (wake.Exists()) TrailWake();
     }
 
-    /// <summary>The landing is to be reached soon after the last word.</summary>
+    /// <summary>Limits the speed so that the boat lands soon after the end of a conversation.</summary>
     void Pace()
     {
         if (DialogManager.main.dialogRunning) dialogTimeout = minDialogPadding;

@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>Goes with the boat, and turns slowly to whatever is worth looking at.</summary>
+/// <summary>Follows the boat, and turns slowly towards its destination or the current feature.</summary>
 public class RiverworldCamera : VexelBehavior
 {
     [Singleton] public static RiverworldCamera main;
 
-    /// <summary>Tilts the view.</summary>
+    /// <summary>Node that controls the camera's pitch.</summary>
     public Node elevation;
-    /// <summary>Degrees downwards: along the boat, and across it.</summary>
+    /// <summary>Downward pitch in degrees: x for views along the boat, y for views across it.</summary>
     public Vector2 elevationRange;
-    /// <summary>At most so many degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float rotationSpeed = 6;
     public float rotationSmoothing = 4;
     public float wobbleSpeed, wobbleAmplitude;

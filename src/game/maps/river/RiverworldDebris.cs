@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Something that turns slowly in the current.</summary>
+/// <summary>An object that turns slowly in the current.</summary>
 public class RiverworldDebris : VexelBehavior
 {
     public Node debris;
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float currentSpeed;
     public float time;
 

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Houses that float side by side, each in its own time.</summary>
+/// <summary>Houses that float side by side. Each rocks in its own phase.</summary>
 public class RiverworldDockyard : VexelBehavior
 {
     public class House
     {
         public Node transform;
-        /// <summary>From 0 to 1, how far ahead of the others it is.</summary>
+        /// <summary>Phase of the movement, from 0 to 1.</summary>
         public float offset;
     }
 

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Other boats: "enter-" and the name of one brings it on, a little way ahead.</summary>
+/// <summary>Other boats on the river. The event "enter-", followed by a boat's id, creates one ahead of the player's boat.</summary>
 public class RiverworldEncounters : VexelBehavior
 {
-    /// <summary>Each may come as often as somebody asks for it.</summary>
+    /// <summary>Templates, from which any number of boats can be created.</summary>
     public List<RiverworldBoat> boats = [];
     public float lead = 0.5f, speed = 0.5f;
 
@@ -24,7 +24,7 @@ public class RiverworldEncounters : VexelBehavior
         met.Add(boat);
     }
 
-    /// <summary>Whom the river has no more place for is gone.</summary>
+    /// <summary>Removes boats that have left the loaded part of the river.</summary>
     protected override void Update()
     {
         var river = RiverworldManager.main;

@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>The engine of a boat: it lowers its voice when there is nowhere to go, and can be switched off to hear something else.</summary>
+/// <summary>Engine sound of a boat, which follows its speed. Scripts can switch it off.</summary>
 public class RiverworldEngine : VexelBehavior
 {
+    /// <summary>Time in which the engine starts or stops, in seconds, and its relative pitch at the start.</summary>
     const float Rundown = 0.5f, Stalling = 0.5f;
 
     public RiverworldBoat boat;

@@ -1,21 +1,21 @@
 namespace Clv;
 
-/// <summary>Something along a stretch that is worth looking at, in the direction in which it lies.</summary>
+/// <summary>A sight along a stretch of the river, and the direction in which the camera finds it.</summary>
 public class RiverworldFeature : VexelBehavior
 {
-    /// <summary>From 0 to 1 within its stretch.</summary>
+    /// <summary>Position within the stretch, from 0 to 1.</summary>
     public float location;
-    /// <summary>Degrees to the right of where it looks by itself.</summary>
+    /// <summary>Additional rotation to the right, in degrees.</summary>
     public float angle;
-    /// <summary>From so near, in stretches, it is beside the boat and can be talked about; 0 if there is nothing to say.</summary>
+    /// <summary>Distance from which the boat is beside the feature, so that characters can talk about it. In the unit of <see cref="RiverworldBoat.location"/>; 0 if they never do.</summary>
     public float viewDistance;
     public RiverworldSegment segment;
 
     public virtual float GetAbsoluteLocation() => segment.location + location * segment.length;
 
-    /// <summary>The heading of somebody who looks at it.</summary>
+    /// <summary>Heading of the camera while it looks at the feature, in degrees.</summary>
     public float Facing => (node.Rotation * Rotations.FromAxisAngle(Axis.Up, angle)).ToEuler().Y;
 }
 
-/// <summary>A place where the boat can lie.</summary>
+/// <summary>A landing, where the boat can stop.</summary>
 public class RiverworldDestination : RiverworldFeature;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Something small that floats: it nods and turns, and what it carries stays upright.</summary>
+/// <summary>A small floating object that rocks and turns. A child can stay upright.</summary>
 public class RiverworldFloat : VexelBehavior
 {
     public Node wobbleTransform, inverseWobbleTransform;
-    /// <summary>Of x and y; in rounds a second, and in degrees.</summary>
+    /// <summary>For rotation around x and y. Speed is in cycles per second, amplitude in degrees.</summary>
     public Vector3 wobbleSpeed, wobbleAmplitude;
     public float spinSpeed, spinAmplitude, bobAmplitude;
     public float timeOffset;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Developers' camera in place of the tugboat, for pictures of what it passes: G switches it, 1 to 5 choose a view, the right stick bends the time.</summary>
+/// <summary>Developers' camera for screenshots of the river, in place of the tugboat. G toggles it, 1 to 5 select a view, and the right stick changes the speed of time.</summary>
 public class RiverworldGrass : VexelBehavior
 {
     static readonly Key[] keys = [Key.D1, Key.D2, Key.D3, Key.D4, Key.D5];

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What is so far away that no boat ever gets past it: hills, and the light behind them.</summary>
+/// <summary>Distant hills and the light behind them. They move along with the boat, so that it never passes them.</summary>
 [Order(5)]
 public class RiverworldHorizon : VexelBehavior
 {

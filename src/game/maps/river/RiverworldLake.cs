@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The one lake, with several ways over it. While nobody is there it waits high above.</summary>
+/// <summary>The only lake, with several routes across it. While it is not in use, it waits high above the river.</summary>
 public class RiverworldLake : RiverworldSegment
 {
     const float Away = 100;
@@ -15,7 +15,7 @@ public class RiverworldLake : RiverworldSegment
         Show(false);
     }
 
-    /// <summary>A tall window would show its houses in the sky.</summary>
+    /// <summary>Hides the lake while it is not in use: a tall window would show its houses in the sky.</summary>
     void Show(bool isThere) => node.GetAllInChildren<Renderer>().ForEach(renderer => renderer.enabled = isThere);
 
     public void SetPath(string name)

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>The river has no end: there are only the stretch under the boat, one before and one behind it.</summary>
+/// <summary>The endless river. Only three stretches exist at a time: the one with the boat, the one before and the one behind it.</summary>
 public partial class RiverworldManager
 {
-    /// <summary>How much of the trouble in the water counts.</summary>
+    /// <summary>Scales the distortion of the water.</summary>
     public float noiseFactor = 1;
     public int prefabCursor;
-    /// <summary>The lower, the present and the upper one.</summary>
+    /// <summary>The loaded stretches: furthest downstream, at the boat, and furthest upstream.</summary>
     public RiverworldSegment head, current, tail;
     public bool initialized;
 
@@ -57,7 +57,7 @@ public partial class RiverworldManager
         tail = tail.previous;
     }
 
-    /// <summary>Goes with the player's boat: what it leaves behind makes room for what comes.</summary>
+    /// <summary>Moves the loaded part of the river along with the player's boat, and returns the path's node at this location.</summary>
     public Node UpdateForLocation(float location)
     {
         if (!initialized) return node;
@@ -87,7 +87,7 @@ public partial class RiverworldManager
         return GetTransformAt(location);
     }
 
-    /// <summary>A living node: whoever asks twice copies the first answer.</summary>
+    /// <summary>Returns the path's node at this location. The next call moves the same node, so callers have to copy what they keep.</summary>
     public Node GetTransformAt(float location) => initialized ? SegmentAt(location).GetTransformAt(location) : node;
 
     RiverworldSegment SegmentAt(float location) => current.GetRelativeLocation(location) switch
@@ -103,7 +103,7 @@ public partial class RiverworldManager
     public RiverworldFeature GetFeature(string name) => Search(segment => segment.featureLookup.GetValueOrDefault(name));
     public RiverworldDestination GetDestination(string name) => Search(segment => segment.destinationLookup.GetValueOrDefault(name));
 
-    /// <summary>The nearest thing beside the boat.</summary>
+    /// <summary>Returns the closest feature that the boat is beside.</summary>
     RiverworldFeature GetSight()
     {
         RiverworldFeature nearest = null;

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Leads down the river: which boat one is on, which part of the journey has begun, and where it ends. Scripts call it by name.</summary>
+/// <summary>Controls the journey down the river: the boat, the section of the journey, and the destination. Scripts call its methods by name.</summary>
 [Order(-50)]
 public partial class RiverworldManager : VexelBehavior
 {
     [Singleton] public static RiverworldManager main;
 
     public bool debugMessages;
-    /// <summary>In debug mode: instead of going ashore one comes back at once.</summary>
+    /// <summary>In debug mode, loads the river again instead of a scene ashore.</summary>
     public bool debugSkipScenes;
     public RiverworldBoat defaultBoat;
     public List<RiverworldState> states = [];
@@ -15,15 +15,15 @@ public partial class RiverworldManager : VexelBehavior
     public List<RiverworldBoat> boats = [];
     public RiverworldBoat boat;
     public RiverworldState state;
-    /// <summary>What the camera looks at, and where the boat is going. A name outlasts the stretches: what it means is looked up again in each new one.</summary>
+    /// <summary>Names of what the camera looks at, and of the boat's destination. They are looked up again whenever the river changes its stretches.</summary>
     public string featureName = "", destinationName = "";
     public RiverworldFeature feature;
     public RiverworldDestination destination;
-    /// <summary>Where the last visit ended.</summary>
+    /// <summary>The destination at which the last visit to the river ended.</summary>
     public RiverworldDestination stop;
-    /// <summary>The name of what has last come beside the boat.</summary>
+    /// <summary>Name of the feature that the boat was beside last.</summary>
     public string nearbyFeature = "";
-    /// <summary>The boat takes as long as people talk.</summary>
+    /// <summary>Whether the boat slows down until a conversation has ended.</summary>
     public bool dialogThrottle;
     public bool dialogClosePoll;
     public float dialogCloseTime;
@@ -52,11 +52,11 @@ public partial class RiverworldManager : VexelBehavior
             other.node.Active = false;
         }
         boat.node.Active = true;
-        // Nobody on board is the player.
+        // The audio listener has to follow the boat, because the player character is not on board.
         if (AudioManager.main.Exists()) AudioManager.main.audioListenerTargetTransform = boat.node;
     }
 
-    /// <summary>Begins a part of the journey. What is in sight stays as it is.</summary>
+    /// <summary>Starts a section of the journey. Stretches that are already loaded stay as they are.</summary>
     public void QueueState(string id)
     {
         if (!stateLookup.TryGetValue(id, out var found)) return;
@@ -83,7 +83,7 @@ public partial class RiverworldManager : VexelBehavior
         destination = GetDestination(name);
     }
 
-    /// <summary>New stretches may have what is being looked for. A name that was never given leaves things as they are, or clears them.</summary>
+    /// <summary>Looks up the feature and the destination again, which may be on a new stretch. If no name is set, <paramref name="keepNameless"/> decides whether the current object stays.</summary>
     void LookAgain(bool keepNameless)
     {
         if (featureName != "" || !keepNameless) feature = GetFeature(featureName);
@@ -96,7 +96,7 @@ public partial class RiverworldManager : VexelBehavior
     public void EnableDialogThrottle() => dialogThrottle = true;
     public void DisableDialogThrottle() => dialogThrottle = false;
 
-    // ---- ashore
+    // ---- scene changes
 
     public void LoadScene(string name)
     {
@@ -108,11 +108,11 @@ public partial class RiverworldManager : VexelBehavior
 
     public void LoadSceneVignette(string name) => LoadScene(name);
 
-    // ---- the end of a talk, announced
+    // ---- end of conversations
 
     public void SetDialogTrigger(string time) => SetDialogTrigger(Maths.ToFloat(time));
 
-    /// <summary>Raises "conversation-closing" that many seconds before the last word, or at once when nobody talks.</summary>
+    /// <summary>Raises "conversation-closing" this many seconds before the conversation ends, or at once if there is none.</summary>
     public void SetDialogTrigger(float time)
     {
         dialogCloseTime = time;
@@ -129,7 +129,7 @@ public partial class RiverworldManager : VexelBehavior
         EventManager.TriggerEvent("conversation-closing");
     }
 
-    /// <summary>Nobody talks of a place before it is there: scripts wait for "temp:beside".</summary>
+    /// <summary>Stores the feature beside the boat in "temp:beside". Scripts wait for that, so that no character talks about something before it is in sight.</summary>
     void LookAside()
     {
         if (GetSight() is not { } sight || sight.name == nearbyFeature) return;

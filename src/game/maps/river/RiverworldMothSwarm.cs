@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Moths around a lamp: a line for each, which knows its number and its character. Where they fly is the material's business.</summary>
+/// <summary>Moths around a lamp. Each is a line whose vertex colour holds its number and three random values. The material moves them.</summary>
 public class RiverworldMothSwarm : VexelBehavior
 {
     public int mothCount = 20;

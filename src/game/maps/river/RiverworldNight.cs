@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Each reach of the river has a night of its own: the mist, the sky and the hills take its colour while one gets there.</summary>
+/// <summary>Changes the colours of fog, sky and hills gradually to those of the current section of the journey.</summary>
 public class RiverworldNight : VexelBehavior
 {
-    /// <summary>What the air is like during a part of the journey.</summary>
+    /// <summary>Colours for one section of the journey.</summary>
     public class Air
     {
         public string state = "";
@@ -11,9 +11,9 @@ public class RiverworldNight : VexelBehavior
     }
 
     public List<Air> airs = [];
-    /// <summary>What has the hills in it.</summary>
+    /// <summary>Node with the hills.</summary>
     public Node horizon;
-    /// <summary>After so long, most of the last night is gone.</summary>
+    /// <summary>Time constant of the change, in seconds: about two thirds of it happen in this time.</summary>
     public float seconds = 14;
 
     Atmosphere atmosphere;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Where the river is troubled: a picture of which each row is one value.</summary>
+/// <summary>Distortion of the water along the river, as noise. Each row of the texture is one value.</summary>
 public class RiverworldNoise : VexelBehavior
 {
     [Singleton] public static RiverworldNoise main;

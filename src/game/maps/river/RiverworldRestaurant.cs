@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Where the tugboat waits for everybody to come back.</summary>
+/// <summary>Places the tugboat near the restaurant, where it waits for its passengers.</summary>
 public class RiverworldRestaurant : VexelBehavior
 {
     const float Beyond = 0.15f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A stretch between two banks, made anew each time and gone once it lies behind.</summary>
+/// <summary>A stretch of the river between two banks. It is copied from a template, and destroyed when the boat has left it behind.</summary>
 public class RiverworldRiver : RiverworldSegment
 {
     public List<Renderer> renderers = [];

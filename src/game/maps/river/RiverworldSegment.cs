@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One stretch of the river, from its start point to its end point, with the way that boats take between them.</summary>
+/// <summary>A stretch of the river, with the path that boats follow from its start point to its end point.</summary>
 public abstract class RiverworldSegment : VexelBehavior
 {
     const float NoiseStep = 0.2f;
@@ -8,12 +8,12 @@ public abstract class RiverworldSegment : VexelBehavior
 
     public string id = "";
     public RiverworldSegment previous, next;
-    /// <summary>The target is moved along the stretch by its clip.</summary>
+    /// <summary>The path's clip moves the target along the stretch.</summary>
     public Node startpoint, endpoint, target;
     public float length = 1;
-    /// <summary>Of its start, on the whole river.</summary>
+    /// <summary>Location of the start on the whole river.</summary>
     public float location;
-    // How the water is troubled at its two ends.
+    // Distortion of the water at both ends.
     public float scaleStart, scaleEnd, deformationStart, deformationEnd;
     public float noiseLength = 1, noiseOffset;
     public readonly List<RiverworldFeature> features = [];
@@ -34,7 +34,7 @@ public abstract class RiverworldSegment : VexelBehavior
         destinationLookup.Clear();
     }
 
-    /// <summary>Goes on where its neighbours end.</summary>
+    /// <summary>Continues the values of neighbouring stretches, and collects the features of this one.</summary>
     public virtual void Configure()
     {
         if (previous.Exists())
@@ -62,7 +62,7 @@ public abstract class RiverworldSegment : VexelBehavior
         }
 
         static float Scale() => SharedRandom.Range(0f, 0.2f);
-        // A third of the river is smooth.
+        // A third of all values are 0, which leaves the water smooth.
         static float Deformation() => MathF.Max(0, -5 + 15 * SharedRandom.Value);
     }
 
@@ -79,7 +79,7 @@ public abstract class RiverworldSegment : VexelBehavior
 
     // ---- neighbours
 
-    /// <summary>Joins a stretch to the lower end.</summary>
+    /// <summary>Connects a stretch at the downstream end.</summary>
     public virtual void Append(RiverworldSegment segment)
     {
         next = segment;
@@ -88,7 +88,7 @@ public abstract class RiverworldSegment : VexelBehavior
         segment.Configure();
     }
 
-    /// <summary>Joins a stretch to the upper end.</summary>
+    /// <summary>Connects a stretch at the upstream end.</summary>
     public virtual void Prepend(RiverworldSegment segment)
     {
         previous = segment;
@@ -97,7 +97,7 @@ public abstract class RiverworldSegment : VexelBehavior
         segment.Configure();
     }
 
-    /// <summary>Comes to lie so that one of its own ends continues the end of another stretch.</summary>
+    /// <summary>Moves and turns this stretch, so that one of its ends meets the end of another one.</summary>
     void Join(Node own, Node other)
     {
         node.Rotation = other.Rotation;
@@ -106,12 +106,12 @@ public abstract class RiverworldSegment : VexelBehavior
         node.RotateAround(own.Position, Axis.Up, Vector3.Dot(node.Right, own.Forward) < 0 ? angle : -angle);
     }
 
-    // ---- what lies where
+    // ---- locations
 
-    /// <summary>0 at its start, 1 at its end.</summary>
+    /// <summary>Converts a location on the river: 0 is the start of this stretch, 1 its end.</summary>
     public virtual float GetRelativeLocation(float location) => (location - this.location) / length;
 
-    /// <summary>Always the same node, moved to where the path is at that location.</summary>
+    /// <summary>Moves the target to this location on the path, and returns it. It is always the same node.</summary>
     public virtual Node GetTransformAt(float location)
     {
         path.normalizedTime = GetRelativeLocation(location);
@@ -128,7 +128,7 @@ public abstract class RiverworldSegment : VexelBehavior
 
     public virtual float GetScaleAt(float location) => scaleStart + (scaleEnd - scaleStart) * Math.Clamp(GetRelativeLocation(location), 0, 1);
 
-    /// <summary>Tells the water what it has to know of its stretch; whatever else stands there keeps its shared materials.</summary>
+    /// <summary>Passes the properties of the stretch to the water's materials. All other renderers keep their shared materials.</summary>
     public virtual void SetBaseShaderParameters(IEnumerable<Renderer> renderers)
     {
         foreach (var renderer in renderers)

@@ -1,17 +1,18 @@
 namespace Clv;
 
-/// <summary>What one hears on the river: water, its music or the lake's, stones that move below, and a guitar while somebody tells a story.</summary>
+/// <summary>Sounds of the river: water, music for river and lake, moving rocks where the water is distorted, and a guitar during stories.</summary>
 public class RiverworldSound : VexelBehavior
 {
+    /// <summary>The lowest audible distortion, the time in which its sound fades out, the volume of the music for the other part of the river, and two pauses. Times are in seconds.</summary>
     const float Unheard = 0.2f, DiesAway = 20, Distant = 0.3f, Pause = 3, CaptionDelay = 2;
 
-    // Events of the scene's table.
+    // Names in the scene's table of audio events.
     public string lakeMusicClipName = "lake-music", riverMusicClipName = "river-music", raveravSoloMusicClipName = "raverav-solo-music";
     public string rocksFallingClipName = "rocks-falling", rocksMusicClipName = "rocks-music", rocksMusicLowClipName = "rocks-music-low";
     public string waterTextureClipName = "water-texture";
-    /// <summary>Each story gets the next one, also in another game of the same slot.</summary>
+    /// <summary>Used in turn, one for each story. A saved variable counts them.</summary>
     public List<string> storytellingMusicClips = [];
-    /// <summary>Pitch of the lower stones.</summary>
+    /// <summary>Pitch of the low rock music.</summary>
     public float rocksLow = 1;
     public float distortionLookahead = 0.25f, distortionVolume = 0.5f, slowFadeSpeed = 0.125f;
 
@@ -49,7 +50,7 @@ public class RiverworldSound : VexelBehavior
         if (storyTime && storytellingMusicClipTimer == 0) ChooseStoryMusic();
     }
 
-    /// <summary>One hears the trouble in the water before one is there, and for a while afterwards.</summary>
+    /// <summary>The rocks become audible before the boat reaches distorted water, and fade out slowly behind it.</summary>
     void MoveStones()
     {
         var river = RiverworldManager.main;

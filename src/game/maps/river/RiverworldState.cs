@@ -2,18 +2,18 @@ namespace Clv;
 
 public enum RiverworldArea { River, Lake }
 
-/// <summary>One part of the journey: what the banks look like from here on, and what happens meanwhile.</summary>
+/// <summary>A section of the journey, with its banks and its script.</summary>
 public class RiverworldState
 {
     public string id = "";
     public RiverworldArea area;
-    /// <summary>Stretches to copy; a lake has them on both sides.</summary>
+    /// <summary>Stretches of river to copy. Those of a lake are placed on both sides of it.</summary>
     public List<Node> riverPrefabs = [];
-    /// <summary>One after another, as they are listed; otherwise by chance.</summary>
+    /// <summary>Whether the stretches follow in the listed order. Otherwise, the order is random.</summary>
     public bool sequential;
-    /// <summary>The way over the lake.</summary>
+    /// <summary>Name of the route across the lake.</summary>
     public string lakeRoute = "";
-    /// <summary>Follows when a sequential list has been used up.</summary>
+    /// <summary>The section that follows when all stretches of a sequential list have been used.</summary>
     public string nextState = "";
     public TextAsset blocking;
 }

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>The water of a stretch, which follows its bends. Shaders find the way along it, from 0 to 1, and the metres from the middle.</summary>
+/// <summary>Builds the water of a stretch, which follows its bends. The texture coordinates contain the distance along the path, from 0 to 1, and from its centre, in metres.</summary>
 public class RiverworldWater : VexelBehavior
 {
     const int Pieces = 32;
 
-    /// <summary>Metres from side to side.</summary>
+    /// <summary>In metres.</summary>
     public float width = 260;
 
-    /// <summary>Once: a stretch keeps its shape, wherever it lies.</summary>
+    /// <summary>Builds the mesh on first use. A stretch keeps its shape, wherever it is placed.</summary>
     public void Follow(RiverworldSegment segment)
     {
         if (myRenderer.mesh != null) return;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One loop of a place beside the road, always on its way to a volume.</summary>
+/// <summary>A looping sound, whose volume gradually approaches a target.</summary>
 public class FadingLoop(float rate)
 {
     public PlayingSound player;
@@ -23,7 +23,7 @@ public class FadingLoop(float rate)
         if (player != null) player.Volume = Lerp.Linear(player.Volume, target, rate * Clock.Delta);
     }
 
-    /// <summary>For places that nobody closes: once it has died away it is over.</summary>
+    /// <summary>Also stops the sound once it has faded out, for callers that never end it themselves.</summary>
     public void UpdateVolumeUntilSilent()
     {
         UpdateVolume();

@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>Once round, the way the light goes: who takes the four turns in their order finds a road that is on no map.</summary>
+/// <summary>The hidden road of act 3: a player who takes four turns in the right order gets to the scene "Barricade".</summary>
 public class OverworldActThreeVexelDiscovery : VexelBehavior
 {
     const int Turns = 4;
     const string Entrance = "Barricade";
 
     public static OverworldActThreeVexelDiscovery main;
-    /// <summary>For developers: whatever the story knows.</summary>
+    /// <summary>For developers: makes the road available, whatever the story's variables are.</summary>
     public bool forceAvailable;
     public bool available = true;
-    /// <summary>The last one taken in order, from 1; 0 for none.</summary>
+    /// <summary>Number of the last turn that was taken in the right order. 0 if there is none.</summary>
     public int lastTurn;
 
     protected override void Create() => main = this;

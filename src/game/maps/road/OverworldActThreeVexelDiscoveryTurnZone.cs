@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A corner that has to be turned in the right order to find the Vexel.</summary>
+/// <summary>Area at a corner of the road. Passing four of them in the right order leads to the Vexel.</summary>
 public class OverworldActThreeVexelDiscoveryTurnZone : VexelBehavior
 {
-    /// <summary>From 1 to 4.</summary>
+    /// <summary>Position in the right order, from 1 to 4.</summary>
     public int turnNumber;
 
     void OnTriggerEnter(Collider other)

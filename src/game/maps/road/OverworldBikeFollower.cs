@@ -2,19 +2,19 @@ namespace Clv;
 
 public enum OverworldBikeFollowerState { Leading, Idling, Following }
 
-/// <summary>Two musicians on a motorcycle keep near the truck, now ahead, now behind. Near the tavern they turn off, and show the way.</summary>
+/// <summary>Two musicians on a motorcycle, who follow the truck. Near the tavern, they lead the way there.</summary>
 public class OverworldBikeFollower : VexelBehavior
 {
     const string BeforeTheSong = "!lower-room-talked-to-ruvod-after-song";
 
     public NavAgent followAgent;
-    /// <summary>Metres: so near it has caught up, and so far away it sets off again.</summary>
+    /// <summary>Distances from the truck, in metres: the motorcycle stops below the minimum, and follows again beyond the maximum.</summary>
     public float minFollowRange, maxFollowRange;
-    /// <summary>Seconds that it rolls on at its speed.</summary>
+    /// <summary>How long it rolls on after that at its current speed, in seconds.</summary>
     public float stoppingDistance;
-    /// <summary>They are on the road while this holds.</summary>
+    /// <summary>The musicians are on the road only while this condition is met.</summary>
     public string condition = "";
-    /// <summary>In front of the tavern.</summary>
+    /// <summary>Destination in front of the tavern.</summary>
     public Node barLocation;
     public OverworldBikeFollowerState state = OverworldBikeFollowerState.Idling;
     public NavAgent agent;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>The motorcycle as a token: it turns as it rolls, like the truck's.</summary>
+/// <summary>Map token of the motorcycle. It rotates as it moves, like that of the truck.</summary>
 public class OverworldBikeMovement : VexelBehavior
 {
     public float rotationFactor = 1;
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float maxRotationSpeed = 1;
     public NavAgent agent;
     public float rotation, rotationSpeed;

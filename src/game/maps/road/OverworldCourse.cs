@@ -2,19 +2,19 @@ using Engine.Shapes;
 
 namespace Clv;
 
-/// <summary>A road or a river as the map draws it. The land lies level along it.</summary>
+/// <summary>A road or a river on the map. The terrain is level along it.</summary>
 [Order(-20)]
 public class OverworldCourse : VexelBehavior
 {
-    /// <summary>Straight pieces from point to point, as many as its picture has.</summary>
+    /// <summary>Straight segments between two points, as many as in the drawn line.</summary>
     public const int Pieces = 8;
 
-    /// <summary>Across and forward. Roads meet where they share a point.</summary>
+    /// <summary>Horizontal positions: x to the right, y forwards. Roads are connected where they share a point.</summary>
     public Vector2[] points = [];
     public bool drivable = true;
-    /// <summary>Some roads are only on the map once somebody knows of them.</summary>
+    /// <summary>The course is on the map only while this condition is met. Empty: always.</summary>
     public string condition = "";
-    /// <summary>How far to each side the land is level.</summary>
+    /// <summary>Width of the level terrain on each side.</summary>
     public float level = 0.5f;
 
     protected override void Create()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A place that is on the map only once somebody has driven past it.</summary>
+/// <summary>A location that appears on the map once the truck has passed it.</summary>
 public class OverworldDiscoverableLocationIcon : VexelBehavior
 {
     public string discoverableCondition = "", discoveredCondition = "";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The name of the road that the truck is on.</summary>
+/// <summary>Shows the name of the road that the truck is on.</summary>
 public class OverworldLabel : VexelBehavior
 {
     [Singleton] public static OverworldLabel main;

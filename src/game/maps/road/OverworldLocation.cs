@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A place on the road map, under the name by which the story remembers it.</summary>
+/// <summary>A location on the road map, with the name under which it is saved.</summary>
 public class OverworldLocation
 {
     public string name;

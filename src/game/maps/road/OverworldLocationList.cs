@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Puts the truck where the story left it.</summary>
+/// <summary>Places the truck at its saved location.</summary>
 public class OverworldLocationList : VexelBehavior
 {
     public Node truck, bike;
@@ -28,18 +28,18 @@ public class OverworldLocationList : VexelBehavior
         OverworldRoadmapCameraControl.main.OrNull()?.SetPosition(truck.Position);
     }
 
-    /// <summary>An unknown place is the first one: better a wrong stop than no road.</summary>
+    /// <summary>Returns a location's position. For an unknown name it is that of the first location, so that the truck is on a road in any case.</summary>
     Vector3 Place(string name)
     {
         if (locationMap.TryGetValue(name, out var place)) return place.Position;
-        Log.Warning($"The road map has no place \"{name}\"");
+        Log.Warning($"The road map has no location \"{name}\", so the truck starts at the first one");
         return locations[0].transform.Position;
     }
 
     public void SetAfterBreakdownLocation() =>
         truck.Position = BreakdownPosition() ?? Place("breakdown-position: " + GameStateManager.GetGameVar("breakdown-position"));
 
-    /// <summary>Where the truck gave out; null before that, or when nobody can read it.</summary>
+    /// <summary>Returns where the truck has broken down. Null if it has not, or if the saved text is invalid.</summary>
     public static Vector3? BreakdownPosition()
     {
         var parts = GameStateManager.GetGameVar("breakdown-position").ToString().Replace("|", "").Split(',');

@@ -2,7 +2,7 @@ using Ziruvodo;
 
 namespace Clv;
 
-/// <summary>Opens the notebook from the edge of the road map.</summary>
+/// <summary>Overlay button on the road map, which opens the notebook.</summary>
 public class OverworldNotesAction : VexelBehavior, IOverlayActionHandler
 {
     public void InvokeOverlayAction() => ZiruvodoUtility.viewer?.ViewDocument("notebook");

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>Shows the miles that the truck has driven: drawn on the map, or typed at its edge.</summary>
+/// <summary>Shows the miles that the truck has driven: drawn on the map in the Modern style, typed at its edge in the Classic style.</summary>
 public class OverworldOdometer : VexelBehavior
 {
     int shown = -1;
@@ -13,7 +13,7 @@ public class OverworldOdometer : VexelBehavior
     {
         (drawn, typed) = (Get<SdfText>(), Get<OverlayLabel>());
         if (typed.Exists()) typed.isEnabled = true;
-        // Notebook and radio cover it, as they cover the buttons beside it.
+        // Notebook and radio have to cover the odometer, as they cover the buttons beside it.
         else Canvas.Of(node).camera = LayerUtility.GetLayerCanvas(Layer.Overlay).camera;
     }
 

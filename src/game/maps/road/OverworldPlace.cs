@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Stands on the map, with its picture, as soon as the story has a way into it.</summary>
+/// <summary>A location with its drawing. It appears on the map as soon as one of its actions can lead into a scene.</summary>
 public class OverworldPlace : StoryBehavior
 {
     protected override void ApplyStoryState() => node.Active = node.GetAllInChildren<TravelToSceneAction>().Exists(way => way.IsActive);

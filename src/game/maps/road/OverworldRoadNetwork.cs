@@ -2,16 +2,16 @@ using Engine.Shapes;
 
 namespace Clv;
 
-/// <summary>Makes one net to drive on out of all the roads of the map. Its corners also stand in a mesh, for whoever looks for the nearest.</summary>
+/// <summary>Builds the navigation mesh from all roads of the map. A hidden mesh has the same corners, so that others can search it for the nearest one.</summary>
 [Order(-10)]
 public class OverworldRoadNetwork : VexelBehavior
 {
-    /// <summary>Narrow, so that the truck keeps to the middle of the line.</summary>
+    /// <summary>Narrow, so that the truck stays on the centre line.</summary>
     const float HalfWidth = 0.08f;
-    /// <summary>From the middle of a crossing to where its roads begin.</summary>
+    /// <summary>Distance from the centre of a crossing to the ends of its roads.</summary>
     const float Rim = 0.3f;
 
-    /// <summary>By the middle of each crossing, the corners of the roads that end there.</summary>
+    /// <summary>For the centre of each crossing, the corners of the roads that end there.</summary>
     readonly Dictionary<Vector2, List<Vector2>> crossings = [];
     readonly Mesh net = new() { name = "RoadNet" };
 
@@ -21,7 +21,7 @@ public class OverworldRoadNetwork : VexelBehavior
         var roads = Stage.All<OverworldCourse>().FindAll(c => c.drivable);
         foreach (var shared in roads.SelectMany(r => r.points).GroupBy(p => p).Where(g => g.Count() > 1)) crossings[shared.Key] = [];
         foreach (var road in roads) LayRoad(road.Line);
-        // All these corners lie on one circle, so that a crossing has no dents.
+        // All these corners are at the same distance from the centre, so the outline is convex.
         foreach (var (middle, corners) in crossings) Lay([.. corners.OrderBy(c => MathF.Atan2(c.Y - middle.Y, c.X - middle.X))]);
         net.MarkChanged();
         var picture = node.GetOrAdd<Renderer>();
@@ -40,7 +40,7 @@ public class OverworldRoadNetwork : VexelBehavior
         }
     }
 
-    /// <summary>From one crossing to the next, or to where the road ends.</summary>
+    /// <summary>Adds a section of a road, from one crossing to the next, or to the road's end.</summary>
     void LayStretch(Vector2[] line)
     {
         var behind = crossings.GetValueOrDefault(line[0]);
@@ -53,7 +53,7 @@ public class OverworldRoadNetwork : VexelBehavior
         for (int i = 1; i < line.Length; i++) Lay([left[i - 1], left[i], right[i], right[i - 1]]);
     }
 
-    /// <summary>What lies beyond the rim of the crossing at which a line begins.</summary>
+    /// <summary>Returns the part of a line that is outside the crossing at which it begins.</summary>
     static Vector2[] LeaveCrossing(Vector2[] line)
     {
         var beyond = line.SkipWhile(p => Vector2.Distance(p, line[0]) < Rim * 1.2f).ToArray();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A stretch of road that knows its name and how busy it sounds.</summary>
+/// <summary>A section of a road, with its name and its background sound.</summary>
 public class OverworldRoadTitleTrigger : VexelBehavior
 {
     public string roadName = "", roadNameTid = "";

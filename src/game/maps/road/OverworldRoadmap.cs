@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Turns the meshes that only mark where a road runs into volumes that nobody sees.</summary>
+/// <summary>Turns the meshes that mark the course of a road into invisible trigger volumes.</summary>
 public class OverworldRoadmap : VexelBehavior
 {
     protected override void Start()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Glides over the truck, and leans a little into its way.</summary>
+/// <summary>Follows the truck from above, and turns slightly in its direction.</summary>
 [Order(10)]
 public class OverworldRoadmapCameraControl : VexelBehavior
 {

@@ -1,12 +1,13 @@
 namespace Clv;
 
-/// <summary>The road in one's hands: gravel on the left, a highway on the right. One gets used to both.</summary>
+/// <summary>Vibration of the gamepad: on the left for country roads, on the right for highways. It becomes weaker after a while.</summary>
 public class OverworldRumble : VexelBehavior
 {
+    /// <summary>Relative strength after a while, and the speed at which the vibration changes.</summary>
     const float Settled = 0.25f, Ease = 5;
 
     public float leftVibration, targetLeftVibration, rightVibration, targetRightVibration, timeRumbling;
-    /// <summary>Seconds until one no longer notices it.</summary>
+    /// <summary>Seconds until the vibration becomes weaker.</summary>
     public float fullRumbleDuration = 2;
 
     protected override void Update()

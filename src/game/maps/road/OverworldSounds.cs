@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>Two kinds of road and one engine, all the time, each as loud as the truck makes it.</summary>
+/// <summary>Background sounds of two kinds of road, and the engine. All of them play all the time, with volumes that follow the truck.</summary>
 public class OverworldSounds : VexelBehavior
 {
     public static OverworldSounds main;
     public float truckVolume = 1;
     public Sound busyHighwaySound, countryRoadSound, engineDrivingSound, engineIdleSound;
-    /// <summary>A little below 1 while the radio plays.</summary>
+    /// <summary>Reduces the engine's volume while the radio plays.</summary>
     public float engineVolumeAdjustment = 1;
     public PlayingSound busyHighwayPlayer, countryRoadPlayer, engineDrivingPlayer, engineIdlePlayer;
     public float busyHighwayPlayerTargetVolume = 1, countryRoadPlayerTargetVolume;
     public float engineTargetVolume, engineIdleTargetVolume, engineTargetPitch;
     public OverworldBackgroundSound currentActiveRoadSound;
-    /// <summary>0 while a place beside the road is listened to.</summary>
+    /// <summary>0 while a location beside the road replaces the sounds of the road.</summary>
     public float baseTargetVolume = 1;
 
     protected override void Create() => main = this;

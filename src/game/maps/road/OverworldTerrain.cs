@@ -1,20 +1,22 @@
 namespace Clv;
 
-/// <summary>The hills of the road map, in steps as on a chart: each step ends in a line of one height. Roads and rivers run level between them.</summary>
+/// <summary>Terrain of the road map, in terraces with contour lines. It is level along roads and rivers.</summary>
 public class OverworldTerrain : VexelBehavior
 {
+    /// <summary>Side of a cell, in metres on the map.</summary>
     const float Cell = 0.4f;
+    /// <summary>Cells along one side of a mesh.</summary>
     const int TileCells = 25;
 
-    /// <summary>Across, forward, radius, and height in steps.</summary>
+    /// <summary>For each hill, its position (x to the right, y forwards), its radius, and its height in terraces.</summary>
     public Vector4[] hills = [];
     public Vector2 size = new(100, 60);
     public float step = 0.2f;
     public Colour low = Colour.Black, high = Colour.White, line = Colour.White;
-    /// <summary>Every fifth line is drawn more clearly, so that one can count.</summary>
+    /// <summary>Every fifth contour line has this colour, which helps to count them.</summary>
     public Colour fifthLine = Colour.White;
 
-    /// <summary>The land that was made last, and what it was made of: the way back to a map is short.</summary>
+    /// <summary>The last terrain, and the hash code of what it was built from. They save time when the player returns to the same map.</summary>
     static readonly List<Mesh> tiles = [];
     static int madeOf;
 
@@ -54,7 +56,7 @@ public class OverworldTerrain : VexelBehavior
             for (int z = 0; z < deep; z += TileCells) MakeTile(x, z, Math.Min(x + TileCells, wide), Math.Min(z + TileCells, deep));
     }
 
-    // ---- how high it is
+    // ---- heights
 
     void Measure(List<(Vector2, float)> courses)
     {
@@ -69,7 +71,7 @@ public class OverworldTerrain : VexelBehavior
 
     float Height(Vector2 p, List<(Vector2 point, float level)> courses)
     {
-        // Bent a little, or all hills would be round.
+        // Distort the positions, so that the hills are not perfectly round.
         var bent = p + new Vector2(
             0.8f * MathF.Sin(0.7f * p.Y + 1.3f) + 0.4f * MathF.Sin(1.9f * p.Y + 0.5f * p.X),
             0.8f * MathF.Sin(0.6f * p.X + 0.2f) + 0.4f * MathF.Sin(1.7f * p.X - 0.6f * p.Y));
@@ -89,7 +91,7 @@ public class OverworldTerrain : VexelBehavior
         return height * Math.Clamp(free, 0, 1);
     }
 
-    // ---- how it looks
+    // ---- meshes
 
     void MakeTile(int fromX, int fromZ, int toX, int toZ)
     {
@@ -103,7 +105,7 @@ public class OverworldTerrain : VexelBehavior
                 for (int x = fromX; x < toX; x++)
                 {
                     float lowest = Lowest(x, z, out float highest);
-                    // Whole cells are joined to long ones; what lies below the next step is left out.
+                    // Cells that are completely on this terrace are joined to a strip. Those below the next terrace are hidden, and left out.
                     if (lowest >= level && lowest < level + 1) continue;
                     Floor(mesh, faces, level, run, x, z);
                     run = x + 1;
@@ -134,7 +136,7 @@ public class OverworldTerrain : VexelBehavior
         return new Vector3(p.X, level * step, p.Y);
     }
 
-    /// <summary>A cell through which the edge of a step runs: what is left of its floor, the wall below, and the line.</summary>
+    /// <summary>Adds a cell that is crossed by the edge of a terrace: the rest of its floor, the wall below, and the contour line.</summary>
     void Edge(Mesh mesh, Mesh.Part faces, Mesh.Part lines, int level, int x, int z)
     {
         ReadOnlySpan<(int x, int z)> around = [(x, z), (x, z + 1), (x + 1, z + 1), (x + 1, z)];

@@ -2,19 +2,19 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>Once, on the open road, the truck has had enough. There is a tree.</summary>
+/// <summary>The truck's breakdown, which happens once, after some miles on the map. It leaves a tree at that position.</summary>
 public class OverworldTreeEvent : VexelBehavior
 {
     const string Roadside = "Breakdown";
 
-    /// <summary>On the truck's own clock, since this map was opened.</summary>
+    /// <summary>The truck breaks down after this many miles, counted since the map was opened.</summary>
     public float travelDistance = 15;
     public Sound breakdownSound;
     public Node truck;
     public TextAsset breakdownConversation;
-    /// <summary>It is still to come.</summary>
+    /// <summary>Whether the breakdown is still to come.</summary>
     public bool run = true;
-    /// <summary>Stands from then on where it happened.</summary>
+    /// <summary>Stands where the truck has broken down.</summary>
     public Node tree;
 
     protected override void Start()
@@ -41,14 +41,14 @@ public class OverworldTreeEvent : VexelBehavior
         truck.Get<NavAgent>().ClearPath();
         if (tree.Exists()) tree.Position = truck.Position;
         while (DialogManager.main.dialogRunning) yield return null;
-        // Who was not heard will not end it.
+        // A conversation that could not start would never raise this event, and the story would stop here.
         var talk = DialogManager.main.Conversation(breakdownConversation);
         if (!talk.Exists())
         {
             EventManager.TriggerEvent("end-breakdown-conversation");
             yield break;
         }
-        // Beside the truck, which stands in the middle, with its tree.
+        // Place the window to the side: the truck and the tree are in the middle of the screen.
         var window = DialogWindowConfig.GetFormatDefaults(talk.format);
         window.modern.regularPlacement = UI.Modern.DialogWindowPlacement.Side;
         window.modern.normalizedSize.X = 0.42f;

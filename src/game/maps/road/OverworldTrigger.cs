@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The map under the finger: a tap beside the road means the nearest point of it.</summary>
+/// <summary>Pointer input on the map. A press beside the roads sends the truck to the nearest point on one of them.</summary>
 public class OverworldTrigger : MarkerTrigger
 {
-    /// <summary>Shows a mesh with the corners of the roads.</summary>
+    /// <summary>Node with a mesh that contains the corners of all roads.</summary>
     public Node navMeshObject;
     public NavAgent agent;
     public Mesh navMesh;
@@ -26,7 +26,7 @@ public class OverworldTrigger : MarkerTrigger
             Marker.main.Unlock(false);
         }
         var point = Pointer.GetWorldPoint();
-        // The agent only answers whether the point lies on a road; it goes on to where it was going.
+        // The agent only tells whether the point lies on a road, and keeps its current destination.
         var before = agent.destination;
         if (!agent.SetDestination(point)) point = GetNearestVertex(point);
         agent.SetDestination(before);

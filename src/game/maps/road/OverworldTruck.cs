@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>The truck as a token on the map, and the miles that it has driven.</summary>
+/// <summary>The truck's token on the map, and its odometer.</summary>
 public class OverworldTruck : VexelBehavior
 {
     public static OverworldTruck main;
-    /// <summary>Distance for each unit of speed, a frame.</summary>
+    /// <summary>Miles per frame for each unit of speed.</summary>
     public static float odometerScale = 0.023f;
     public bool trackOdometer = true;
     public float rotationFactor = 1;
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float maxRotationSpeed = 1;
     public NavAgent agent;
-    /// <summary>Driven in the whole game, since this map was opened, and in this frame.</summary>
+    /// <summary>Miles driven in the whole game, since this map was opened, and in this frame.</summary>
     public float odometer, relativeOdometer, odometerThisFrame;
     public float rotation, rotationSpeed;
 
@@ -36,7 +36,7 @@ public class OverworldTruck : VexelBehavior
         if (Stick.inUse && Stick.main is { stopped: true }) Marker.main.Drop(node.Position + 0.5f * velocity.Normalized(), true, false);
         if (trackOdometer)
         {
-            // By the frame, not by the second: the story counts on it.
+            // Counted per frame and not per second, because the distances in the story rely on it.
             odometerThisFrame = speed * odometerScale;
             odometer += odometerThisFrame;
             relativeOdometer += odometerThisFrame;
@@ -46,6 +46,6 @@ public class OverworldTruck : VexelBehavior
         node.LocalEuler = new Vector3(90, rotation, 0);
     }
 
-    /// <summary>1 while it drives to the right of the picture, or not at all; -1 to the left.</summary>
+    /// <summary>Returns -1 if the truck drives to the left on the screen, and 1 otherwise.</summary>
     public static float Side(Vector3 velocity) => Camera.Main is { } camera && camera.node.DirectionToLocal(velocity).X < 0 ? -1 : 1;
 }

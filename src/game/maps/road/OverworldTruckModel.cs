@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>The truck as one sees it on the map: it looks where it drives, while the token below it only turns.</summary>
+/// <summary>The visible model of the truck on the map. It faces the direction of travel, while the token below it rotates.</summary>
 [Order(5)]
 public class OverworldTruckModel : VexelBehavior
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     const float Turning = 200;
 
     public NavAgent agent;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A sign that nobody sees twice: once passed, it stays dark.</summary>
+/// <summary>A symbol that appears only once: after the truck has passed, it stays dark.</summary>
 public class UnderworldBarricade : VexelBehavior
 {
     public UnderworldSymbol symbol;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A motorcycle that follows the truck, and stops short of it on the side from which it came.</summary>
+/// <summary>A motorcycle that follows the truck. It stops at some distance, on the side from which it came.</summary>
 public class UnderworldBike : UnderworldVehicle
 {
-    /// <summary>In degrees of the ring.</summary>
+    /// <summary>In degrees on the ring.</summary>
     public float stoppingDistanceFromTruck, minDistanceFromTruck, maxDistanceFromTruck;
     public bool following;
 
@@ -28,7 +28,7 @@ public class UnderworldBike : UnderworldVehicle
         SetRevolution(UnderworldTruck.main.revolution);
     }
 
-    /// <summary>It may be across the line where the rounds begin: what counts is that it stays beside the truck.</summary>
+    /// <summary>Selects the revolution that is closest to the truck. The two may be on different sides of the angle at which revolutions begin.</summary>
     public override void SetRevolution(int r) => Shift(MathF.Round((UnderworldTruck.main.time - time) / 360));
 
     protected virtual void UpdateFollow()

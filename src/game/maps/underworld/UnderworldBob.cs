@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Rises and sinks, as on water.</summary>
+/// <summary>Moves up and down, as on water.</summary>
 public class UnderworldBob : VexelBehavior
 {
     public Vector3 offset;

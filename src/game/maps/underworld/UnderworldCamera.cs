@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Looks down from above, over the truck's way, at the depth of the whole ring.</summary>
+/// <summary>Looks down at the truck's surroundings. Its height follows the average depth of the ring.</summary>
 public class UnderworldCamera : VexelBehavior
 {
     public UnderworldTunnel tunnel;

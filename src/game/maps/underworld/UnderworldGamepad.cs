@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The stick points at a place of the ring, and the truck drives there.</summary>
+/// <summary>Gamepad control of the truck: it drives to the position on the ring at which the stick points.</summary>
 public class UnderworldGamepad : VexelBehavior
 {
     [Singleton] public static UnderworldGamepad main;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The name of what the truck has come to.</summary>
+/// <summary>Shows the name of the symbol that the truck has reached.</summary>
 public class UnderworldLabel : VexelBehavior
 {
     [Singleton] public static UnderworldLabel main;

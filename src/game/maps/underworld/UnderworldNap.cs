@@ -1,17 +1,18 @@
 namespace Clv;
 
-/// <summary>Who has been on one road for a minute, or drives to and fro, may sleep for a while, and wakes elsewhere.</summary>
+/// <summary>Lets the character sleep, and wake up at another position. This becomes available after a minute on one road, or after repeated changes of direction.</summary>
 public class UnderworldNap : VexelBehavior
 {
+    /// <summary>In seconds: the time on one road, and the time between two changes of direction.</summary>
     const float LongEnough = 60, Quick = 3;
     const int TurnsEnough = 3;
 
     public TextAsset promptConversation;
     public bool napEnabled;
     public bool unlocked;
-    /// <summary>Seconds on this road; driving counts half.</summary>
+    /// <summary>Seconds on the current road. Driving counts half.</summary>
     public float unlockTime;
-    /// <summary>Reversals that came soon after the one before.</summary>
+    /// <summary>Changes of direction that each followed soon after the previous one.</summary>
     public int unlockTurns;
     public int lastRoad;
     public float lastVelocity;
@@ -79,7 +80,7 @@ public class UnderworldNap : VexelBehavior
         proceed = false;
         GameStateManager.SetGameVar("underworld-nap-counter", Maths.Mod(GameStateManager.GetGameVar("underworld-nap-counter").ToInteger() + 1, 4));
         var talk = DialogManager.main.Conversation(promptConversation);
-        // Nobody has asked, so nobody will answer: he stays awake.
+        // Without a conversation there is no answer, which counts as a refusal.
         blockUntilReponse = talk.Exists();
         while (blockUntilReponse && talk.Exists()) yield return null;
 

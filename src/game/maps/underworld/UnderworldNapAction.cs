@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Offers a nap at the edge of the screen, to those who need one.</summary>
+/// <summary>Overlay button for a nap. It appears when naps have become available.</summary>
 public class UnderworldNapAction : VexelBehavior, IOverlayActionHandler
 {
     public OverlayAction overlayAction;

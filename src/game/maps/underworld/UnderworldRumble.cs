@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The road in one's hands: strong while the truck speeds up, and then one gets used to it.</summary>
+/// <summary>Vibration of the gamepad, which follows the truck's speed and becomes weaker after a while.</summary>
 public class UnderworldRumble : VexelBehavior
 {
     public float timeRumbling, fullRumbleDuration = 2, vibration;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>An engine, a road, and the hum of signs, all heard in the room that the tunnel is just there.</summary>
+/// <summary>Sounds of the engine, the roads and the symbols. Their reverb depends on the width of the tunnel.</summary>
 public class UnderworldSounds : VexelBehavior
 {
     const int Silent = -10000;
@@ -8,12 +8,12 @@ public class UnderworldSounds : VexelBehavior
     [Singleton] public static UnderworldSounds main;
     public float truckVolume = 1, roadVolume = 1, symbolVolume = 1, flashVolume = 1;
     public Sound truckClip, symbolClip, flashClip;
-    /// <summary>One for each road, with its pitch and volume.</summary>
+    /// <summary>One sound for each road, with its pitch and volume.</summary>
     public Sound[] roadClips = [];
     public float[] roadPitches = [], roadVolumes = [];
-    /// <summary>The room in which all of it is heard.</summary>
+    /// <summary>The reverb of all these sounds.</summary>
     public Room reverb;
-    /// <summary>In a narrow tunnel and in a wide one.</summary>
+    /// <summary>For a narrow and for a wide tunnel.</summary>
     public Vector2 densityRange = new(0, 100), diffusionRange = new(50, 100), decayRange = new(5, 10);
 
     public float startingRoadVolume, targetRoadVolume, actualRoadVolume;
@@ -22,10 +22,10 @@ public class UnderworldSounds : VexelBehavior
     public PlayingSound truckSound, symbolSound, flashSound;
     public PlayingSound[] roadSounds = [];
     public float[] roadVolumesFaded = [];
-    /// <summary>The radio turns the engine down.</summary>
+    /// <summary>Reduces the engine's volume while the radio plays.</summary>
     public float engineVolumeAdjustment = 1;
 
-    /// <summary>How hard the truck works at that speed, from 0 to 1.</summary>
+    /// <summary>Returns how hard the engine works at this speed, from 0 to 1.</summary>
     public static float Effort(float velocity) => MathF.Min(MathF.Abs(velocity) / UnderworldVehicle.TopSpeed * 1.2f, 1);
 
     protected override void Create()
@@ -54,7 +54,7 @@ public class UnderworldSounds : VexelBehavior
 
     public void PlayFlash() => flashSound = AudioManager.PlayClip(flashClip, false, flashVolume);
 
-    /// <summary>Somebody leaves: the room goes quiet before he is elsewhere.</summary>
+    /// <summary>Silences the reverb before the scene changes.</summary>
     public void KillReverb()
     {
         killReverb = true;

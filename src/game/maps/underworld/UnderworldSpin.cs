@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Turns for ever.</summary>
+/// <summary>Rotates all the time.</summary>
 public class UnderworldSpin : VexelBehavior
 {
     public float speed = 1;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Swings to and fro, as on a rope.</summary>
+/// <summary>Swings back and forth, as on a rope.</summary>
 public class UnderworldSwing : VexelBehavior
 {
     public Vector3 angles;

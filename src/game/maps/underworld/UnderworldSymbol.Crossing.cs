@@ -1,16 +1,16 @@
 namespace Clv;
 
-// At a crossing one can turn round, and is on another road.
+// Crossings, at which the truck can turn round and go on along another road.
 public partial class UnderworldSymbol
 {
-    /// <summary>How far the truck turns back: far enough to leave the way that it came.</summary>
+    /// <summary>Degrees that the truck drives back after turning round, enough to leave the crossing where it entered.</summary>
     const float WayBack = 30;
 
     public ActorAction turnLeftAction, turnRightAction;
-    /// <summary>What the offer follows, by the direction in which the truck came.</summary>
+    /// <summary>Nodes that the tab follows. Which of them depends on the truck's direction.</summary>
     public Node modalClockwise, modalCounterClockwise;
 
-    /// <summary>On the picture the truck turns to the side where the middle of the ring is.</summary>
+    /// <summary>Offers a turn to the left or right: to the side on which the centre of the ring is on the screen.</summary>
     void PrepareTurn()
     {
         foreach (var action in (ActorAction[])[turnLeftAction, turnRightAction])
@@ -21,7 +21,7 @@ public partial class UnderworldSymbol
         actor.rest = right ? ActorTabPlacement.Right : ActorTabPlacement.Left;
     }
 
-    /// <summary>Told by the action that was chosen.</summary>
+    /// <summary>Called by name, when the player has chosen the action.</summary>
     void OnTurnAction()
     {
         Offer(false);
@@ -36,7 +36,7 @@ public partial class UnderworldSymbol
         EventManager.TriggerEvent("truck-turn");
     }
 
-    /// <summary>The whole tunnel flashes: from half as bright back to full.</summary>
+    /// <summary>Makes the tunnel flash: its brightness rises from half to full.</summary>
     static IEnumerator<Wait> Dip()
     {
         for (float t = 0; t < 1; t = Motion.MoveTowards(t, 1, Clock.Delta))

@@ -1,10 +1,11 @@
 namespace Clv;
 
-// How it lights up, and how it heats up while the truck stays.
+// How a symbol lights up, and heats up while the truck stays near it.
 public partial class UnderworldSymbol
 {
+    /// <summary>From this heat on, a crossing offers to turn round. Other symbols cool down again.</summary>
     const float Hot = 0.95f;
-    /// <summary>Degrees that one may drive away before it cools down.</summary>
+    /// <summary>Degrees that the truck can drive away before the symbol cools down.</summary>
     const float Backtrack = 5;
 
     public bool visible;
@@ -78,7 +79,7 @@ public partial class UnderworldSymbol
         UnderworldSounds.main.PlayFlash();
     }
 
-    /// <summary>All signs share one hum.</summary>
+    /// <summary>Controls the hum, a single sound that all symbols share.</summary>
     void Hum()
     {
         if (UnderworldSounds.main.OrNull() is not { symbolSound: { } hum } sounds) return;

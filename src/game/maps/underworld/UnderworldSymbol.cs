@@ -2,30 +2,30 @@ namespace Clv;
 
 public enum UnderworldSymbolRotation { Default, FaceCamera, FaceTruck }
 
-/// <summary>The direction in which one must drive to see it.</summary>
+/// <summary>Direction in which the truck has to drive, so that the symbol appears.</summary>
 public enum UnderworldSymbolTrigger { Clockwise, CounterClockwise, ClockwiseAndCounterClockwise }
 
-/// <summary>A sign, a sight or a crossing beside the ring road. It lights up as the truck comes near.</summary>
+/// <summary>A sign, a sight or a crossing beside the ring road. It lights up when the truck comes near.</summary>
 public partial class UnderworldSymbol : VexelBehavior
 {
-    /// <summary>One can stop here, once the story has a way in; all else only glows, and at a crossing one can turn round.</summary>
+    /// <summary>Whether the truck can stop here and enter a scene. All other symbols only glow, and crossings offer to turn round.</summary>
     public bool destination;
-    /// <summary>Its name, shown while the truck is near.</summary>
+    /// <summary>Name that is shown while the truck is near.</summary>
     public string label = "", labelTid = "";
     public string condition = "";
     public int road;
-    /// <summary>Where a crossing leads; below 0 it is none.</summary>
+    /// <summary>The road to which a crossing leads. Negative if the symbol is no crossing.</summary>
     public int jumpRoad = -1;
-    /// <summary>Degrees of the ring, rounds included.</summary>
+    /// <summary>Angle on the ring in degrees, including revolutions.</summary>
     public float time;
-    /// <summary>Away from the road, outwards; behind the tunnel's wall if it stands outside.</summary>
+    /// <summary>Distance from the road, positive outwards. If the symbol is outside the tunnel, distance from its wall.</summary>
     public float radialOffset;
     public bool outsideTunnel;
     public UnderworldSymbolRotation rotation;
     public UnderworldSymbolTrigger trigger;
-    /// <summary>Scripts for coming and going.</summary>
+    /// <summary>Scripts that run when the truck arrives, and when it leaves.</summary>
     public string entryBlocking = "", exitBlocking = "";
-    /// <summary>It stays dark.</summary>
+    /// <summary>Keeps the symbol dark.</summary>
     public bool suppress;
 
     public Node icon;
@@ -34,7 +34,7 @@ public partial class UnderworldSymbol : VexelBehavior
     public List<Renderer> renderers;
     TravelToSceneAction way;
 
-    /// <summary>The truck's speed as it came in.</summary>
+    /// <summary>Speed of the truck when it arrived.</summary>
     public float entryVelocity;
 
     public int revolution => UnderworldTunnel.main.RevolutionOf(road, time);
@@ -69,7 +69,7 @@ public partial class UnderworldSymbol : VexelBehavior
         ShowRenderers();
     }
 
-    /// <summary>Beside the road as it runs now; while it is seen it stays where it is.</summary>
+    /// <summary>Moves the symbol to the current course of the road. Not called while the symbol is visible.</summary>
     void Place()
     {
         var tunnel = UnderworldTunnel.main;
@@ -79,7 +79,7 @@ public partial class UnderworldSymbol : VexelBehavior
         node.Rotation = UnderworldTunnel.Heading(time);
     }
 
-    // ---- the truck comes and goes
+    // ---- trigger events
 
     void OnTriggerEnter(Collider other)
     {
@@ -106,7 +106,7 @@ public partial class UnderworldSymbol : VexelBehavior
         Hide();
     }
 
-    /// <summary>The truck is elsewhere, and nobody has driven past here.</summary>
+    /// <summary>The truck has not driven away, but was moved to another position: no exit script runs.</summary>
     void OnTruckJump()
     {
         if (targetVisibility == 1) HideLabel();
@@ -125,7 +125,7 @@ public partial class UnderworldSymbol : VexelBehavior
         if (label != "" && UnderworldLabel.main.text == LocManager.main.Loc(label, labelTid)) UnderworldLabel.main.HideLabel(UnderworldTruck.main.timeVelocity == 0);
     }
 
-    /// <summary>Told when an action here has ended: the story may have gone on.</summary>
+    /// <summary>Called by name after an action at this symbol, because the action may have changed the conditions.</summary>
     void OnActionRelease()
     {
         if (!IsWanted) Hide();

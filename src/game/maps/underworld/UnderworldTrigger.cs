@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The dark under the finger: the truck drives round to where one points. Who holds on keeps pointing that far ahead of it.</summary>
+/// <summary>Pointer control of the truck: it drives round the ring towards the pointer. While the player holds the button, the pointer moves along with the truck.</summary>
 public class UnderworldTrigger : VexelBehavior
 {
     const float Patience = 0.5f;
@@ -8,9 +8,9 @@ public class UnderworldTrigger : VexelBehavior
     [Singleton] public static UnderworldTrigger main;
     public bool pointerActive, pointerGuided;
     public float pointerTimeout;
-    /// <summary>A sign is being dealt with.</summary>
+    /// <summary>Whether an actor has locked the player's input.</summary>
     public bool suppress;
-    /// <summary>Rides with the truck, and carries the pointer along.</summary>
+    /// <summary>Child of the truck, which carries the pointer along.</summary>
     public Node guide;
 
     protected override void Start()
@@ -49,7 +49,7 @@ public class UnderworldTrigger : VexelBehavior
 
     protected override void Update()
     {
-        // Who let go while a sign was dealt with, or while he slept, has let go.
+        // The player may have released the pointer during an action or a nap, when no event arrives.
         if (!Pointer.pressed) pointerActive = pointerGuided = false;
         if (suppress) return;
         if (pointerActive && !pointerGuided)

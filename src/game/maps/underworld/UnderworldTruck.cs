@@ -5,7 +5,7 @@ public class UnderworldTruck : UnderworldVehicle
 {
     [Singleton] public static UnderworldTruck main;
     public Light truckLight, auxTruckLight;
-    /// <summary>What sections and signs notice. It stays on the level of the ring, however deep the road lies.</summary>
+    /// <summary>Its colliders trigger sections and symbols. It stays at the level of the ring, whatever the depth of the road is.</summary>
     public Node colliderObject;
     public float lightIntensity = 1.5f, lightIntensityTarget = 1.5f;
 
@@ -20,11 +20,11 @@ public class UnderworldTruck : UnderworldVehicle
         DebugUtils.Set("truck-time", FormattableString.Invariant($"{time:0.0} ({360 * UnderworldTunnel.ToFraction(time):0.0})"));
     }
 
-    /// <summary>Drives on by so many degrees, whichever way round leads towards that direction.</summary>
+    /// <summary>Drives on by this angle, in the direction of the ring that leads <paramref name="towards"/> a point.</summary>
     public void Drive(float degrees, Vector3 towards) =>
         targetTime = Vector3.Dot(towards, node.Right) < 0 ? time + degrees : time - degrees;
 
-    /// <summary>Rolls out: by as much as it would drive in a second.</summary>
+    /// <summary>Lets the truck roll out, over the distance that it would drive in a second.</summary>
     public void Coast() => targetTime = time + timeVelocity;
 
     public override void JumpToLocation(int r, float t)
@@ -32,7 +32,7 @@ public class UnderworldTruck : UnderworldVehicle
         base.JumpToLocation(r, t);
         UpdatePosition();
         UpdateCollider();
-        // It arrives anew, also at the same spot of another round.
+        // Switching the colliders off and on makes the truck arrive again, even at the same position of another revolution.
         foreach (var feeler in colliderObject.GetAll<Collider>()) (feeler.enabled, feeler.enabled) = (false, true);
         EventManager.TriggerEvent("truck-jump");
     }
@@ -45,7 +45,7 @@ public class UnderworldTruck : UnderworldVehicle
         truckLight.intensity = auxTruckLight.intensity = lightIntensity;
     }
 
-    /// <summary>Tells the tunnel where the truck is, and where it was a moment ago.</summary>
+    /// <summary>Tells the tunnel's shader the truck's current and delayed position.</summary>
     protected virtual void UpdateShaders()
     {
         node.Rotation = UnderworldTunnel.Heading(timeDelayed);

@@ -1,27 +1,27 @@
 namespace Clv;
 
-/// <summary>The ring road below the earth. Each time the truck enters a section, the one on the far side is dug anew.</summary>
+/// <summary>The underground ring road. When the truck enters a section, the section on the opposite side gets a new random shape.</summary>
 public class UnderworldTunnel : VexelBehavior
 {
-    /// <summary>How far the road strays from its circle, to either side.</summary>
+    /// <summary>Maximum distance of the road from a perfect circle, to either side.</summary>
     public const float Stray = 2;
 
     [Singleton] public static UnderworldTunnel main;
-    /// <summary>How often each road goes round before it is back at its beginning.</summary>
+    /// <summary>How many revolutions each road makes before it is back at its start.</summary>
     public int[] revolutionsPerRoad = [];
-    /// <summary>Makes a road wider with every section, or narrower.</summary>
+    /// <summary>For each road, an additional change of the tunnel's width with every section.</summary>
     public float[] offsetPerRoad = [];
     public int sections = 16;
-    /// <summary>Wire rings in a section, and corners in a ring.</summary>
+    /// <summary>Wire rings in a section, and corners of a ring.</summary>
     public int segments = 32, segmentVertices = 64;
-    /// <summary>So many sections ahead of the truck are dug anew.</summary>
+    /// <summary>How many sections ahead of the truck the tunnel changes its shape.</summary>
     public int shiftOffset = 8;
     public float tunnelRadius = 1, circleRadius = 10;
-    /// <summary>Of the ball in the middle of each section that notices the truck.</summary>
+    /// <summary>Radius of the sphere in the middle of each section that detects the truck.</summary>
     public float colliderRadius = 1;
     public Material tunnelMaterial = new("Tunnel", "Line");
 
-    /// <summary>Where the road runs: outwards, up, and how wide the tunnel is there. A sample for the beginning of each section.</summary>
+    /// <summary>Course of the road, with one sample for the start of each section: outwards, upwards, and the width of the tunnel.</summary>
     public Noise1 samplesU, samplesV, samplesW;
     public float[] baseWidths;
     public float averageDepth, averageDepthTarget, averageDepthVelocity;
@@ -60,36 +60,37 @@ public class UnderworldTunnel : VexelBehavior
     protected override void Update() =>
         averageDepth = Maths.DampedSpring(averageDepth, averageDepthTarget, ref averageDepthVelocity, 2);
 
-    // ---- the ring: degrees go from the right away from us, and on for as many rounds as one likes
+    // ---- angles
 
+    /// <summary>Converts an angle on the ring to a direction. Angles start at the right and grow counter-clockwise, seen from above. They go beyond 360, because roads have several revolutions.</summary>
     public static Vector3 Direction(float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * Rotations.ToRadians);
         return new Vector3(cos, 0, sin);
     }
 
-    /// <summary>Turns what rides the ring, so that its own forward leads there from the middle.</summary>
+    /// <summary>Returns the rotation with which a node at the centre of the ring points towards this angle.</summary>
     public static Quaternion Heading(float degrees) => Rotations.FromAxisAngle(Axis.Up, 90 - degrees);
 
-    /// <summary>How far round, from 0 to 1.</summary>
+    /// <summary>Converts an angle to the position within its revolution, from 0 to 1.</summary>
     public static float ToFraction(float degrees) => degrees / 360 - MathF.Floor(degrees / 360);
 
-    /// <summary>The road at that share of the ring: how high it is, and how far from the middle.</summary>
+    /// <summary>Returns the position of the road for a fraction of the ring: y is the height, z the distance from the centre.</summary>
     public Vector3 RoadAt(float share) =>
         new(0, samplesV.Cubic(share) - tunnelRadius, (2 * samplesU.Cubic(share) - 1) * Stray + circleRadius);
 
     public int GetRoadRevolutions(int road) => road < revolutionsPerRoad.Length ? revolutionsPerRoad[road] : 1;
 
-    /// <summary>Which of its rounds a road is on at that angle.</summary>
+    /// <summary>Returns in which of its revolutions a road is at this angle, starting with 0.</summary>
     public int RevolutionOf(int road, float degrees)
     {
         int rounds = GetRoadRevolutions(road);
         return Math.Clamp((int)(degrees / 360 - rounds * MathF.Floor(degrees / 360 / rounds)), 0, rounds);
     }
 
-    // ---- what changes behind one's back
+    // ---- reshaping
 
-    /// <summary>Whoever drives here has arrived: all of the ring is dug for his road.</summary>
+    /// <summary>Called when a vehicle has arrived: gives the whole ring a shape for the truck's road.</summary>
     public void StartAfterTruck()
     {
         Array.Fill(baseWidths, UnderworldTruck.main.road <= 0 ? 1 : 0);
@@ -100,7 +101,7 @@ public class UnderworldTunnel : VexelBehavior
     {
         var truck = UnderworldTruck.main;
         int far = Maths.Mod(truck.timeVelocity > 0 ? index + shiftOffset + 1 : index - shiftOffset, sections);
-        // The first road opens up, the others close in.
+        // On the first road the tunnel widens, on the others it narrows.
         float step = truck.road <= 0 ? 0.5f : -0.5f;
         if (truck.road < offsetPerRoad.Length) step += offsetPerRoad[Math.Max(truck.road, 0)];
         DebugUtils.Set("tunnel-radius-offset", step);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One of the stretches that make up the ring: wire rings around a line that is the road. Its shader bends it to where the road runs now.</summary>
+/// <summary>A section of the ring: wire rings, and a line for the road. Its shader bends it to the current course of the road.</summary>
 public class UnderworldTunnelSection : VexelBehavior
 {
     static readonly Colour wire = new(0.2f, 0.2f, 0.2f, 0.2f);
@@ -8,7 +8,7 @@ public class UnderworldTunnelSection : VexelBehavior
     public UnderworldTunnel parent;
     public int sections = 16, sectionIndex, segments = 32, segmentVertices = 64;
     public float tunnelRadius = 1, circleRadius = 10;
-    /// <summary>Shows the mesh.</summary>
+    /// <summary>Renderer of the mesh.</summary>
     public Renderer meshFilter;
 
     protected override void Create()
@@ -41,17 +41,17 @@ public class UnderworldTunnelSection : VexelBehavior
         for (int k = 0; k <= segments; k++) Add(k, 0, -Vector2.UnitY, Colour.White);
         for (int k = 0; k < segments; k++) lines.AddRange([road + k, road + k + 1]);
         mesh.MarkChanged();
-        // Wherever the road strays, it is there.
+        // The bounds have to contain every course that the road can take.
         mesh.bounds = new Bounds(mesh.bounds.Center, mesh.bounds.Size + new Vector3(2 * (UnderworldTunnel.Stray + tunnelRadius)));
         meshFilter.mesh = mesh;
 
-        // A point of the tube's wall, seen from the tube's own middle: outwards and up.
+        // Adds a vertex. Its position on the tunnel's wall is relative to the centre of the tunnel: x outwards, y upwards.
         void Add(int ring, float around, Vector2 side, Colour colour)
         {
             float share = (sectionIndex + (float)ring / segments) / sections;
             var outwards = UnderworldTunnel.Direction(share * 360);
             mesh.positions.Add(outwards * (circleRadius + tunnelRadius * side.X) + Axis.Up * tunnelRadius * side.Y);
-            // The road's line looks up, out of the floor.
+            // The road's line faces upwards.
             mesh.normals.Add(colour == wire ? outwards * side.X + Axis.Up * side.Y : Axis.Up);
             mesh.uv.Add(new Vector4(around, share, 0, 0));
             mesh.colours.Add(colour);

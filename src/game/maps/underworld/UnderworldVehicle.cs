@@ -1,22 +1,22 @@
 namespace Clv;
 
-/// <summary>Rides the ring: its node turns around the middle, and the model on it keeps to the road.</summary>
+/// <summary>A vehicle on the ring road. Its node rotates around the centre of the ring, and the model below it follows the road.</summary>
 public abstract class UnderworldVehicle : VexelBehavior
 {
-    /// <summary>Degrees of the ring in a second.</summary>
+    /// <summary>Maximum speed, in degrees on the ring per second.</summary>
     public const float TopSpeed = 20;
-    /// <summary>How far ahead of itself it looks, in shares of the ring.</summary>
+    /// <summary>Distance to the point that the model looks at, as a fraction of the ring.</summary>
     const float LookAhead = 0.002777f;
 
-    /// <summary>The model, what of it turns as it rolls, and the point that it looks at.</summary>
+    /// <summary>The model, its part that rotates as the vehicle moves, and the point that the model looks at.</summary>
     public Node truck, truckIcon, lookahead;
-    /// <summary>Height above the road.</summary>
+    /// <summary>Height of the model above the road.</summary>
     public float iconOffset;
-    /// <summary>Degrees that the icon turns for each degree of the ring.</summary>
+    /// <summary>Degrees that the icon rotates for each degree on the ring.</summary>
     public float spin = 1;
 
     public int road;
-    /// <summary>The angle on the ring, rounds included; a slower copy; and where it drives to.</summary>
+    /// <summary>Angle on the ring in degrees, including revolutions; its delayed copy; and the angle to which the vehicle drives.</summary>
     public float time, timeDelayed, targetTime;
     public float timeVelocity, timeVelocityDelayed;
 
@@ -30,10 +30,10 @@ public abstract class UnderworldVehicle : VexelBehavior
 
     protected override void Update() => UpdatePosition();
 
-    /// <summary>The same place of the ring on another of the road's rounds.</summary>
+    /// <summary>Moves the vehicle to another revolution of its road, at the same position on the ring.</summary>
     public virtual void SetRevolution(int r) => Shift(r - MathF.Floor(time / 360));
 
-    /// <summary>By whole turns, so that it still drives the way that it was driving.</summary>
+    /// <summary>Moves the vehicle by whole revolutions. It keeps its speed and direction.</summary>
     protected void Shift(float turns)
     {
         time += 360 * turns;

@@ -1,10 +1,11 @@
 namespace Clv;
 
-/// <summary>A vehicle as one sees it: it looks where it drives.</summary>
+/// <summary>The visible model of a vehicle, which faces the direction of travel.</summary>
 public class UnderworldVehicleModel : VexelBehavior
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     const float Turning = 150;
+    /// <summary>The model keeps its direction below this speed, in degrees on the ring per second.</summary>
     const float Still = 0.5f;
 
     UnderworldVehicle vehicle;

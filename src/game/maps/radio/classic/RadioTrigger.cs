@@ -1,6 +1,6 @@
 namespace Clv.RadioClassic;
 
-/// <summary>A part of the radio that can be touched.</summary>
+/// <summary>Base class of the controls in the Classic radio window.</summary>
 public class RadioTrigger : Behaviour
 {
     protected RadioWindow window;
@@ -13,21 +13,21 @@ public class RadioTrigger : Behaviour
     }
 }
 
-/// <summary>A lever: up is on.</summary>
+/// <summary>The power switch. Up is on.</summary>
 public class RadioPower : RadioTrigger
 {
     void OnPointerPress() => Radio.main.TogglePower();
     void OnTap() => Radio.main.TogglePower();
 }
 
-/// <summary>Between AM, above, and FM, below.</summary>
+/// <summary>The band switch, with AM at the top and FM at the bottom.</summary>
 public class RadioBand : RadioTrigger
 {
     void OnPointerPress() => Radio.main.SwitchBand();
     void OnTap() => Radio.main.SwitchBand();
 }
 
-/// <summary>The figures: the needle goes where one points.</summary>
+/// <summary>The frequency scale. The needle moves to where the player presses.</summary>
 public class RadioScale : RadioTrigger
 {
     void OnPointerDrag() => Point();

@@ -1,12 +1,12 @@
 namespace Clv.RadioClassic;
 
-/// <summary>The knob: once round is the whole dial. A short press lets the radio look for the next station.</summary>
+/// <summary>The tuning knob. One revolution covers the whole dial, and a short press starts the search for the next station.</summary>
 public class RadioTune : RadioTrigger
 {
     public float timeout = 0.25f;
     public bool engaged;
     public Vector2 dialOrigin;
-    /// <summary>Nearer to the middle a hand has no direction. A share of the knob's height.</summary>
+    /// <summary>Closer to the centre, the pointer's direction is too inaccurate, and ignored. As a fraction of the knob's height.</summary>
     public float minDragRadius = 0.1f;
     readonly DialDrag drag = new();
 

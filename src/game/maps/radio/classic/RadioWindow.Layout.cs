@@ -1,10 +1,10 @@
 namespace Clv.RadioClassic;
 
-// Everything stands where the letters leave it room.
+// Layout of the radio window, which depends on the size of its labels.
 public partial class RadioWindow
 {
     const float switchSpeed = 8;
-    /// <summary>Letters that switches and knob need, on each side.</summary>
+    /// <summary>Space for switches and knob on each side of the labels, in glyph widths.</summary>
     const float besideFigures = 16;
     const int smallest = -3;
 
@@ -12,10 +12,10 @@ public partial class RadioWindow
     Node offset, window, glow, band_g, band_t, band_b, band_m, band_k, power_g, power_t, power_b, power_m, power_k, marker, tune;
     public Node scale;
     public ScreenTrigger trigger_p, trigger_b, trigger_t, trigger_s, trigger_o;
-    /// <summary>How far the switches have come: 0 is off, and AM.</summary>
+    /// <summary>Positions of the switches, from 0 (AM, or off) to 1.</summary>
     float time_b, time_p;
     bool isMeasuring;
-    /// <summary>What moves, and where one takes hold of it.</summary>
+    /// <summary>Movable parts, and the trigger that operates each of them.</summary>
     (Node, ScreenTrigger)[] handles;
 
     void FindParts()
@@ -39,7 +39,7 @@ public partial class RadioWindow
         handles = [(power_k, trigger_p), (band_k, trigger_b), (tune.Find("Notch"), trigger_t), (marker, trigger_s)];
     }
 
-    /// <summary>What a hand or the gamepad is on.</summary>
+    /// <summary>Highlights the part that is under the pointer, or selected by the gamepad.</summary>
     void Light()
     {
         var held = Gamepad.enabled ? Selected.OrNull()?.node : Pointer.pressed ? Pointer.active : Pointer.hover;
@@ -47,7 +47,7 @@ public partial class RadioWindow
             handle.GetInChildren<Renderer>().material.colour = trigger.node == held ? ColorTheme.focus : ColorTheme.option;
     }
 
-    /// <summary>In the largest letters with which the panel finds room in the picture.</summary>
+    /// <summary>Selects the largest text size with which the window fits the screen.</summary>
     void Measure()
     {
         if (isMeasuring) return;
@@ -55,7 +55,7 @@ public partial class RadioWindow
         for (labels.scale = 0; ; labels.scale--)
         {
             labels.ReInstall();
-            // Both rows keep their columns, whatever the language does with blanks.
+            // A fixed cell keeps the columns of both rows aligned, whatever the language does with spaces.
             labels.render.cell = default;
             labels.render.cell = glyph = labels.GetCharSize("M");
             extent = labels.render.Measure() / 2;
@@ -72,7 +72,7 @@ public partial class RadioWindow
         time_p = Motion.MoveTowards(time_p, Radio.main.power ? 1 : 0, switchSpeed * Clock.Delta);
         Vector2 frag = View.frag, g = glyph * frag.Y, e = extent * frag.Y;
         float aspect = frag.X / frag.Y, wide = glyph.X * frag.X;
-        // In the heights of the picture, whichever way one measures.
+        // Lengths are in screen heights, in both directions.
         offset.LocalScale = new Vector3(aspect, 1, 1);
 
         float at = 4 * g.X + e.X + e.Y;

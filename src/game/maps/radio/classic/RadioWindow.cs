@@ -1,15 +1,15 @@
 namespace Clv.RadioClassic;
 
-/// <summary>The radio as a small typed panel: a lever, a switch, two rows of figures with a needle over them, and a knob.</summary>
+/// <summary>The radio in the Classic style: a small typed panel with two switches, two frequency scales with one needle, and a knob.</summary>
 public partial class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
 {
     const float fadeSpeed = 8;
-    /// <summary>Medium waves lie closer together at the lower end.</summary>
+    /// <summary>The numbers have equal distances. They are closer together at the lower end of the AM scale, which is quadratic.</summary>
     public static readonly string labelText = "AM  530  580  700  880  1200  1700  kHz\n\nFM  87  90  93  95  99 102 104 108  MHz";
 
     [Singleton] public static RadioWindow main;
 
-    /// <summary>Of one letter, and half of all of them, in pixels.</summary>
+    /// <summary>Size of a glyph, and half the size of the labels, in pixels.</summary>
     public Vector2 glyph, extent;
     public TextMeta labels;
     public float alpha;
@@ -28,11 +28,11 @@ public partial class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
     protected override void Start()
     {
         EventManager.AddEventListener("start-conversation", Close);
-        // Comes with every new size of the picture, also where letters keep theirs.
+        // This event comes with each new screen size, even if the text size stays the same.
         EventManager.AddEventListener("refresh-text", Measure);
     }
 
-    // ---- opened and closed
+    // ---- open and close
 
     public void Open()
     {
@@ -76,12 +76,12 @@ public partial class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
         return frame;
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {
         UpdateGamepad(visible && alpha == 1);
-        // Whoever has read over it in the meantime has let go of the stick.
+        // Documents that were opened over the radio unlock the stick when they close.
         if (visible) Stick.locked = true;
         alpha = Motion.MoveTowards(alpha, visible ? 1 : 0, fadeSpeed * Clock.Delta);
         Material.Global.Set("_RadioAlpha", alpha);

@@ -1,6 +1,6 @@
 namespace Clv.RadioModern;
 
-/// <summary>Slides between AM, above, and FM, below.</summary>
+/// <summary>The band switch, with AM at the top and FM at the bottom.</summary>
 public class RadioBand : Behaviour
 {
     public Node switchTransform;

@@ -1,8 +1,9 @@
 namespace Clv.RadioModern;
 
-/// <summary>The light behind the glass: it warms up as things with valves do, and a green eye closes over each station.</summary>
+/// <summary>Light behind the radio's glass, which warms up slowly, and a green tuning indicator, which closes over each station.</summary>
 public class RadioLamp : Behaviour
 {
+    /// <summary>In seconds.</summary>
     const float warmUp = 0.35f, blink = 0.08f;
 
     float lamp, lampVelocity, eye, eyeVelocity;

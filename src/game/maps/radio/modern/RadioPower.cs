@@ -1,6 +1,6 @@
 namespace Clv.RadioModern;
 
-/// <summary>A lever: up is on.</summary>
+/// <summary>The power switch. Up is on.</summary>
 public class RadioPower : Behaviour
 {
     public Node switchTransform;

@@ -1,6 +1,6 @@
 namespace Clv.RadioModern;
 
-/// <summary>The glass with the figures: the needle goes where one points.</summary>
+/// <summary>The frequency scale. The needle moves to where the player presses.</summary>
 public class RadioScale : Behaviour
 {
     public Node markerTransform;

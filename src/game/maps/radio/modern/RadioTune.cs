@@ -1,13 +1,13 @@
 namespace Clv.RadioModern;
 
-/// <summary>The knob: once round is the whole dial. A short press lets the radio look for the next station.</summary>
+/// <summary>The tuning knob. One revolution covers the whole dial, and a short press starts the search for the next station.</summary>
 public class RadioTune : VexelBehavior
 {
     const float shortPress = 0.25f;
 
     public Node knobTransform;
     public bool isRotating;
-    /// <summary>Nearer to the middle a hand has no direction.</summary>
+    /// <summary>Closer to the centre, the pointer's direction is too inaccurate, and ignored.</summary>
     public float minDragRadius = 0.01f;
     readonly DialDrag drag = new();
 

@@ -1,6 +1,6 @@
 namespace Clv.RadioModern;
 
-/// <summary>The front of the radio, over the road: it stands around the world's origin, before a camera of its own.</summary>
+/// <summary>The radio in the Modern style. Its model stands at the world's origin, in front of a camera of its own.</summary>
 public class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
 {
     const float fadeSpeed = 8;
@@ -59,7 +59,7 @@ public class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
         return true;
     }
 
-    // ---- the gamepad
+    // ---- gamepad
 
     protected override IHint Frame()
     {
@@ -69,15 +69,15 @@ public class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
         return SelectableHint.DropViewportRect(Rect.Between(new Vector2(low.X, low.Y), new Vector2(high.X, high.Y)), 0);
     }
 
-    /// <summary>The left stick drives on.</summary>
+    /// <summary>Reacts only to the D-pad, because the left stick still steers the truck.</summary>
     protected override void OnGamepadSelect(Vector2 direction)
     {
         if (Gamepad.actions.Dpad.IsPressed) base.OnGamepadSelect(direction);
     }
 
-    // ---- every frame
+    // ---- update
 
-    /// <summary>As large as the interface, unless the picture is too narrow for that.</summary>
+    /// <summary>Scales the radio with the interface, unless the screen is too narrow for that.</summary>
     void ApplyScale()
     {
         float scale = ModernSettings.uiScale, edge = uiCamera.WorldToViewport(new Vector3(scale, 0, 0)).X;
@@ -85,7 +85,7 @@ public class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
         DebugManager.Set("viewportExtents", edge);
         if (edge > 1) scale = uiCamera.aspect;
         node.LocalScale = new Vector3(scale);
-        // A large one stays above the captions.
+        // An enlarged radio must not cover the subtitles.
         rootTransform.LocalPosition = rootTransform.LocalPosition with { Y = height / MathF.Max(scale, 1) };
         int weight = FontStrokeUtility.GetClosestFontStroke(allTextMeshes[0], uiCamera, ModernSettings.viewportStrokeWidth / 1.5f).fontWeight;
         foreach (var text in allTextMeshes) text.weight = weight;
