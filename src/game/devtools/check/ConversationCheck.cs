@@ -4,15 +4,15 @@ using System.Xml.Linq;
 
 namespace Clv;
 
-/// <summary>Finds what a conversation would stumble over when it is played.</summary>
+/// <summary>Finds mistakes in a conversation that would otherwise only show while it is played.</summary>
 public partial class ConversationCheck(TextAsset document, SceneNames names)
 {
-    /// <summary>Elements and attributes are what the code that reads conversations calls by name.</summary>
+    /// <summary>Elements and attributes that the code for conversations mentions by name.</summary>
     static readonly HashSet<string> words = [.. DialogSpecialNodes.formattingTags, "conversation", "line", "blocking", "debug", .. CodeNames.All
         .Where(m => m.Text != null && (m.By.Name.StartsWith("Dialog") || m.By == typeof(BaseConversation)))
         .SelectMany(m => Word().Matches(m.Text).Select(match => match.Value))];
 
-    /// <summary>Inside of a text they would be text.</summary>
+    /// <summary>Commands that are only executed directly in a scene, not within a line.</summary>
     static readonly HashSet<string> commands = ["goto", "chaosGoto", "setGameVar", "triggerEvent", "audioFade", "blocking"];
 
     XElement root;
@@ -51,7 +51,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
             if (!words.Contains(name.LocalName)) Report(element, $"Conversations have no \"{name}\"{Spelling.Suggest(name.LocalName, words)}");
     }
 
-    /// <summary>Variables, events and people.</summary>
+    /// <summary>Checks variables, events, speakers and scripts.</summary>
     void Names(XElement element)
     {
         string Value(string attribute) => element.Attribute(attribute)?.Value;
@@ -79,14 +79,14 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         if (element.Name == "blocking") Script(element, element.Value);
     }
 
-    /// <summary>A variable that must not be "true" yet, though the scene has made it so on entering.</summary>
+    /// <summary>Finds a variable that the condition needs to be unset, although the scene itself sets it on entering.</summary>
     static string Settled(XElement element, string condition) => element.Name.LocalName is not ("line" or "option") ? null
         : element.Ancestors("scene").Elements("setGameVar").Where(set => set.Attribute("value")?.Value == "true" && set.Attribute("condition") == null)
             .Select(set => set.Attribute("name")?.Value).FirstOrDefault(name => condition.Split('+').Contains("!" + name));
 
     void Script(XElement element, string script) => new ScriptCheck(new TextAsset("", script, document.path), names, ((IXmlLineInfo)element).LineNumber - 1).Run();
 
-    /// <summary>Where scenes, answers and lit words lead.</summary>
+    /// <summary>Checks the destinations of scenes, options and hyperlinks.</summary>
     void Ways(XElement element)
     {
         foreach (string attribute in new[] { "nextScene", "skimmingScene", "goto" }) Way(element, attribute);
@@ -110,10 +110,10 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         else names.Know("scene", scene, scenes, Where(element));
     }
 
-    /// <summary>Templates, random texts and fragments.</summary>
+    /// <summary>Checks templates, random texts and fragments.</summary>
     void Parts(XElement element)
     {
-        // What a variable keeps must not look like a sum.
+        // A captured text that starts like a calculation would be calculated instead of stored.
         if (element.Name.LocalName is "value" or "text" && element.Value.FirstOrDefault() is '+' or '-' or '$' && root.Descendants().Any(e => e.Attribute("capture") != null))
             Report(element, $"\"{element.Value}\" would be counted, not kept");
         if (element.HasElements || element.Ancestors().Any(above => above.Name.LocalName is "templates" or "templateValues")) return;

@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Clv;
 
-/// <summary>Reads a typed menu as its window will: kinds of rows, menus that one gets to, providers that are called, and scripts.</summary>
+/// <summary>Checks a Classic menu: types of rows, links to other menus, methods that it calls, and scripts.</summary>
 sealed class MenuCheck(TextAsset file, StoryNames story)
 {
     const string Folder = "Menus", Ending = ".json", NoAct = "none", Window = "[WINDOW]", Parent = "[PARENT]";
 
     static readonly string[] kinds = [.. TypeRegistry.All.Where(type => type.IsSubclassOf(typeof(MenuWidget))).Select(type => type.Name[MenuWidgetData.templatePrefix.Length..])];
-    /// <summary>What any provider offers.</summary>
+    /// <summary>Methods that menus can call, by name.</summary>
     static readonly ILookup<string, MethodInfo> offered = TypeRegistry.All.Where(type => !type.ContainsGenericParameters)
         .SelectMany(Menu.MethodAttribute.In).DistinctBy(method => (method.DeclaringType, method.Name)).ToLookup(method => method.Name);
 
@@ -17,7 +17,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
 
     public static IEnumerable<TextAsset> Files => Resources.TextsIn("").Where(text => text.path.EndsWith(Ending) && text.path.Split('/') is [.., Folder, _]);
 
-    /// <summary>What it says in English, by identifier.</summary>
+    /// <summary>Identifiers of all English texts in a menu file.</summary>
     public static IEnumerable<string> Identifiers(TextAsset file) => MenuGroupData.Load(file).menus.SelectMany(menu => menu.widgets.Select(widget => widget.tid).Append(menu.title_tid));
 
     public void Run()
@@ -50,7 +50,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
 
     static bool IsCall(string text) => text.StartsWith(Menu.methodPrefix);
 
-    /// <summary>Some operations also get the row's value.</summary>
+    /// <summary>Some methods also receive the value of the row.</summary>
     void Call(string text, Type answer, int values = 0)
     {
         if (!IsCall(text)) return;
@@ -85,7 +85,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
         }
     }
 
-    /// <summary>The first line with that text in the menu.</summary>
+    /// <summary>Finds the first line of the menu that contains the text.</summary>
     string Where(string text)
     {
         var lines = file.text.Split('\n');

@@ -4,14 +4,14 @@ using static Clv.CodeNames;
 
 namespace Clv;
 
-// What players read, in all languages.
+// Checks the texts that players read, in all languages.
 sealed partial class StoryFileCheck
 {
-    /// <summary>Menus have something to say, and languages translate what somebody says.</summary>
+    /// <summary>Checks that menus have texts, and that languages only translate texts that exist in English.</summary>
     void Translations()
     {
         var said = Texts();
-        // Many are put together from a table and a number.
+        // Many identifiers are composed of a table and a number.
         var tables = said.Where(text => text.Contains(".json|") || text.EndsWith('|')).Select(text => text[..(text.IndexOf('|') + 1)]).ToHashSet();
         foreach (var file in Resources.TextsIn("Menus").Except(MenuCheck.Files))
         {
@@ -42,7 +42,7 @@ sealed partial class StoryFileCheck
             });
     }
 
-    /// <summary>What a text fills in, or lets one choose, must be there in every language. Several forms of it may stand side by side, for what a variable holds.</summary>
+    /// <summary>Checks that a translation has the same placeholders and links as the English text. It may contain several versions, selected by a variable.</summary>
     void Translation(XElement text, List<string> english, string where)
     {
         foreach (var form in text.Descendants("if")) story.Ask((string)form.Attribute("condition"), NoAct, where);
@@ -56,17 +56,17 @@ sealed partial class StoryFileCheck
         static string Without(List<string> marks, List<string> others) => string.Join(", ", marks.Where((mark, i) => marks.Take(i + 1).Count(m => m == mark) > others.Count(m => m == mark)));
     }
 
-    /// <summary>All but what only changes how letters look.</summary>
+    /// <summary>Returns all markup, except what only changes the look of the text.</summary>
     static List<string> Marks(string text) => [.. Mark().Matches(text).Select(match => match.Value.Replace(" ", "").Replace('\'', '"')).Where(mark => !mark.StartsWith("</"))];
 
-    /// <summary>What belongs to places that players come to, or to none.</summary>
+    /// <summary>Returns the files of all scenes that the player can reach, and those that belong to no scene.</summary>
     public static IEnumerable<TextAsset> Played()
     {
         var scenes = Manifest.Load(Resources.Find<TextAsset>("Manifest")).acts.SelectMany(act => act.scenes).Select(scene => scene.sceneName).ToHashSet();
         return Resources.TextsIn("").Where(file => !file.path.StartsWith(Languages) && (!file.path.StartsWith("Scenes/") || scenes.Contains(file.path.Split('/')[1])));
     }
 
-    /// <summary>Whatever players read can be translated. Who adds a line is told which number is free.</summary>
+    /// <summary>Reports texts that cannot be translated, and suggests the next free identifier.</summary>
     void Unidentified(TextAsset file, HashSet<string> said)
     {
         bool talk = file.path.Contains("Conversations/");
@@ -86,14 +86,14 @@ sealed partial class StoryFileCheck
         }
     }
 
-    /// <summary>The same for the titles of places and the names of speakers.</summary>
+    /// <summary>The same for the titles of scenes and the names of speakers.</summary>
     void Unnamed(TextAsset file, HashSet<string> said)
     {
         foreach (Match entry in Named().Matches(file.text))
             if (!entry.Value.Contains("\"tid\"")) story.Report(Line(file, entry.Groups[1].Value), $"\"{entry.Groups[1].Value}\" can't be translated without \"tid\": \"{Free(file.path, said)}\"");
     }
 
-    /// <summary>The next number that nobody has taken.</summary>
+    /// <summary>Returns the next free identifier of a group, and reserves it.</summary>
     static string Free(string group, HashSet<string> said)
     {
         string free = $"{group}|{said.Where(tid => tid.StartsWith(group + "|")).Select(tid => int.Parse(tid[(group.Length + 1)..])).DefaultIfEmpty().Max() + 1}";
@@ -101,18 +101,18 @@ sealed partial class StoryFileCheck
         return free;
     }
 
-    /// <summary>English texts with the identifiers by which translators know them.</summary>
+    /// <summary>Returns the English texts of a file, with their identifiers.</summary>
     public static IEnumerable<(string tid, string us, TextAsset file)> Identified(TextAsset file)
     {
         foreach (Match match in Translated().Matches(file.text)) yield return (match.Groups[2].Value, match.Groups[1].Value, file);
         if (!file.path.EndsWith(".xml")) yield break;
         foreach (var name in file.Xml.Descendants().Attributes().Where(a => a.Name.LocalName.EndsWith("tid", StringComparison.OrdinalIgnoreCase) && Identifier().IsMatch(a.Value)))
         {
-            // "captionTid" belongs to "caption".
+            // For example, "captionTid" belongs to "caption".
             var at = name.Parent;
             string own = name.Name.LocalName[..^3];
             string us = (own == "" ? null : (string)at.Attribute(own)) ?? (string)at.Attribute("text") ?? (string)at.Attribute("label") ?? (string)at.Attribute("us") ?? (string)at.Attribute("hint")
-                // Most roads are called like the thing that knows them.
+                // Most roads are named after the node that detects them.
                 ?? (own == "roadName" ? ((string)at.Parent.Attribute("name"))?.Replace("Collider_", "").Replace('_', ' ') : null)
                 ?? (at.Name == "copy" ? ((string)at.Attribute("road"))?.Replace('_', ' ') : null)
                 ?? (at.Name == "LocText" && at.IsEmpty ? (string)at.Parent.Element("SdfText")?.Attribute("text") : null)

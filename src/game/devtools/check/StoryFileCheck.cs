@@ -5,7 +5,7 @@ using static Clv.CodeNames;
 
 namespace Clv;
 
-/// <summary>Reads the files that belong to no scene: named conditions, notes, bookmarks, the manifest, tables of texts, menus and languages.</summary>
+/// <summary>Checks the files that belong to no scene: named conditions, notes, bookmarks, the manifest, tables of texts, menus and languages.</summary>
 sealed partial class StoryFileCheck(StoryNames story)
 {
     const string NoAct = "none", Languages = "Languages";
@@ -38,7 +38,7 @@ sealed partial class StoryFileCheck(StoryNames story)
         Translations();
     }
 
-    /// <summary>A file that cannot be read is one problem, and the others are still looked at.</summary>
+    /// <summary>A file that cannot be read is reported as one problem, and the check continues with the others.</summary>
     void Try(string name, Action<TextAsset> check) => Try(Resources.Find<TextAsset>(name), check);
 
     void Try(TextAsset file, Action<TextAsset> check)
@@ -55,7 +55,7 @@ sealed partial class StoryFileCheck(StoryNames story)
 
     static string Line(TextAsset file, XObject at) => $"{file.path}:{((IXmlLineInfo)at).LineNumber}";
 
-    /// <summary>The first line with that word, for tables whose reader does not know lines.</summary>
+    /// <summary>Finds the first line with the quoted word, for formats whose reader does not provide line numbers.</summary>
     public static string Line(TextAsset file, string word) => $"{file.path}:{Array.FindIndex(file.text.Split('\n'), line => line.Contains($"\"{word}\"")) + 1}";
 
     void Questions(TextAsset file)
@@ -89,7 +89,7 @@ sealed partial class StoryFileCheck(StoryNames story)
             story.Report(Line(file, twice.Key), $"\"{twice.Key}\" stands there twice");
     }
 
-    /// <summary>A material may name any shader and any value: only the shaders, and the code, know which there are.</summary>
+    /// <summary>Checks shaders and values of materials. Only the shaders and the code know which ones exist.</summary>
     void Materials()
     {
         const string Folder = "Shaders/", Ending = ".glsl";
