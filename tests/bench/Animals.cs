@@ -27,19 +27,19 @@ public class PeopleOnAHill : StepBenchmark
     static void Stroll(CharacterManager who) => who.MoveTo(new Vector3(SharedRandom.Range(-7f, 7f), 2, SharedRandom.Range(-1f, 1f)), Axis.Right, () => Stroll(who));
 }
 
-/// <summary>A cat and a dog that trot round a yard without rest, and what they alone cost.</summary>
+/// <summary>Measures what a cat and a dog add to a scene while they trot around a yard.</summary>
 public abstract class Trotting : Benchmark
 {
     const int Frames = 300;
     readonly List<Node> animals = [];
-    /// <summary>Sends each of them somewhere else.</summary>
+    /// <summary>Sends each animal to another position.</summary>
     Action[] onwards;
 
     public override void Prepare()
     {
         NewGame.Enter("ShadowPlay");
         Stage.Play(3);
-        // The yard's own stay at home, and nobody sends for them.
+        // Without the yard's own animals and characters, and without scripts that would send for them.
         BlockingManager.main.Interrupt();
         foreach (string name in (string[])["/Cat", "/Dog", "/Sheet", "/Osk"]) Stage.Find(name).Active = false;
         animals.Clear();
@@ -93,7 +93,7 @@ public class TrottingMemory : Trotting
     public override string Unit => "bytes";
     public override double Limit => 0;
     public override int Place => 21;
-    /// <summary>A new goal may take a few; a step takes none.</summary>
+    /// <summary>A new destination may allocate a few bytes, a step must not allocate any.</summary>
     public override double Run() => Math.Floor(base.Run());
     protected override double Now() => GC.GetAllocatedBytesForCurrentThread();
 }

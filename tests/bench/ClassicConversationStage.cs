@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>A typed conversation with 200 lines behind it: at rest, in full haste, and wrapped anew.</summary>
+/// <summary>A Classic conversation with 200 lines: idle, typed at full speed, and wrapped again.</summary>
 public abstract class ClassicConversationStage : Benchmark
 {
     protected const int Frames = 200;

@@ -38,7 +38,7 @@ static class Crowd
         Stage.Play(1);
     }
 
-    /// <summary>Everybody's clips have their own name in front.</summary>
+    /// <summary>Names of clips start with the name of their character.</summary>
     public static void LetAll(string clip)
     {
         foreach (var player in Stage.All<ClipPlayer>())
@@ -65,7 +65,7 @@ public class CrowdMemory : Benchmark
     public override void Prepare()
     {
         Crowd.Enter();
-        // At rest: everybody has arrived and waits.
+        // Wait until all characters have arrived and stand still.
         foreach (var stroller in Stage.All<Crowd.Stroller>()) stroller.enabled = false;
         Crowd.LetAll("Idle");
         Stage.Play(20);

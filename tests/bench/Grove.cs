@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Bench;
 
-/// <summary>In the grove, with both talks open.</summary>
+/// <summary>The grove, with both conversations open.</summary>
 static class GroveConversations
 {
     public static void Enter()
@@ -39,7 +39,7 @@ public class GroveMemory : ProcessMemoryBenchmark
         for (int second = 0; second < 60; second++)
         {
             Stage.RenderBackend = null;
-            // Who listens has it made.
+            // Reading the loudness makes the mixer render without a sound device.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
             if (second == 10) EventManager.TriggerEvent("duvo-music-then");
             Stage.RenderBackend = window.Renderer;

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Before the museum, while two people walk through the water and everybody else is in the picture.</summary>
+/// <summary>The museum's car park, while two characters walk through the water and all others are in view.</summary>
 static class ParkingWater
 {
     public static void Enter()

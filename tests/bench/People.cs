@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Twenty people of the waiting room's make, who walk to and fro, look at each other, and wave.</summary>
+/// <summary>A yard with characters who walk to and fro, look at each other and wave.</summary>
 static class People
 {
     public static void Enter(int count, bool walking)
@@ -23,7 +23,7 @@ static class People
             copy.Get<CharacterGestures>().Enter("Wave");
             if (walking) Stroll(copy.Get<CharacterManager>());
         }
-        // Whoever stands has come to rest, and the hound has sat down.
+        // Standing characters come to rest in this time, and the dog sits down.
         Stage.Play(walking ? 2 : 10);
     }
 

@@ -13,7 +13,7 @@ var rows = typeof(Benchmark).Assembly.GetTypes()
     .OrderBy(r => r.Place)
     .ToList();
 
-// Rows about the other style say so.
+// Benchmarks of the Classic style select it themselves.
 Clv.GameSettings.defaultEpoch = Clv.Epoch.Modern;
 
 if (args is [_, "--itself"])

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The telephone on the raft, while somebody answers: two pictures in one window.</summary>
+/// <summary>The telephone on the raft during a call, with a split screen.</summary>
 static class Raft
 {
     public static void Enter()

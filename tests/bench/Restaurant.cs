@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Supper on one leg: everybody is there, and leans.</summary>
+/// <summary>Supper in the swaying restaurant, with all its guests.</summary>
 static class Supper
 {
     public static void Enter()

@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The distillery, from a cart at full speed, past the bottles.</summary>
+/// <summary>The distillery from the shuttle at full speed, past the bottles.</summary>
 static class Ride
 {
     public static void Enter()
@@ -17,7 +17,7 @@ static class Ride
         Again();
     }
 
-    /// <summary>Back to the beginning of the long straight, and on.</summary>
+    /// <summary>Puts the shuttle back to the start of the long straight, and sends it on.</summary>
     public static void Again()
     {
         var cart = DistilleryShuttle.main;

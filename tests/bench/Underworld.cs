@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Round and round below the earth, as fast as the truck can: each second another stretch is dug, and signs come and go.</summary>
+/// <summary>The underground road at full speed. New sections and signs are created all the time.</summary>
 static class UndergroundRide
 {
     class Hurry : Behaviour
