@@ -2,7 +2,7 @@ namespace Tests;
 
 public class ContentTests : TestStage
 {
-    /// <summary>Every scene, template, clip, figure, material, sound and text, with all that they name.</summary>
+    /// <summary>Checks all scenes, templates, clips, characters, materials, sounds and texts, and everything that they refer to.</summary>
     [Fact]
     public void EverythingInContentIsWhatItSays()
     {
@@ -38,14 +38,14 @@ public class ContentCheckTests : ContentStage
     }
 }
 
-/// <summary>Mistakes among the real files, of which each test has a copy.</summary>
+/// <summary>Mistakes in the real files, of which each test has its own copy.</summary>
 public class ContentMistakeTests : ContentStage
 {
     public ContentMistakeTests()
     {
         string real = Path.Combine(Path.GetDirectoryName(typeof(ContentMistakeTests).Assembly.Location).Split("tests")[0], "content");
         foreach (string file in Directory.EnumerateFiles(real, "*", SearchOption.AllDirectories))
-            // What is said in a scene is translated in a folder of its language.
+            // Leaves out the scenes, and their translations in the languages' folders.
             if (Path.GetRelativePath(real, file) is var path && !path.StartsWith("Scenes") && !(path.StartsWith("Languages") && path.Split(Path.DirectorySeparatorChar).Length > 2)) Write(path, File.ReadAllText(file));
         Write("Scenes/Trial/scene.xml", "<scene>\n<include file='Shared/Managers.xml'/></scene>");
     }
@@ -54,7 +54,7 @@ public class ContentMistakeTests : ContentStage
     {
         errors.Clear();
         base.Dispose();
-        // What was declared in the copy has been remembered.
+        // The variables of the copied files are still loaded.
         Clv.GameVariableValidator.LoadGameVariables();
         GC.SuppressFinalize(this);
     }
