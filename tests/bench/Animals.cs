@@ -5,7 +5,7 @@ namespace Bench;
 
 public class PeopleOnAHill : StepBenchmark
 {
-    public override string What => "one step of a hill with 20 people who walk up and down it";
+    public override string What => "one step of a hill with 20 walking characters";
     public override double Limit => 1;
     public override int Place => 20;
 
@@ -80,7 +80,7 @@ public abstract class Trotting : Benchmark
 
 public class TrottingTime : Trotting
 {
-    public override string What => "what a cat and a dog at full trot add to a step";
+    public override string What => "added to one step by a trotting cat and dog";
     public override string Unit => "ms";
     public override double Limit => 0.1;
     public override int Place => 21;
@@ -89,7 +89,7 @@ public class TrottingTime : Trotting
 
 public class TrottingMemory : Trotting
 {
-    public override string What => "memory that they take anew";
+    public override string What => "memory that they allocate";
     public override string Unit => "bytes";
     public override double Limit => 0;
     public override int Place => 21;

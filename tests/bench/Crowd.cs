@@ -57,7 +57,7 @@ public class CrowdSteps : StepBenchmark
 public class CrowdMemory : Benchmark
 {
     const int Frames = 100;
-    public override string What => "memory that such a step takes anew";
+    public override string What => "memory allocated by such a step";
     public override string Unit => "bytes";
     public override double Limit => 0;
     public override int Place => 3;

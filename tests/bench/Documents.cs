@@ -40,7 +40,7 @@ public class FirstOpening : Benchmark
 /// <summary>The same in the Classic style.</summary>
 public class FirstClassicOpening : FirstOpening
 {
-    public override string What => "the same in typed letters";
+    public override string What => "the same in the Classic style";
 
     public override double Run()
     {

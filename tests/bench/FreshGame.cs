@@ -132,7 +132,7 @@ public class LanguageTime : LargestLanguage
 
 public class LanguageMemory : LargestLanguage
 {
-    public override string What => "what the largest language keeps";
+    public override string What => "memory of the largest language";
     public override string Unit => "MB";
     public override double Limit => 10;
 

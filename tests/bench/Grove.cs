@@ -10,13 +10,13 @@ static class GroveConversations
     {
         NewGame.Enter("Grove");
         Stage.Play(10);
-        if (GroveDialogManager.main.leftConversation is not ModernConversation { window.isVisible: true }) throw new InvalidOperationException("Nobody talks in the grove");
+        if (GroveDialogManager.main.leftConversation is not ModernConversation { window.isVisible: true }) throw new InvalidOperationException("No conversation is open in the grove");
     }
 }
 
 public class GroveSteps : StepBenchmark
 {
-    public override string What => "one step in the grove, with both talks open";
+    public override string What => "one step in the grove, with both conversations open";
     public override double Limit => 0.5;
     public override int Place => 88;
     public override void Prepare() => GroveConversations.Enter();

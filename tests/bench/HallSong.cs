@@ -26,6 +26,6 @@ public class HallMemory : ProcessMemoryBenchmark
             Stage.RenderBackend = window.Renderer;
             Frame(window);
         }
-        if (!GameStateManager.CheckCondition("hotmk-band-appeared", false)) throw new InvalidOperationException("Nobody has played");
+        if (!GameStateManager.CheckCondition("hotmk-band-appeared", false)) throw new InvalidOperationException("The band has not played");
     }
 }

@@ -40,7 +40,7 @@ public class ClassicMenuPages : Benchmark
 {
     Clv.UI.Classic.MenuWindow window;
 
-    public override string What => "the frame in which a typed menu page opens";
+    public override string What => "the frame in which a Classic menu page opens";
     public override string Unit => "ms";
     public override double Limit => 16;
     public override int Place => 24;

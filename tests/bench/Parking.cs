@@ -17,7 +17,7 @@ static class ParkingWater
 
 public class ParkingSteps : StepBenchmark
 {
-    public override string What => "one step of the museum's car park, two people splashing";
+    public override string What => "one step of the museum's car park, two characters splashing";
     public override double Limit => 0.5;
     public override int Place => 55;
     public override void Prepare() => ParkingWater.Enter();

@@ -30,7 +30,7 @@ static class Ride
 public class RideSteps : Benchmark
 {
     const int Frames = 240;
-    public override string What => "one step of the distillery, on the cart at full speed";
+    public override string What => "one step of the distillery, on the shuttle at full speed";
     public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 34;

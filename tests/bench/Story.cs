@@ -48,7 +48,7 @@ public class ConditionChecks : Benchmark
 
 public class SaveWriting : Benchmark
 {
-    public override string What => "a save is written";
+    public override string What => "writing a save";
     public override string Unit => "ms";
     public override double Limit => 10;
 

@@ -30,7 +30,7 @@ public class ScriptThreads : Benchmark
 public class LongConversation : Benchmark
 {
     TextAsset document;
-    public override string What => "a conversation of 200 lines is ready";
+    public override string What => "loading a conversation of 200 lines";
     public override string Unit => "ms";
     public override double Limit => 20;
     public override int Place => 31;

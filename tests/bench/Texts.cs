@@ -61,7 +61,7 @@ public class ScrollingConversation : Benchmark
 public class NewGlyphs : Benchmark
 {
     int next = 0x4E00;
-    public override string What => "a page of 300 letters never seen before";
+    public override string What => "a page of 300 new glyphs";
     public override string Unit => "ms";
     public override double Limit => 1000 / 60.0;
     // Runs last: these glyphs would count as memory of the game, although no player sees 2,000 different ones in a session.

@@ -25,13 +25,13 @@ public abstract partial class PlayerStage
         // Another tab with the same symbol may have been nearer.
         if (!WaitFor(() => Actor.current == stop.actor, 1)) return true;
         string place = stop.destinationSceneName;
-        Assert.True(WaitFor(() => Stage.SceneName == place, 30), $"Whoever stops for {place} is in {Stage.SceneName}");
+        Assert.True(WaitFor(() => Stage.SceneName == place, 30), $"Stopping for {place} has led to {Stage.SceneName}");
         found.Add(place);
         return true;
     }
 
     /// <summary>Fails if the player has had a road map all the time without reaching a stop.</summary>
-    protected void ExpectStoppedSomewhere(string begun) => Assert.True(found.Count > 0 || Stage.SceneName != begun || !Stage.First<OverworldLocationList>().Exists(), "He has not got anywhere");
+    protected void ExpectStoppedSomewhere(string begun) => Assert.True(found.Count > 0 || Stage.SceneName != begun || !Stage.First<OverworldLocationList>().Exists(), "The player has not reached any stop");
 
     /// <summary>Returns the angle of a stop on the underground ring, or null if it is not on this road.</summary>
     static float? AngleOf(TravelToSceneAction way) => way.Get<UnderworldSymbol>() is { } sign && UnderworldTruck.main.OrNull()?.road == sign.road ? sign.time : null;

@@ -62,13 +62,13 @@ public abstract partial class PlayerStage : StoryStage
     /// <summary>Fails unless the player can move within 20 seconds, without a conversation.</summary>
     protected static void ExpectPlayerCanMove() =>
         Assert.True(WaitFor(() => IsFree, 20),
-            $"{Actor.current} keeps the player; talking {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main?.lockCount}; input {InputManager.main.locked}; {string.Join(" / ", ScreenContent.Texts())}");
+            $"{Actor.current} locks the player; conversation {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main?.lockCount}; input {InputManager.main.locked}; {string.Join(" / ", ScreenContent.Texts())}");
 
     /// <summary>Taps an object, waits until it offers the action, and chooses it.</summary>
     protected static void Choose(string thing, string offer)
     {
         Tap(ScreenContent.FindNode(thing) ?? throw new InvalidOperationException($"{thing} is out of sight"));
-        Assert.True(WaitFor(() => ScreenContent.FindText(offer) != null, 15), $"{thing} does not offer \"{offer}\"; one reads {string.Join(" / ", ScreenContent.Texts())}");
+        Assert.True(WaitFor(() => ScreenContent.FindText(offer) != null, 15), $"{thing} does not offer \"{offer}\"; the screen shows {string.Join(" / ", ScreenContent.Texts())}");
         Stage.Play(0.5f);
         Tap(ScreenContent.FindText(offer).Value);
     }
@@ -147,7 +147,7 @@ public abstract partial class PlayerStage : StoryStage
             var (sin, cos) = MathF.SinCos((int)Clock.Time * MathF.PI / 2);
             Marker.main.Drop(before + new Vector3(cos, 0, sin) * 2, true);
             return Vector3.Distance(before, Marker.main.followerPosition) > 0.5f;
-        }, 8), $"Nobody goes anywhere from {before}");
+        }, 8), $"The player cannot move from {before}");
     }
 
     static bool IsFree => Actor.current == null && Marker.main.OrNull()?.locked != true && !InputManager.main.locked && !GameStateManager.paused;

@@ -114,7 +114,7 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
     /// <summary>Returns a table with a line for each scene, and one for all of them.</summary>
     public IEnumerable<string> Told()
     {
-        yield return $"{"",-20}{"talk",6}{"on speaker",18}{"on player",18}{"points at nobody",20}{"moves",7}";
+        yield return $"{"",-20}{"talk",6}{"on speaker",18}{"on player",18}{"not pointing",20}{"moves",7}";
         foreach (var (place, c) in places) yield return Line(place, c);
         yield return Line("all", new Count
         {

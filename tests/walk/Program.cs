@@ -21,11 +21,11 @@ try
             case "--pictures": Directory.CreateDirectory(folder = Next()); break;
             case "--words": looksAtWords = true; break;
             case "--sound": File.Create(sound = Next()).Dispose(); break;
-            case ['-', '-', ..]: throw new ArgumentException($"\"{name}\" is not understood");
+            case ['-', '-', ..]: throw new ArgumentException($"Unknown option \"{name}\"");
             default: files.Add(File.Exists(name) ? name : throw new ArgumentException($"There is no file \"{name}\"")); break;
         }
     }
-    if (files.Count == 0) throw new ArgumentException("Which walk?");
+    if (files.Count == 0) throw new ArgumentException("Which walkthrough?");
 }
 catch (Exception failure) when (failure is ArgumentException or IOException or UnauthorizedAccessException)
 {

@@ -27,7 +27,7 @@ public sealed partial class Walk
             if (next == null && done.Count == 0 && !heard)
             {
                 // Some characters start a conversation themselves.
-                Await(() => IsTalking || DialogManager.main != place, "Nobody has spoken");
+                Await(() => IsTalking || DialogManager.main != place, "No conversation has started");
                 heard = true;
                 continue;
             }
@@ -92,7 +92,7 @@ public sealed partial class Walk
         string scene = Stage.SceneName;
         for (double begun = Clock.Time, heard = begun; Stage.SceneName == scene && troubles.Count == 0;)
         {
-            if (Clock.Time - begun > LongestTalk) throw new TimeoutException(IsTalking ? "The talk does not end." : "The player is held.");
+            if (Clock.Time - begun > LongestTalk) throw new TimeoutException(IsTalking ? "The conversation does not end." : "The player is still locked.");
             if (!IsTalking)
             {
                 if (IsFree || IsOfferedSomething) break;
@@ -103,7 +103,7 @@ public sealed partial class Walk
             heard = Clock.Time;
             LetItBeTyped();
             if (ScreenContent.Letters().Select(text => ProgramText().Match(text)).FirstOrDefault(found => found.Success) is { } found)
-                throw new InvalidOperationException($"One reads \"{found.Value}\".");
+                throw new InvalidOperationException($"The screen shows \"{found.Value}\".");
             if (Answers().Count == 0)
             {
                 ReadOn();

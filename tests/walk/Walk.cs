@@ -194,7 +194,7 @@ public sealed partial class Walk
                 Open("Go on");
                 break;
             case "bookmark": Jump(rest); break;
-            case "set" when !GameStateManager.main.Exists(): throw new InvalidOperationException("Nothing can be remembered before a scene or a bookmark has begun.");
+            case "set" when !GameStateManager.main.Exists(): throw new InvalidOperationException("Variables can only be set once a scene or a bookmark has started.");
             case "set": GameStateManager.SetGameVar(rest.Split(' ')[0], rest[(rest.IndexOf(' ') + 1)..]); break;
             case "window":
                 Devices.Display.Resize((int)Number(rest.Split(' ')[0]), (int)Number(rest.Split(' ')[1]));
@@ -215,13 +215,13 @@ public sealed partial class Walk
             case "language": GameSettings.main.language = rest; break;
             case "developers": GameSettings.main.console = true; break;
             case "keys": GameSettings.main.keyboardAsGamepad = true; break;
-            case "wait" when rest.StartsWith("for "): Await(() => Holds(rest[4..].Trim()), "It has not come"); break;
-            case "wait" when rest.Split(" for ", 2) is [var seconds, var claim]: Await(() => Holds(claim.Trim()), "It has not come", Number(seconds)); break;
+            case "wait" when rest.StartsWith("for "): Await(() => Holds(rest[4..].Trim()), "The claim has not become true"); break;
+            case "wait" when rest.Split(" for ", 2) is [var seconds, var claim]: Await(() => Holds(claim.Trim()), "The claim has not become true", Number(seconds)); break;
             case "wait": Stage.Play(Number(rest)); break;
             case "tap" when rest.Split(" until ", 2) is [var sign, var claim]:
                 for (float waited = 0; !Holds(claim); waited += 1)
                 {
-                    if (waited > 200) throw new TimeoutException("It does not come to that.");
+                    if (waited > 200) throw new TimeoutException("The claim has not become true.");
                     if (Holds(sign)) Tap(sign);
                     Stage.Play(1);
                 }
@@ -241,7 +241,7 @@ public sealed partial class Walk
             case "pad" when rest.Split(" until ", 2) is [var button, var claim]:
                 for (int presses = 0; !Holds(claim); presses++)
                 {
-                    if (presses > 100) throw new TimeoutException("It does not come to that.");
+                    if (presses > 100) throw new TimeoutException("The claim has not become true.");
                     Do("pad", button);
                     Stage.Play(1.2f);
                     LetItBeTyped();
@@ -251,7 +251,7 @@ public sealed partial class Walk
             case "stick": Push([.. rest.Split(' ').Select(Number)], (pad, way) => pad.leftStick = way); break;
             case "look": Push([.. rest.Split(' ').Select(Number)], (pad, way) => pad.rightStick = way); break;
             case "answer":
-                if (!IsQuoted(rest, out string words)) throw new FormatException("An answer is what one says");
+                if (!IsQuoted(rest, out string words)) throw new FormatException("\"answer\" needs a text in quotation marks");
                 // An option that has just been offered may already be disappearing.
                 do
                 {
@@ -271,7 +271,7 @@ public sealed partial class Walk
             case "listen" when rest.StartsWith("until "):
                 for (float waited = 0; !Holds(rest[6..].Trim()); waited += 1)
                 {
-                    if (waited > 300) throw new TimeoutException("Nobody has come to that.");
+                    if (waited > 300) throw new TimeoutException("The claim has not become true.");
                     if (IsTalking) ReadOn();
                     Stage.Play(1);
                 }
@@ -279,10 +279,10 @@ public sealed partial class Walk
             case "listen": Listen(); break;
             case "everybody": SpeakWithEverybody((int)Number(rest)); break;
             case "expect" when Holds(rest): break;
-            case "expect": throw new InvalidOperationException("It is not so.");
+            case "expect": throw new InvalidOperationException("The claim is false.");
             case "picture" when ScreenshotTaken != null: ScreenshotTaken(rest); break;
             case "picture": Stage.Play(Screenshots.Duration); break;
-            default: throw new FormatException($"Nobody knows how to \"{verb}\"");
+            default: throw new FormatException($"There is no command \"{verb}\"");
         }
     }
 
@@ -326,7 +326,7 @@ public sealed partial class Walk
         {
             // Players see the result of one touch before the next.
             Stage.Play(Glance);
-            TouchAt(target() ?? throw new InvalidOperationException("It has gone"), Touch);
+            TouchAt(target() ?? throw new InvalidOperationException("The target has disappeared"), Touch);
             return;
         }
         var mouse = Devices.Mouse;
@@ -337,7 +337,7 @@ public sealed partial class Walk
         {
             // A target that reacts to the press may be gone before the button is released.
             var at = step > 8 ? null : target();
-            if (at == null && step <= 5) throw new InvalidOperationException("It has gone");
+            if (at == null && step <= 5) throw new InvalidOperationException("The target has disappeared");
             var next = at is { } place ? Vector2.Lerp(mouse.position, place, Math.Min((step + 1) / 4f, 1)) : mouse.position;
             mouse.delta = next - mouse.position;
             mouse.position = next;
@@ -357,7 +357,7 @@ public sealed partial class Walk
 
     void Drag(string way)
     {
-        if (FromTo().Match(way) is not { Success: true } match) throw new FormatException("It should be: drag ... to ...");
+        if (FromTo().Match(way) is not { Success: true } match) throw new FormatException("Expected: drag TARGET to TARGET");
         var (mouse, from, to) = (Devices.Mouse, Place(match.Groups[1].Value), Place(match.Groups[2].Value));
         if (Touch > 0) Devices.TouchDown(Finger, from);
         else
@@ -418,7 +418,7 @@ public sealed partial class Walk
 
     void Listen()
     {
-        if (!answered) Await(() => IsTalking, "Nobody has said anything");
+        if (!answered) Await(() => IsTalking, "No conversation has started");
         answered = false;
         ReadUntil(() => !IsTalking);
     }
@@ -449,7 +449,7 @@ public sealed partial class Walk
     {
         for (float read = 0; !enough(); read += 0.6f)
         {
-            if (read > 2 * Patience) throw new TimeoutException("The conversation does not come to that.");
+            if (read > 2 * Patience) throw new TimeoutException("The conversation takes too long.");
             // Without a conversation, the player character is still on the way to one.
             if (IsTalking) ReadOn();
             Stage.Play(0.4f);
@@ -469,7 +469,7 @@ public sealed partial class Walk
         var share = TwoNumbers().Match(target);
         if (share.Success) return new Vector2(Number(share.Groups[1].Value), Number(share.Groups[2].Value)) * new Vector2(Devices.Display.Width, Devices.Display.Height);
         var place = IsQuoted(target, out string words) ? ScreenContent.FindText(words) : ScreenContent.FindNode(target);
-        return place ?? throw new InvalidOperationException("It is nowhere on the screen.");
+        return place ?? throw new InvalidOperationException("It is not on the screen.");
     }
 
     // ---- state of the game
@@ -503,13 +503,13 @@ public sealed partial class Walk
         return IsQuoted(claim, out string words) ? ScreenContent.FindText(words) != null : GameStateManager.CheckCondition(claim);
     }
 
-    static string Surroundings() => $"The scene is {Stage.SceneName}; {Player()}one reads: {string.Join(" | ", ScreenContent.Texts().DefaultIfEmpty("nothing"))}";
+    static string Surroundings() => $"The scene is {Stage.SceneName}; {Player()}the screen shows: {string.Join(" | ", ScreenContent.Texts().DefaultIfEmpty("nothing"))}";
 
     static string Player()
     {
         if (Marker.main.OrNull()?.follower.OrNull() is not { } player) return "";
         var place = player.node.Position;
-        string holder = IsFree ? "" : Actor.current.Exists() ? $", held by {Actor.current.node.name}" : ", held";
+        string holder = IsFree ? "" : Actor.current.Exists() ? $", locked by {Actor.current.node.name}" : ", locked";
         return FormattableString.Invariant($"{player.node.name} stands at {place.X:0.0} {place.Y:0.0} {place.Z:0.0}{holder}; ");
     }
 

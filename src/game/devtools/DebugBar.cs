@@ -30,9 +30,9 @@ public partial class DebugBar : VexelBehavior
         node.LocalScale = new Vector3((ModernSettings.useCompactLayout ? 1.75f : 1.25f) * ModernSettings.physicalScale);
         panels =
         [
-            new("Logging", () => "Channels of the log", LogSwitches),
+            new("Logging", () => "Log channels", LogSwitches),
             new("Bookmarks", () => BookmarkPath, BookmarkEntries),
-            new("Wildcard", () => "What this scene offers", SceneActions),
+            new("Wildcard", () => "Actions of this scene", SceneActions),
         ];
         buttons.AddRange(Commands);
         buttons.AddRange(panels.Select(panel => new DebugEntry(panel.Name, () => TogglePanel(panel.Name), () => panelCurrent == panel)));
@@ -52,7 +52,7 @@ public partial class DebugBar : VexelBehavior
         new("Mute", DebugCommands.ToggleMute, () => GameSettings.main.volume == 0),
         new("Pixels", DebugCommands.ToggleDownsample, () => GameSettings.main.downsample),
         new("Sync", DebugCommands.CycleVsync, () => GameSettings.main.vSyncCount > 0),
-        new("Skip talk", DebugCommands.ToggleSkip),
+        new("Skip conversation", DebugCommands.ToggleSkip),
         new("Reload", DebugCommands.ReloadScene),
         new("Save", DebugCommands.SaveGameState),
         new("Documents", DebugCommands.UnlockZiruvodo),
@@ -111,12 +111,12 @@ public partial class DebugBar : VexelBehavior
 
     static IEnumerable<DebugEntry> LogSwitches() => Enum.GetValues<DebugMask>()
         .Select(channel => new DebugEntry(channel.ToString(), () => DebugManager.SetLoggingMask(DebugManager.GetLoggingMask() ^ (int)channel), () => (DebugManager.GetLoggingMask() & (int)channel) != 0))
-        .Prepend(new DebugEntry("Write the log", DebugManager.ToggleLogging, DebugManager.LoggingEnabled))
+        .Prepend(new DebugEntry("Write to the log", DebugManager.ToggleLogging, DebugManager.LoggingEnabled))
         .Concat([
             new("Show notes", () => DebugLog.info = !DebugLog.info, () => DebugLog.info),
             new("Show warnings", () => DebugLog.warnings = !DebugLog.warnings, () => DebugLog.warnings),
             new("Show errors", () => DebugLog.errors = !DebugLog.errors, () => DebugLog.errors),
-            new("Clear what is shown", DebugLog.Clear),
+            new("Clear the overlay", DebugLog.Clear),
         ]);
 
     static IEnumerable<DebugEntry> SceneActions() => DebugManager.main.actions.Values

@@ -26,7 +26,7 @@ sealed class PathFiles() : ResourceKind<Curve>("Paths")
                 points.Add([]);
             }
             else if (points.Count > 0 && Point(line) is { } point) points[^1].Add(point);
-            else Log.Error($"{file.path}:{at}: \"{line}\" is neither \"path NAME\" nor a point of one");
+            else Log.Error($"{file.path}:{at}: \"{line}\" is neither \"path NAME\" nor a point of a path");
         }
         var curve = new Curve
         {

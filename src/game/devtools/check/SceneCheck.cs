@@ -35,7 +35,7 @@ sealed class SceneCheck : IContentCheck
     {
         foreach (var entry in ContentCheck.Assignments.Where(s => s.Owner is AudioEventClip).GroupBy(s => s.Owner))
             if (entry.Key is AudioEventClip { clip.IsLoop: false, name: var name } && !entry.Any(s => s.Member.Name == "loop"))
-                problems.Add($"{entry.First().Source}: \"{name}\" would be heard again and again: it needs loop=\"no\", or a sound that is a loop");
+                problems.Add($"{entry.First().Source}: \"{name}\" would loop, although its sound is not made for that: add loop=\"no\"");
     }
 
     /// <summary>Returns null if the files that every scene depends on cannot be read. This is reported only once.</summary>
@@ -67,7 +67,7 @@ sealed class SceneCheck : IContentCheck
         var known = Texts()
             .Concat(ContentCheck.Assignments.Where(s => s.Member.Type == typeof(string)).Select(s => s.Text))
             .Concat(scripts.SelectMany(script => BlockingManager.Tokenize(script.text.ReplaceLineEndings(" ")))).ToHashSet();
-        foreach (var node in Stage.All().Where(node => node.source != null)) names.Know("tag that anybody looks for", node.tag, known, node.source);
+        foreach (var node in Stage.All().Where(node => node.source != null)) names.Know("known tag", node.tag, known, node.source);
     }
 
     /// <summary>Returns the files in all fields whose names contain <paramref name="called"/>.</summary>
@@ -90,7 +90,7 @@ sealed class SceneCheck : IContentCheck
                 case Use.Raises: names.Raise(text, where); break;
                 case Use.Hears: names.Hear(text, where); break;
                 case Use.Runs: new ScriptCheck(new TextAsset("", text, setting.Path), names, setting.LineOffset).Run(); break;
-                case Use.Goes: names.Know("place", text, names.story.places.Keys, where); break;
+                case Use.Goes: names.Know("scene in Manifest.json", text, names.story.places.Keys, where); break;
             }
     }
 
@@ -99,6 +99,6 @@ sealed class SceneCheck : IContentCheck
     {
         string act = GameStateManager.GetActName((GameStateManager.Act)Values.Read(setting.Text, typeof(GameStateManager.Act)));
         string listed = names.story.places.GetValueOrDefault(scene);
-        if (act != (listed ?? "none")) names.Report($"Scenes/{scene}/scene.xml", $"This scene belongs to \"{act}\", but Manifest.json {(listed == null ? "lacks it" : $"has it in \"{listed}\"")}");
+        if (act != (listed ?? "none")) names.Report($"Scenes/{scene}/scene.xml", $"This scene belongs to \"{act}\", but Manifest.json {(listed == null ? "does not list it" : $"lists it in \"{listed}\"")}");
     }
 }

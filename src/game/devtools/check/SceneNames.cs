@@ -55,7 +55,7 @@ public sealed partial class SceneNames
     /// <summary>Reports events without a listener, and listeners whose event is never raised. Called after the whole scene has been read.</summary>
     public void CheckUsage()
     {
-        Answer("hears", raised, heard, Use.Hears);
+        Answer("listens to", raised, heard, Use.Hears);
         Answer("raises", heard, raised, Use.Raises);
     }
 
@@ -65,7 +65,7 @@ public sealed partial class SceneNames
         // Code also composes names, such as "enter-" and the name of a boat.
         var beginnings = known.Where(text => text.Length > 2 && text.EndsWith('-')).Concat(prefixes).ToList();
         foreach (var (name, where) in ones)
-            if (!known.Contains(name) && !beginnings.Exists(name.StartsWith)) Report(where, $"Nobody {missing} the event \"{name}\"{Spelling.Suggest(name, known)}");
+            if (!known.Contains(name) && !beginnings.Exists(name.StartsWith)) Report(where, $"Nothing {missing} the event \"{name}\"{Spelling.Suggest(name, known)}");
     }
 
     [GeneratedRegex(@"^\s*@(set|ref|func)\s+(\S+)\s*(""[^""]*""|\S*)", RegexOptions.Multiline)]

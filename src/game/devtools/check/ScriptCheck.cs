@@ -46,12 +46,12 @@ public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0
         }
         if (tokens.Count < 2)
         {
-            Report($"\"{text}\" needs a thread and something to do");
+            Report($"\"{text}\" needs a thread and a command");
             return;
         }
         string word = tokens[1].TrimEnd('*');
         if (BlockingManager.keywords.ContainsKey(word)) Arguments(word, tokens[2..]);
-        else Report($"Scripts have no word \"{word}\"{Spelling.Suggest(word, BlockingManager.keywords.Keys)}");
+        else Report($"There is no script command \"{word}\"{Spelling.Suggest(word, BlockingManager.keywords.Keys)}");
     }
 
     void Directive(List<string> tokens)
@@ -78,7 +78,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0
             case "Listen" when args.Count > 0: names.Hear(args[0], Where); break;
             case "Exec" when args.Count > 0: Known("function", args[0], names.functions); break;
             case "Dialog" when args.Count > 0 && !args[0].StartsWith('$'): Known("conversation in the scene", args[0], names.conversations); break;
-            case "SceneChange" when args.Count > 0 && args[0] is not ("Overworld" or "Underworld" or "End"): Known("place", args[0], names.story.places.Keys); break;
+            case "SceneChange" when args.Count > 0 && args[0] is not ("Overworld" or "Underworld" or "End"): Known("scene in Manifest.json", args[0], names.story.places.Keys); break;
             case "LoadScene" when args.Count > 0: Known("scene", args[0], [.. SceneFiles.Names]); break;
             case "Audio" when args.Count > 1 && args[0] is "Play" or "PlayRandom" or "FadeIn" or "FadeOut" or "FadeTo" or "SetVolume" or "SetPitch" or "SetPan":
                 foreach (string clip in args[1].Split(',')) Known("sound in the scene", clip, names.sounds);

@@ -26,7 +26,7 @@ sealed partial class SignTextCheck : IContentCheck
         {
             var taken = text.PreferredSize(words);
             if (text.wraps) taken.X = 0;
-            if (taken.X > room.X || taken.Y > room.Y) problems.Add(FormattableString.Invariant($"{text.node.source}: \"{words}\" takes {taken.X:0.##} {taken.Y:0.##} and has room for {room.X:0.##} {room.Y:0.##}"));
+            if (taken.X > room.X || taken.Y > room.Y) problems.Add(FormattableString.Invariant($"{text.node.source}: \"{words}\" needs {taken.X:0.##} {taken.Y:0.##}, but only has {room.X:0.##} {room.Y:0.##}"));
         }
     }
 

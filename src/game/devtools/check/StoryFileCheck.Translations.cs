@@ -30,14 +30,14 @@ sealed partial class StoryFileCheck
         foreach (string table in new[] { "Manifest", "SpeakerNames" }) Try(table, file => Unnamed(file, said));
         foreach (var shared in english.Select(text => text with { us = Placeholder().Replace(text.us, "") }).GroupBy(text => text.tid))
             if (shared.FirstOrDefault(text => text.us != shared.First().us) is { file: not null } other)
-                story.Report(Line(other.file, shared.Key), $"\"{shared.Key}\" stands for several texts: {string.Join(", ", shared.Select(text => text.us).Distinct())}");
+                story.Report(Line(other.file, shared.Key), $"\"{shared.Key}\" identifies several texts: {string.Join(", ", shared.Select(text => text.us).Distinct())}");
         var marks = english.DistinctBy(text => text.tid).ToDictionary(text => text.tid, text => Marks(text.us));
         foreach (var file in Resources.TextsIn(Languages))
             Try(file, _ =>
             {
                 foreach (var text in file.Xml.Elements("text"))
                     if ((string)text.Attribute("tid") is not { } tid) story.Report(Line(file, text), "This text needs a \"tid\"");
-                    else if (!said.Contains(tid) && !tables.Any(tid.StartsWith)) story.Report(Line(file, text), $"Nobody says \"{tid}\" in English{Spelling.Suggest(tid, said)}");
+                    else if (!said.Contains(tid) && !tables.Any(tid.StartsWith)) story.Report(Line(file, text), $"There is no English text with the identifier \"{tid}\"{Spelling.Suggest(tid, said)}");
                     else Translation(text, marks.GetValueOrDefault(tid), Line(file, text));
             });
     }
@@ -50,7 +50,7 @@ sealed partial class StoryFileCheck
         var own = Marks(string.Concat(text.Nodes()));
         if (text.Element("if") != null) (own, english) = ([.. own.Distinct()], [.. english.Distinct()]);
         string lost = Without(english, own), odd = Without(own, english);
-        if (lost != "") story.Report(where, $"The English text has {lost}, too");
+        if (lost != "") story.Report(where, $"The translation lacks {lost} of the English text");
         if (odd != "") story.Report(where, $"The English text has no {odd}");
 
         static string Without(List<string> marks, List<string> others) => string.Join(", ", marks.Where((mark, i) => marks.Take(i + 1).Count(m => m == mark) > others.Count(m => m == mark)));

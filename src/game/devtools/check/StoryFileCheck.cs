@@ -15,7 +15,7 @@ sealed partial class StoryFileCheck(StoryNames story)
         Try("gameVariables", file =>
         {
             foreach (var twice in file.Xml.Elements("act").SelectMany(act => act.Elements("variable").GroupBy(v => (string)v.Attribute("name"))).SelectMany(same => same.Skip(1)))
-                story.Report(Line(file, twice), $"\"{(string)twice.Attribute("name")}\" stands there twice");
+                story.Report(Line(file, twice), $"\"{(string)twice.Attribute("name")}\" is defined twice");
         });
         foreach (string file in new[] { "ConditionExpansions", "ConditionGroups", "ziruvodo" }) Try(file, Questions);
         foreach (var bookmark in Resources.TextsIn("Bookmarks")) Try(bookmark, Bookmark);
@@ -72,7 +72,7 @@ sealed partial class StoryFileCheck(StoryNames story)
     void Bookmark(TextAsset file)
     {
         string act = (string)file.Xml.Attribute("act") ?? "", scene = (string)file.Xml.Attribute("scene") ?? "", where = Line(file, file.Xml);
-        story.Know("place", scene, story.places.Keys, where);
+        story.Know("scene in Manifest.json", scene, story.places.Keys, where);
         if (story.places.GetValueOrDefault(scene) is { } actual && actual != act) story.Report(where, $"\"{scene}\" belongs to \"{actual}\", not to \"{act}\"");
         foreach (var variable in file.Xml.Elements("variable")) story.Check((string)variable.Attribute("name") ?? "?", act, Line(file, variable));
     }
@@ -83,10 +83,10 @@ sealed partial class StoryFileCheck(StoryNames story)
         {
             foreach (string variable in new[] { act.startedVar, act.finishedVar }) story.Check(variable, act.actName, Line(file, variable));
             foreach (string scene in new[] { act.firstSceneName, act.overworldSceneName, act.underworldSceneName, act.endingSceneName })
-                if (scene != "") story.Know("place", scene, story.places.Keys, Line(file, scene));
+                if (scene != "") story.Know("scene in Manifest.json", scene, story.places.Keys, Line(file, scene));
         }
         foreach (var twice in Manifest.Load(file).acts.SelectMany(act => act.scenes).GroupBy(scene => scene.sceneName).Where(same => same.Count() > 1))
-            story.Report(Line(file, twice.Key), $"\"{twice.Key}\" stands there twice");
+            story.Report(Line(file, twice.Key), $"\"{twice.Key}\" is defined twice");
     }
 
     /// <summary>Checks shaders and values of materials. Only the shaders and the code know which ones exist.</summary>

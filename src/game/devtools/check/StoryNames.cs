@@ -81,7 +81,7 @@ public sealed partial class StoryNames
     {
         foreach (string change in (changes ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries))
             if (change.Split('=', 2) is [var name, var value]) Set(name, value, act, where);
-            else Report(where, $"\"{change}\" sets no variable");
+            else Report(where, $"\"{change}\" is not an assignment to a variable");
     }
 
     /// <summary>Reports conditions that always have the same result. Called after all content has been read.</summary>
@@ -97,7 +97,7 @@ public sealed partial class StoryNames
             if (!set.TryGetValue(variable, out var values))
             {
                 if (Array.Exists(beginnings, variable[(variable.IndexOf(':') + 1)..].StartsWith)) continue;
-                if (initial is "false" or "" && !unwritten.Contains(variable.Split(':')[0])) Report(where, $"Nobody ever sets \"{variable}\"{Spelling.Suggest(variable, set.Keys)}");
+                if (initial is "false" or "" && !unwritten.Contains(variable.Split(':')[0])) Report(where, $"Nothing ever sets \"{variable}\"{Spelling.Suggest(variable, set.Keys)}");
             }
             else if (value != null && value != initial && !values.Contains(null) && !values.Contains(value))
                 Report(where, $"\"{variable}\" is never \"{value}\", only {string.Join(", ", values.Select(v => $"\"{v}\""))}");

@@ -27,14 +27,14 @@ sealed class TravelCheck : IContentCheck
             if (Way(written.Owner) is not (var to, "")) continue;
             met.Add((scene, to));
             if (!open.ContainsKey((scene, to)))
-                problems.Add($"{written.Source}: The way from \"{scene}\" to \"{to}\" doesn't say after what it comes: give it a condition, or a place in {List}.txt");
+                problems.Add($"{written.Source}: The connection from \"{scene}\" to \"{to}\" has no condition: add one, or list it in {List}.txt");
         }
     }
 
     public void CheckAll(List<string> problems)
     {
         foreach (var ((from, to), line) in open)
-            if (!met.Contains((from, to))) problems.Add($"{List}.txt:{line}: There is no way from \"{from}\" to \"{to}\" that has no condition");
+            if (!met.Contains((from, to))) problems.Add($"{List}.txt:{line}: There is no connection without a condition from \"{from}\" to \"{to}\": remove this entry");
     }
 
     /// <summary>Returns the destination and the condition of a travel action, and null for anything else.</summary>
