@@ -1,4 +1,4 @@
-// Letters of a pixel font.
+// Text in a pixel font.
 #pragma blend alpha
 #include "Common"
 uniform sampler2D _MainTex;

@@ -1,11 +1,11 @@
-// Darkness over the whole picture.
+// Darkens the whole screen.
 #pragma blend alpha
 #pragma depth off
 #include "Common"
 uniform float _Alpha = 0;
 
 #ifdef VERTEX
-// The mesh is the picture itself, from 0 to 1.
+// The mesh covers the screen, from 0 to 1.
 void TransformVertex()
 {
     SetWorldPosition(vec3(0));

@@ -1,8 +1,8 @@
-// Trees in a wind that has somewhere to go.
+// Trees that lean towards one point, and sway in the wind.
 #include "Solid"
-uniform float _Wind = 0.15;    // how much they sway, 0 to 1
-uniform float _Low = 1;        // degrees by which they lean
-uniform float _Middle = 0;     // towards this place, from either side
+uniform float _Wind = 0.15;    // strength of the swaying, 0 to 1
+uniform float _Low = 1;        // angle by which they lean, in degrees
+uniform float _Middle = 0;     // x coordinate towards which they lean, from either side
 
 #ifdef VERTEX
 void TransformVertex()

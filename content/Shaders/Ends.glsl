@@ -1,4 +1,4 @@
-// Each corner of a line knows both ends, so that Place() can be asked for the other one, too.
+// Each vertex of a line contains both ends, so that TransformVertex() can also be called for the other one.
 layout(location = 1) in vec3 otherCorner;
 layout(location = 2) in vec4 ownColour;
 layout(location = 3) in vec4 ownUv;

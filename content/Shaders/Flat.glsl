@@ -1,4 +1,4 @@
-// Faces in their own colour, whatever the light: the cheapest there are.
+// Unlit faces in their own colour: the cheapest material.
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;

@@ -1,10 +1,10 @@
-// The print of a shoe in mud: a sole and a heel, pressed in, so that light catches the far rim. Fresh ones are wet.
+// The print of a shoe in mud: a sole and a heel, pressed in so that the far rim catches the light. Fresh prints are wet.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0.05, 0.04, 0.08, 1);
 uniform float _FootprintsTime = 0;
-uniform float _Offset = 0;     // where in the ring the next print goes
-uniform float _Dry = 40;       // seconds until a print looks as old as the others
+uniform float _Offset = 0;     // position of the next print in the ring, 0 to 1
+uniform float _Dry = 40;       // seconds until a print has dried
 
 #define PRINT { vec2 at; vec3 ahead; }
 #ifdef VERTEX
@@ -13,7 +13,7 @@ out Print PRINT print;
 void TransformVertex()
 {
     SetWorldPosition((World * vec4(position, 1)).xyz + vec3(0, 0.004, 0));
-    // Toe, left, heel, right: each normal looks at the middle.
+    // Toe, left, heel, right. Each normal points towards the centre.
     int corner = gl_VertexID % 4;
     vec3 inwards = mat3(World) * normal;
     print.at = corner == 0 ? vec2(0, 1) : corner == 1 ? vec2(-1, 0) : corner == 2 ? vec2(0, -1) : vec2(1, 0);
@@ -25,7 +25,7 @@ void TransformVertex()
 #ifdef FRAGMENT
 in Print PRINT print;
 
-// 1 in the middle of a pressed part, 0 at its rim.
+// 1 in the centre of a pressed area, 0 at its rim.
 float Depth(vec2 by)
 {
     vec2 p = print.at + by;
@@ -35,9 +35,9 @@ float Depth(vec2 by)
 void main()
 {
     float deep = Depth(vec2(0)), inside = smoothstep(0.0, 0.12, deep), rim = smoothstep(-0.3, -0.06, deep) * (1 - smoothstep(0.0, 0.1, deep));
-    // From afar there is only something dark.
+    // From a distance, only the dark colour remains.
     rim *= 1 - smoothstep(0.12, 0.4, fwidth(print.at.y));
-    // The wall of the print leans towards its middle.
+    // The sides of the print slope towards its centre.
     vec2 slope = vec2(Depth(vec2(0.04, 0)) - deep, Depth(vec2(0, 0.04)) - deep) * 12;
     vec3 ahead = normalize(print.ahead), side = cross(ahead, vec3(0, 1, 0));
     vec3 normal = normalize(vec3(0, 1, 0) + (side * slope.x + ahead * slope.y) * (rim - inside * 0.4));

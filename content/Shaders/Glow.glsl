@@ -1,11 +1,11 @@
-// Light in the air: discs, cones and beams that only add. Where a mesh has places in a texture, the light is round;
-// elsewhere the colours of its corners say how it fades.
+// Light in the air: additive discs, cones and beams. With texture coordinates, the light is round.
+// Without them, the vertex colours define how it fades.
 #pragma blend add
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;
-uniform float _Faded = 1;      // 0 shines through the dark of the distance
+uniform float _Faded = 1;      // 0 ignores the fog
 
 #ifdef FRAGMENT
 void main()

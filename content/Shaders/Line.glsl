@@ -1,4 +1,4 @@
-// Thin bright lines, as wide far away as near, that fade with distance.
+// Thin bright lines with the same width at any distance, which fade into the fog.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);

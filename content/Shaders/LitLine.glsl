@@ -1,10 +1,10 @@
-// Thin lines that one only sees by the light that falls on them.
+// Thin lines that are only visible in the light that falls on them.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;
-uniform float _Emit = 0;       // shines by itself
+uniform float _Emit = 0;       // minimum brightness without any light
 
 #ifdef FRAGMENT
 void main()

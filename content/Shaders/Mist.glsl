@@ -1,4 +1,4 @@
-// Mist in a hollow: denser here, thinner there, and on its way.
+// Drifting mist in a hollow, with varying density.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);

@@ -1,11 +1,11 @@
-// Long banks of mist that drift past, as bright as the air. The corners of the mesh say where they are thick.
+// Long banks of mist that drift past, as bright as the ambient light. The vertex colours define their density.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;
-uniform float _Size = 40;          // metres after which it comes round again
-uniform vec2 _Offset2 = vec2(0);   // in such rounds
+uniform float _Size = 40;          // distance after which the pattern repeats, in metres
+uniform vec2 _Offset2 = vec2(0);   // in repetitions of the pattern
 
 #ifdef FRAGMENT
 void main()

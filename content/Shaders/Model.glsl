@@ -1,4 +1,4 @@
-// Small things that come up out of the dark: like solid ones, but they can be half there.
+// Small objects that fade in from the dark: like "Solid", but with transparency.
 #pragma blend alpha
 #pragma depth write
 #include "Common"

@@ -1,12 +1,12 @@
-// Moths around a lamp. Each is a short line that knows its number and its character, and its two ends are where it is and where it was.
+// Moths around a lamp. Each is a short line from its current to its previous position, with random values for its path in the vertex colour.
 #pragma blend add
 #include "Common"
 uniform vec4 _Color = vec4(1.0, 0.86, 0.62, 0.9);
 uniform float _Pace = 1.4;
-uniform float _Trail = 0.035;    // seconds
+uniform float _Trail = 0.035;    // time between the two ends of a line, in seconds
 
 #ifdef VERTEX
-// Never the same round twice, and never far.
+// An irregular path close to the lamp.
 vec3 Flight(vec4 moth, float time)
 {
     vec3 round_ = vec3(1.7, 2.3, 1.3) + moth.yzw * 1.9;

@@ -1,9 +1,9 @@
-// Glass tubes full of light: pale in the middle, with their colour in the air around.
+// Neon tubes: pale in the middle, with a coloured glow around them.
 #pragma blend add
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
-uniform float _Tube = 0.14;    // its share of the whole width
+uniform float _Tube = 0.14;    // width of the tube, as a fraction of the whole line
 
 #ifdef FRAGMENT
 void main()

@@ -1,4 +1,4 @@
-// For what is drawn on a panel: each point knows where on it it lies, in the panel's own measure.
+// For drawings on a panel: provides the position on it, in the panel's own units.
 #include "Common"
 
 #ifdef VERTEX

@@ -1,4 +1,4 @@
-// A texture as it is, in no light but its own.
+// An unlit texture.
 #pragma blend alpha
 #include "Common"
 uniform sampler2D _MainTex;

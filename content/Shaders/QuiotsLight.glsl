@@ -1,4 +1,4 @@
-// What the landing stake throws on the ground; its strength is the same for all who look.
+// The light of the landing stake on the ground. Its strength is a global value.
 #pragma blend add
 #include "Common"
 uniform float _QuiotsIntensity = 0;

@@ -1,9 +1,9 @@
-// The soft dark below a figure.
+// The soft shadow below a character.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0.0, 0.0, 0.02, 0.55);
 uniform float _Alpha = 1;
-uniform float _Soft = 0.7;      // how far from the edge it is at its darkest
+uniform float _Soft = 0.7;      // distance from the edge at which it is darkest
 
 #ifdef FRAGMENT
 void main()

@@ -1,9 +1,9 @@
-// Flat faces under the lights of the scene.
+// Flat faces, lit by the lights of the scene.
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
-uniform float _Faded = 1;      // 0 shines through the dark of the distance
+uniform float _Faded = 1;      // 0 ignores the fog
 
 #ifdef FRAGMENT
 void main()

@@ -1,8 +1,8 @@
-// A picture on glass, drawn line by line.
+// An image on a glass screen, drawn line by line.
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
-uniform float _Lines = 1400;       // a metre
+uniform float _Lines = 1400;       // lines per metre
 
 #ifdef FRAGMENT
 void main()

@@ -1,6 +1,6 @@
-// Things that stand in the wind: the higher, the further they lean.
+// Objects in the wind. They lean further towards the top.
 #include "Solid"
-uniform float _Offset = 0;     // how far something of ten metres leans
+uniform float _Offset = 0;     // sideways displacement per metre of height, at a height of ten metres
 
 #ifdef VERTEX
 void TransformVertex()

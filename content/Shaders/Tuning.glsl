@@ -1,12 +1,12 @@
-// A weak signal: one picture comes in line by line, and the other one goes.
+// A weak signal: one image replaces another, line by line.
 #pragma blend alpha
 #pragma depth write
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
-uniform float _Tune = 0.4;     // from 0.4 to 1.1 the second picture comes, from 1.3 to 2 the first one comes back
-uniform float _Second = 0;     // 1 for what belongs to the second
+uniform float _Tune = 0.4;     // from 0.4 to 1.1 the second image replaces the first, from 1.3 to 2 the first one returns
+uniform float _Second = 0;     // 1 for objects in the second image
 
 #ifdef FRAGMENT
 

@@ -1,12 +1,12 @@
-// Still dark water with a few bright ripples that drift.
+// Still, dark water with a few bright ripples that drift.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0.05, 0.08, 0.16, 1);
 uniform vec4 _Ripple = vec4(0.45, 0.55, 0.75, 1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;
-uniform float _Flow = 0.3;      // metres a second
-uniform float _Scale = 1.2;     // metres from ripple to ripple
+uniform float _Flow = 0.3;      // metres per second
+uniform float _Scale = 1.2;     // distance between ripples, in metres
 
 #ifdef FRAGMENT
 void main()

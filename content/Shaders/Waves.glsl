@@ -1,13 +1,13 @@
-// Black water, ruled like a page by whatever shines on it. Waves from one place bend the lines.
+// Black water with lines of reflected light, which are bent by waves from one point.
 #include "Common"
 uniform vec4 _Color = vec4(0.5, 0.74, 1, 1);
 uniform float _Albedo = 1;
-uniform vec4 _Origin = vec4(0);      // where the waves come from, and the light
-uniform float _Timescale = 0;        // goes on as the water is moved
+uniform vec4 _Origin = vec4(0);      // origin of the waves and of the light
+uniform float _Timescale = 0;        // phase of the waves, advanced by the game
 uniform float _Amp = 0;
 
 #ifdef FRAGMENT
-const float Rows = 2.1;              // to a metre
+const float Rows = 2.1;              // lines per metre
 
 void main()
 {

@@ -1,4 +1,4 @@
-// Unfolds lines and points to their width. Each comes as four corners, two at each end.
+// Expands lines and points to their width. Each has four vertices; a line has two at each end.
 out vec2 across;
 flat out float soft;
 
@@ -19,14 +19,14 @@ void ExpandLine()
     position = corner;
     TakeEnd();
     TransformVertex();
-    // What lies behind the eye has no place on screen: cut the line at the near plane.
+    // Points behind the camera have no position on screen, so the line is cut at the near plane.
     float near = own.z + own.w, nearOther = other.z + other.w;
     if (near < 0) own = mix(own, other, near / min(near - nearOther, -0.0001));
     if (nearOther < 0) other = mix(other, own, nearOther / min(nearOther - near, -0.0001));
     vec2 along = (other.xy / other.w - own.xy / own.w) * Resolution.xy * side.y;
     along = length(along) < 0.0001 ? vec2(1, 0) : normalize(along);
     across = vec2(0, side.x);
-    // A little nearer, so that edges are not buried in their own faces.
+    // Slightly closer to the camera, so that edges are not hidden by their own faces.
     own.z += CameraPosition.w == 0 ? -0.0002 : Projection[3][2] * 0.0005;
     own.xy += vec2(-along.y, along.x) * side.x * half_ * 2 / Resolution.xy * own.w;
     gl_Position = max(near, nearOther) > 0 ? own : vec4(0, 0, 2, 1);

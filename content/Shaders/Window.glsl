@@ -1,10 +1,10 @@
-// A window of the interface: a dark panel, a faint light around it, and the darkened rest of the picture.
+// A window of the interface: a dark panel, a faint glow around it, and the dimmed screen behind.
 #pragma blend alpha
 #include "Common"
 uniform float _PanelAlpha = 1;
 uniform float _Blackout = 0;
-uniform float _Body = 1;        // lets nothing through, or words from below would show
-uniform float _NoGlow = 0;     // 1 in the dark
+uniform float _Body = 1;        // opacity; below 1, text behind the panel is visible
+uniform float _NoGlow = 0;     // 1 removes the glow, while the screen is darkened
 
 #ifdef FRAGMENT
 const vec3 Panel = vec3(0.016, 0.018, 0.028);

@@ -1,4 +1,4 @@
-// Light in the air that no distance dims: as little work as there can be for each point, since it covers half the picture.
+// Light in the air that ignores the fog. It covers half the screen, so it does as little as possible for each pixel.
 #pragma blend add
 #include "Common"
 uniform float _Albedo = 1;

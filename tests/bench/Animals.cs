@@ -5,7 +5,7 @@ namespace Bench;
 
 public class PeopleOnAHill : StepBenchmark
 {
-    public override string What => "one step of a hill with 20 people who walk up and down it";
+    public override string What => "one step of a hill with 20 walking characters";
     public override double Limit => 1;
     public override int Place => 20;
 
@@ -27,19 +27,19 @@ public class PeopleOnAHill : StepBenchmark
     static void Stroll(CharacterManager who) => who.MoveTo(new Vector3(SharedRandom.Range(-7f, 7f), 2, SharedRandom.Range(-1f, 1f)), Axis.Right, () => Stroll(who));
 }
 
-/// <summary>A cat and a dog that trot round a yard without rest, and what they alone cost.</summary>
+/// <summary>Measures what a cat and a dog add to a scene while they trot around a yard.</summary>
 public abstract class Trotting : Benchmark
 {
     const int Frames = 300;
     readonly List<Node> animals = [];
-    /// <summary>Sends each of them somewhere else.</summary>
+    /// <summary>Sends each animal to another position.</summary>
     Action[] onwards;
 
     public override void Prepare()
     {
         NewGame.Enter("ShadowPlay");
         Stage.Play(3);
-        // The yard's own stay at home, and nobody sends for them.
+        // Without the yard's own animals and characters, and without scripts that would send for them.
         BlockingManager.main.Interrupt();
         foreach (string name in (string[])["/Cat", "/Dog", "/Sheet", "/Osk"]) Stage.Find(name).Active = false;
         animals.Clear();
@@ -80,7 +80,7 @@ public abstract class Trotting : Benchmark
 
 public class TrottingTime : Trotting
 {
-    public override string What => "what a cat and a dog at full trot add to a step";
+    public override string What => "added to one step by a trotting cat and dog";
     public override string Unit => "ms";
     public override double Limit => 0.1;
     public override int Place => 21;
@@ -89,11 +89,11 @@ public class TrottingTime : Trotting
 
 public class TrottingMemory : Trotting
 {
-    public override string What => "memory that they take anew";
+    public override string What => "memory that they allocate";
     public override string Unit => "bytes";
     public override double Limit => 0;
     public override int Place => 21;
-    /// <summary>A new goal may take a few; a step takes none.</summary>
+    /// <summary>A new destination may allocate a few bytes, a step must not allocate any.</summary>
     public override double Run() => Math.Floor(base.Run());
     protected override double Now() => GC.GetAllocatedBytesForCurrentThread();
 }

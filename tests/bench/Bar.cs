@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Bench;
 
-/// <summary>The second verse, while the ceiling lifts off.</summary>
+/// <summary>The bar during the second verse, while its ceiling rises.</summary>
 static class Waltz
 {
     public static void Enter()
@@ -57,7 +57,7 @@ public class WaltzMemory : ProcessMemoryBenchmark
         while (VodizuvMusicController.isRunning)
         {
             Stage.RenderBackend = null;
-            // Who listens has it made.
+            // Reading the loudness makes the mixer render without a sound device.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Waltz.Answer();
             Stage.RenderBackend = window.Renderer;
             Frame(window);

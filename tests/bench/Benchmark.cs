@@ -1,19 +1,19 @@
 namespace Bench;
 
-/// <summary>A row of the table: derive from it, and it is measured.</summary>
+/// <summary>A row of the table. All subclasses are found and measured.</summary>
 public abstract class Benchmark
 {
     public abstract string What { get; }
     public abstract string Unit { get; }
-    /// <summary>What it may be at most.</summary>
+    /// <summary>Highest acceptable result.</summary>
     public abstract double Limit { get; }
     /// <summary>Rows with lower numbers come first.</summary>
     public virtual int Place => 100;
 
-    /// <summary>Runs for half a second before it counts, until the runtime has made it fast.</summary>
+    /// <summary>Whether it runs for half a second before the measurement, until the runtime has optimised the code.</summary>
     public virtual bool WarmsUp => true;
 
-    /// <summary>Once, before the runs.</summary>
+    /// <summary>Called once, before the runs.</summary>
     public virtual void Prepare() { }
     public abstract double Run();
 }

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The view goes round a motorcycle, and a county goes past it.</summary>
+/// <summary>The ride on the motorcycle, with the camera circling around it.</summary>
 static class MotorcycleRide
 {
     public static void Enter()

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Six floors of staff, and four of them on their way.</summary>
+/// <summary>The bureau with its staff on six floors, some of whom are walking.</summary>
 static class Office
 {
     public static void Enter()

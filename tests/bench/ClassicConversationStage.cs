@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>A typed conversation with 200 lines behind it: at rest, in full haste, and wrapped anew.</summary>
+/// <summary>A Classic conversation with 200 lines: idle, typed at full speed, and wrapped again.</summary>
 public abstract class ClassicConversationStage : Benchmark
 {
     protected const int Frames = 200;
@@ -36,7 +36,7 @@ public abstract class ClassicConversationStage : Benchmark
 
 public class IdleClassicConversation : ClassicConversationStage
 {
-    public override string What => "one step of a typed conversation with 200 lines";
+    public override string What => "one step of a Classic conversation with 200 lines";
     public override double Limit => 0.5;
     public override int Place => 22;
     public override double Run() => Steps();
@@ -44,7 +44,7 @@ public class IdleClassicConversation : ClassicConversationStage
 
 public class FastClassicConversation : ClassicConversationStage
 {
-    public override string What => "such a conversation while it types in full haste";
+    public override string What => "such a conversation while it types at full speed";
     public override double Limit => 2;
     public override int Place => 23;
 
@@ -58,7 +58,7 @@ public class FastClassicConversation : ClassicConversationStage
 
 public class RewrappedClassicConversation : ClassicConversationStage
 {
-    public override string What => "such a conversation is wrapped anew";
+    public override string What => "wrapping such a conversation again";
     public override double Limit => 1000 / 60.0;
     public override int Place => 24;
 

@@ -38,7 +38,7 @@ static class Crowd
         Stage.Play(1);
     }
 
-    /// <summary>Everybody's clips have their own name in front.</summary>
+    /// <summary>Names of clips start with the name of their character.</summary>
     public static void LetAll(string clip)
     {
         foreach (var player in Stage.All<ClipPlayer>())
@@ -57,7 +57,7 @@ public class CrowdSteps : StepBenchmark
 public class CrowdMemory : Benchmark
 {
     const int Frames = 100;
-    public override string What => "memory that such a step takes anew";
+    public override string What => "memory allocated by such a step";
     public override string Unit => "bytes";
     public override double Limit => 0;
     public override int Place => 3;
@@ -65,7 +65,7 @@ public class CrowdMemory : Benchmark
     public override void Prepare()
     {
         Crowd.Enter();
-        // At rest: everybody has arrived and waits.
+        // Wait until all characters have arrived and stand still.
         foreach (var stroller in Stage.All<Crowd.Stroller>()) stroller.enabled = false;
         Crowd.LetAll("Idle");
         Stage.Play(20);

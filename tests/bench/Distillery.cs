@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The hill with its church, or the middle of what lies below it.</summary>
+/// <summary>The church on its hill, or the centre of the underground distillery.</summary>
 static class DistilleryScene
 {
     public static void Enter(bool below)

@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Bench;
 
-/// <summary>The third movement, with everybody in his boat and a tape under it.</summary>
+/// <summary>The third movement of the concert, with everyone in their boats and a tape playing.</summary>
 static class Concert
 {
     public static void Enter()
@@ -55,7 +55,7 @@ public class ConcertMemory : ProcessMemoryBenchmark
             while (DockyardClara.main.playingMusic)
             {
                 Stage.RenderBackend = null;
-                // Who listens has it made.
+                // Reading the loudness makes the mixer render without a sound device.
                 for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
                 Stage.RenderBackend = window.Renderer;
                 Frame(window);

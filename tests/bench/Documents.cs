@@ -4,7 +4,7 @@ using Ziruvodo.Data;
 
 namespace Bench;
 
-/// <summary>A notebook with 40 pages written, and a scene in which nobody has opened it yet.</summary>
+/// <summary>A notebook with 40 notes, in a scene where it has not been opened yet.</summary>
 static class FullNotebook
 {
     const string Note = "<note id='{0}' gamevar='none:note-lens' condition='!none:nil'><text>{0}. Bait, four hundred miles from the sea. The fish all face the same way. Every eighteen seconds they think better of it.</text><text>🐟</text></note>";
@@ -37,10 +37,10 @@ public class FirstOpening : Benchmark
     }
 }
 
-/// <summary>The same on the table of the Classic style.</summary>
+/// <summary>The same in the Classic style.</summary>
 public class FirstClassicOpening : FirstOpening
 {
-    public override string What => "the same in typed letters";
+    public override string What => "the same in the Classic style";
 
     public override double Run()
     {

@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>A film, the field before it, and the headlights just gone down.</summary>
+/// <summary>The drive-in during a film, just after the headlights have been dimmed.</summary>
 static class TwoFilms
 {
     public static void Enter()

@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Among three hundred bats, in the dark.</summary>
+/// <summary>The exchange in the dark, with 300 bats.</summary>
 static class Dark
 {
     public static void Enter()
@@ -18,7 +18,7 @@ static class Dark
         for (int second = 0; second < 9; second++) Again();
     }
 
-    /// <summary>They never have seen enough.</summary>
+    /// <summary>Keeps the bats interested in the boat.</summary>
     public static void Again()
     {
         ExchangeDinghyFlashlight.main.timeOff = 0;

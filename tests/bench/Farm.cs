@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Under the roof of the farm, before the television, with its music on.</summary>
+/// <summary>The farm at its television, with music playing.</summary>
 static class Television
 {
     public static void Enter()
@@ -12,7 +12,7 @@ static class Television
         EventManager.TriggerEvent("vorozed-farm-setuptv");
         VorozedFarm.main.DisableTv();
         VorozedFarm.main.SetTimeImmediately(0.77f);
-        // The way up the hill would draw the view back out.
+        // Otherwise the rail up the hill would move the camera back out.
         Stage.Find("Rail").Active = false;
         Stage.Play(3);
     }

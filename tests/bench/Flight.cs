@@ -1,6 +1,6 @@
 namespace Bench;
 
-/// <summary>On the bird's back, on her way to the church, with all of the county in sight.</summary>
+/// <summary>The flight on the giant bird, with the whole county in view.</summary>
 static class BirdFlight
 {
     public static void Enter()

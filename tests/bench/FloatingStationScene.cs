@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The floating gas station at its busiest: both boats are in, and supper goes by.</summary>
+/// <summary>The floating gas station at its busiest, with both boats there.</summary>
 static class FloatingStationScene
 {
     public static void Enter()

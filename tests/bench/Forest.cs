@@ -4,7 +4,7 @@ namespace Bench;
 
 public class SongBetweenTrunks : FrameBenchmark
 {
-    public override string What => "one frame of the forest, where somebody sings, without a card";
+    public override string What => "one frame of the forest, during a song, in software rendering";
     public override int Place => 71;
 
     protected override void Enter()
@@ -18,7 +18,7 @@ public class SongBetweenTrunks : FrameBenchmark
 
 public class KitchenHypnosis : FrameBenchmark
 {
-    public override string What => "one frame of the kitchen while the forest comes in, without a card";
+    public override string What => "one frame of the kitchen during hypnosis, in software rendering";
     public override int Place => 72;
 
     protected override void Enter()

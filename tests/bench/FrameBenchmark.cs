@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Bench;
 
-/// <summary>What one frame of a scene costs, stepped and drawn as the window does it.</summary>
+/// <summary>Measures one frame of a scene, updated and rendered as in the window.</summary>
 public abstract class FrameBenchmark : Benchmark
 {
     const int Frames = 30;
@@ -19,7 +19,7 @@ public abstract class FrameBenchmark : Benchmark
         window = new Window("", (1280, 720), true);
         Enter();
         Stage.RenderBackend = window.Renderer;
-        // As the game does where there is no graphics card.
+        // The game does the same without a graphics card.
         if (!window.Renderer.HasGpu) window.Renderer.DropMultisampling();
         Run();
     }

@@ -4,14 +4,14 @@ using Engine.Desktop;
 
 namespace Bench;
 
-/// <summary>Measures the game in a process of its own, as somebody starts it.</summary>
+/// <summary>Measures the game in a process of its own, as it starts for a player.</summary>
 public abstract class FreshGame : Benchmark
 {
     static string program;
 
     protected abstract double Play(Window window);
 
-    /// <summary>Each run is the first.</summary>
+    /// <summary>Each run has to be a first start.</summary>
     public override bool WarmsUp => false;
 
     public override void Prepare() => program ??= Build();
@@ -25,7 +25,7 @@ public abstract class FreshGame : Benchmark
         return double.Parse(last, CultureInfo.InvariantCulture);
     }
 
-    /// <summary>As ./play does it.</summary>
+    /// <summary>Builds the game as ./play does.</summary>
     static string Build()
     {
         if (OperatingSystem.IsWindows()) return typeof(FreshGame).Assembly.Location;
@@ -34,7 +34,7 @@ public abstract class FreshGame : Benchmark
         return process.StandardOutput.ReadToEnd().Trim();
     }
 
-    /// <summary>What the new process does and answers.</summary>
+    /// <summary>Runs in the new process, and prints the result.</summary>
     public void Answer()
     {
         Clv.Game.Prepare();
@@ -98,7 +98,7 @@ public class FirstStation : FreshGame
     }
 }
 
-/// <summary>Reads the language whose texts are the longest.</summary>
+/// <summary>Loads the language with the longest texts.</summary>
 public abstract class LargestLanguage : FreshGame
 {
     public override int Place => 3;
@@ -132,7 +132,7 @@ public class LanguageTime : LargestLanguage
 
 public class LanguageMemory : LargestLanguage
 {
-    public override string What => "what the largest language keeps";
+    public override string What => "memory of the largest language";
     public override string Unit => "MB";
     public override double Limit => 10;
 
@@ -144,7 +144,7 @@ public class LanguageMemory : LargestLanguage
     }
 }
 
-/// <summary>How large the whole process has become.</summary>
+/// <summary>Measures the memory of the whole process.</summary>
 public abstract class ProcessMemoryBenchmark : FreshGame
 {
     public override string Unit => "MB";
@@ -189,11 +189,11 @@ public class RadioMemory : ProcessMemoryBenchmark
         Clv.Radio.main.TogglePower();
         for (int second = 0; second < 60; second++)
         {
-            // From end to end, on one band and then on the other.
+            // Tune through one band, then through the other.
             if (second == 30) Clv.Radio.main.SwitchBand();
             Clv.Radio.main.frequency = second % 30 / 29f;
             Stage.RenderBackend = null;
-            // Who listens has it made.
+            // Reading the loudness makes the mixer render without a sound device.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
             Stage.RenderBackend = window.Renderer;
             Frame(window);

@@ -3,20 +3,20 @@ using Engine.Desktop;
 
 namespace Bench;
 
-/// <summary>In the grove, with both talks open.</summary>
+/// <summary>The grove, with both conversations open.</summary>
 static class GroveConversations
 {
     public static void Enter()
     {
         NewGame.Enter("Grove");
         Stage.Play(10);
-        if (GroveDialogManager.main.leftConversation is not ModernConversation { window.isVisible: true }) throw new InvalidOperationException("Nobody talks in the grove");
+        if (GroveDialogManager.main.leftConversation is not ModernConversation { window.isVisible: true }) throw new InvalidOperationException("No conversation is open in the grove");
     }
 }
 
 public class GroveSteps : StepBenchmark
 {
-    public override string What => "one step in the grove, with both talks open";
+    public override string What => "one step in the grove, with both conversations open";
     public override double Limit => 0.5;
     public override int Place => 88;
     public override void Prepare() => GroveConversations.Enter();
@@ -39,7 +39,7 @@ public class GroveMemory : ProcessMemoryBenchmark
         for (int second = 0; second < 60; second++)
         {
             Stage.RenderBackend = null;
-            // Who listens has it made.
+            // Reading the loudness makes the mixer render without a sound device.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
             if (second == 10) EventManager.TriggerEvent("duvo-music-then");
             Stage.RenderBackend = window.Renderer;

@@ -2,13 +2,13 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The hall below the earth, from the fire or from the ring.</summary>
+/// <summary>The underground hall, entered at the fire or at the ring.</summary>
 static class HallScene
 {
     public static void Enter(string from)
     {
         NewGame.Begin();
-        // The hall reads at its start where one comes from; the first time it has to be told.
+        // The hall reads at its start where the player comes from. The variable can only be set in a running scene, so the hall is entered twice.
         Stage.Enter("Hotmk");
         Stage.Step();
         GameStateManager.SetGameVar("hotmk-entry-point", from);

@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Bench;
 
-/// <summary>Three people play in the hall, for two hundred seconds.</summary>
+/// <summary>The song of three musicians in the hall, which takes 200 seconds.</summary>
 public class HallMemory : ProcessMemoryBenchmark
 {
     const int Seconds = 205;
@@ -21,11 +21,11 @@ public class HallMemory : ProcessMemoryBenchmark
         for (int second = 0; second < Seconds; second++)
         {
             Stage.RenderBackend = null;
-            // Who listens has it made.
+            // Reading the loudness makes the mixer render without a sound device.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
             Stage.RenderBackend = window.Renderer;
             Frame(window);
         }
-        if (!GameStateManager.CheckCondition("hotmk-band-appeared", false)) throw new InvalidOperationException("Nobody has played");
+        if (!GameStateManager.CheckCondition("hotmk-band-appeared", false)) throw new InvalidOperationException("The band has not played");
     }
 }

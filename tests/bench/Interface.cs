@@ -3,7 +3,7 @@ using Clv.UI;
 
 namespace Bench;
 
-/// <summary>What it takes to mix a second of many sounds at once, as a share of one core.</summary>
+/// <summary>Measures how much of one core is needed to mix many sounds at once.</summary>
 public class Mixing : Benchmark
 {
     const int Sounds = 64, Seconds = 4;
@@ -35,12 +35,12 @@ public class Mixing : Benchmark
     }
 }
 
-/// <summary>The slowest frame while a typed menu turns its pages: one in which rows are asked, written and laid out.</summary>
+/// <summary>The slowest frame while a Classic menu changes its page: rows are requested, written and laid out.</summary>
 public class ClassicMenuPages : Benchmark
 {
     Clv.UI.Classic.MenuWindow window;
 
-    public override string What => "the frame in which a typed menu page opens";
+    public override string What => "the frame in which a Classic menu page opens";
     public override string Unit => "ms";
     public override double Limit => 16;
     public override int Place => 24;
@@ -60,7 +60,7 @@ public class ClassicMenuPages : Benchmark
     }
 }
 
-/// <summary>The frame in which a page of the menu is read, laid out and shown.</summary>
+/// <summary>The slowest frame while a page of the menu is loaded, laid out and shown.</summary>
 public class MenuPages : Benchmark
 {
     public override string What => "the frame in which a menu page opens";

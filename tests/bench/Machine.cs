@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The machine in the hall, close up, with a road on its glass and all that is left of where one has been.</summary>
+/// <summary>The simulation machine from close up, with a road and its afterglow on the glass.</summary>
 static class DrawnRoad
 {
     public static void Enter()

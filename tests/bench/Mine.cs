@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Below the mountain, to and fro between a stage and a machine, at full speed and in the dark: each spark shows people.</summary>
+/// <summary>A ride through the dark mine, to and fro at full speed. Sparks light up characters on the way.</summary>
 static class MineRide
 {
     class Hurry : Behaviour

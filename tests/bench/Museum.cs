@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The museum's lower floor, from where most houses are seen, with two of them lit.</summary>
+/// <summary>The lower floor of the museum, where most houses are visible, two of them lit.</summary>
 static class MuseumHouses
 {
     public static void Enter()

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>As if the game had just been started, and nobody had ever played. Nobody draws either.</summary>
+/// <summary>Starts a new game without saves, and without rendering.</summary>
 static class NewGame
 {
     public static void Begin()

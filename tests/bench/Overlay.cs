@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>What the developers' lines cost while somebody reads them and moves the pointer, with as much log as they keep.</summary>
+/// <summary>Measures the debug overlay with a full log, while the pointer moves.</summary>
 public class DeveloperOverlay : Benchmark
 {
     const int Frames = 300;

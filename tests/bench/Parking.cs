@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Before the museum, while two people walk through the water and everybody else is in the picture.</summary>
+/// <summary>The museum's car park, while two characters walk through the water and all others are in view.</summary>
 static class ParkingWater
 {
     public static void Enter()
@@ -17,7 +17,7 @@ static class ParkingWater
 
 public class ParkingSteps : StepBenchmark
 {
-    public override string What => "one step of the museum's car park, two people splashing";
+    public override string What => "one step of the museum's car park, two characters splashing";
     public override double Limit => 0.5;
     public override int Place => 55;
     public override void Prepare() => ParkingWater.Enter();

@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Twenty people of the waiting room's make, who walk to and fro, look at each other, and wave.</summary>
+/// <summary>A yard with characters who walk to and fro, look at each other and wave.</summary>
 static class People
 {
     public static void Enter(int count, bool walking)
@@ -23,7 +23,7 @@ static class People
             copy.Get<CharacterGestures>().Enter("Wave");
             if (walking) Stroll(copy.Get<CharacterManager>());
         }
-        // Whoever stands has come to rest, and the hound has sat down.
+        // Standing characters come to rest in this time, and the dog sits down.
         Stage.Play(walking ? 2 : 10);
     }
 
@@ -33,7 +33,7 @@ static class People
 
 public class WalkingPeople : StepBenchmark
 {
-    public override string What => "one step of a yard with 20 people who walk, look and gesture";
+    public override string What => "one step of a yard with 20 characters who walk, look and gesture";
     public override double Limit => 1;
     public override int Place => 20;
 
@@ -48,7 +48,7 @@ public class StandingPeople : Benchmark
 {
     const int Frames = 100;
     double alone;
-    public override string What => "memory that 20 people who stand there take anew";
+    public override string What => "memory allocated by 20 standing characters";
     public override string Unit => "bytes";
     public override double Limit => 0;
     public override int Place => 21;
@@ -71,7 +71,7 @@ public class StandingPeople : Benchmark
 public class GroundTaps : Benchmark
 {
     const int Taps = 100;
-    public override string What => "a tap finds its target and the way there";
+    public override string What => "finding the target of a tap and the path to it";
     public override string Unit => "ms";
     public override double Limit => 1;
     public override int Place => 22;

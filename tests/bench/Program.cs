@@ -13,7 +13,7 @@ var rows = typeof(Benchmark).Assembly.GetTypes()
     .OrderBy(r => r.Place)
     .ToList();
 
-// Rows about the other style say so.
+// Benchmarks of the Classic style select it themselves.
 Clv.GameSettings.defaultEpoch = Clv.Epoch.Modern;
 
 if (args is [_, "--itself"])
@@ -26,12 +26,12 @@ const int Runs = 7;
 Clv.Game.Prepare();
 TypeRegistry.Register(typeof(Benchmark).Assembly);
 
-Console.WriteLine($"{"",-70}{"median",10}{"at most",10}");
+Console.WriteLine($"{"",-70}{"median",10}{"limit",10}");
 foreach (var row in rows)
 {
     row.Prepare();
     for (var warm = Stopwatch.StartNew(); row.WarmsUp && warm.Elapsed.TotalSeconds < 0.5;) row.Run();
     var all = Enumerable.Range(0, Runs).Select(_ => row.Run()).Order().ToArray();
     double median = all[Runs / 2];
-    Console.WriteLine($"{row.What,-70}{median,10:0.###}{row.Limit,10:0.###} {row.Unit}{(median > row.Limit ? "  TOO MUCH" : "")}");
+    Console.WriteLine($"{row.What,-70}{median,10:0.###}{row.Limit,10:0.###} {row.Unit}{(median > row.Limit ? "  OVER THE LIMIT" : "")}");
 }

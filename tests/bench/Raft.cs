@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The telephone on the raft, while somebody answers: two pictures in one window.</summary>
+/// <summary>The telephone on the raft during a call, with a split screen.</summary>
 static class Raft
 {
     public static void Enter()
@@ -18,7 +18,7 @@ static class Raft
 
 public class RaftSteps : StepBenchmark
 {
-    public override string What => "one step of the raft, with whoever answers";
+    public override string What => "one step of the raft during a telephone call";
     public override double Limit => 0.5;
     public override int Place => 86;
     public override void Prepare() => Raft.Enter();
@@ -26,7 +26,7 @@ public class RaftSteps : StepBenchmark
 
 public class RaftFrames : FrameBenchmark
 {
-    public override string What => "one frame of both pictures, stepped and drawn at 1280 x 720";
+    public override string What => "one frame of the split screen, stepped and drawn at 1280 x 720";
     public override int Place => 87;
     protected override void Enter() => Raft.Enter();
 }

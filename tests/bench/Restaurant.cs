@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Supper on one leg: everybody is there, and leans.</summary>
+/// <summary>Supper in the swaying restaurant, with all its guests.</summary>
 static class Supper
 {
     public static void Enter()
@@ -17,7 +17,7 @@ static class Supper
 
 public class SupperSteps : StepBenchmark
 {
-    public override string What => "one step of the swaying restaurant with everybody in it";
+    public override string What => "one step of the swaying restaurant with all guests";
     public override double Limit => 0.5;
     public override int Place => 88;
     public override void Prepare() => Supper.Enter();

@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The distillery, from a cart at full speed, past the bottles.</summary>
+/// <summary>The distillery from the shuttle at full speed, past the bottles.</summary>
 static class Ride
 {
     public static void Enter()
@@ -17,7 +17,7 @@ static class Ride
         Again();
     }
 
-    /// <summary>Back to the beginning of the long straight, and on.</summary>
+    /// <summary>Puts the shuttle back to the start of the long straight, and sends it on.</summary>
     public static void Again()
     {
         var cart = DistilleryShuttle.main;
@@ -30,7 +30,7 @@ static class Ride
 public class RideSteps : Benchmark
 {
     const int Frames = 240;
-    public override string What => "one step of the distillery, on the cart at full speed";
+    public override string What => "one step of the distillery, on the shuttle at full speed";
     public override string Unit => "ms";
     public override double Limit => 0.5;
     public override int Place => 34;

@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>On the river, at the house with the dancers, with another boat coming by.</summary>
+/// <summary>The river at the house with the dancers, while another boat comes by.</summary>
 static class RiverScene
 {
     public static void Enter()

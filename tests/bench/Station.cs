@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>The first place of the story, an evening into it: somebody has arrived, and a vehicle passes.</summary>
+/// <summary>The first location of the story after 25 seconds, while a vehicle passes.</summary>
 static class StationEvening
 {
     public static void Enter()

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>How long one step of a scene takes when nobody draws it.</summary>
+/// <summary>Measures one step of a scene without rendering.</summary>
 public abstract class StepBenchmark : Benchmark
 {
     const int Frames = 300;

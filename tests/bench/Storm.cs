@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The upper floor of the museum in a flash that does not end.</summary>
+/// <summary>The upper floor of the museum, in a flash of lightning that does not end.</summary>
 static class Lightning
 {
     public static void Enter()

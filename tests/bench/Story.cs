@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>The state of a scene of act one, with its slot in the bench's own folder.</summary>
+/// <summary>The game state of a scene in act 1, with a save slot in the benchmark's own folder.</summary>
 static class Story
 {
     public static void Begin()
@@ -33,7 +33,7 @@ public class ConditionChecks : Benchmark
     public override void Prepare()
     {
         Story.Begin();
-        // Every term has to be looked at.
+        // All terms have to be evaluated.
         GameStateManager.SetGameVar("lamp-given", true);
         Run();
     }
@@ -48,7 +48,7 @@ public class ConditionChecks : Benchmark
 
 public class SaveWriting : Benchmark
 {
-    public override string What => "a save is written";
+    public override string What => "writing a save";
     public override string Unit => "ms";
     public override double Limit => 10;
 

@@ -3,7 +3,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Threads that wait for something, as most do most of the time.</summary>
+/// <summary>Script threads that wait for something, as most of them do most of the time.</summary>
 public class ScriptThreads : Benchmark
 {
     const int Frames = 1000;
@@ -30,7 +30,7 @@ public class ScriptThreads : Benchmark
 public class LongConversation : Benchmark
 {
     TextAsset document;
-    public override string What => "a conversation of 200 lines is ready";
+    public override string What => "loading a conversation of 200 lines";
     public override string Unit => "ms";
     public override double Limit => 20;
     public override int Place => 31;

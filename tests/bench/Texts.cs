@@ -3,7 +3,7 @@ using Clv.UI.Modern;
 
 namespace Bench;
 
-/// <summary>A conversation of 200 lines, at rest and while it scrolls.</summary>
+/// <summary>A conversation with 200 lines, idle and while it scrolls.</summary>
 static class LongConversationStage
 {
     public const int Frames = 200;
@@ -61,10 +61,10 @@ public class ScrollingConversation : Benchmark
 public class NewGlyphs : Benchmark
 {
     int next = 0x4E00;
-    public override string What => "a page of 300 letters never seen before";
+    public override string What => "a page of 300 new glyphs";
     public override string Unit => "ms";
     public override double Limit => 1000 / 60.0;
-    // Last of all: nobody reads 2,000 different letters in a sitting, and they would count as memory of the game.
+    // Runs last: these glyphs would count as memory of the game, although no player sees 2,000 different ones in a session.
     public override int Place => 1010;
 
     public override void Prepare()
@@ -85,7 +85,7 @@ public class NewGlyphs : Benchmark
         return watch.Elapsed.TotalMilliseconds;
     }
 
-    /// <summary>Letters are drawn only for somebody who shows them.</summary>
+    /// <summary>Glyphs are only drawn if there is something to render them.</summary>
     sealed class Nobody : IRenderBackend
     {
         public void Draw(Camera camera, IReadOnlyList<Renderer> visible) { }

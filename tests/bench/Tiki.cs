@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Bench;
 
-/// <summary>At the bar on the sandbank, with a light on those who dance.</summary>
+/// <summary>The bar on the sandbank, with a flashlight on the dancers.</summary>
 static class Sandbank
 {
     public static void Enter()
@@ -54,7 +54,7 @@ public class SandbankMemory : ProcessMemoryBenchmark
         for (int second = 0; second < seconds; second++)
         {
             Stage.RenderBackend = null;
-            // Who listens has it made.
+            // Reading the loudness makes the mixer render without a sound device.
             for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Stage.Step();
             Stage.RenderBackend = window.Renderer;
             Frame(window);

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>In the tugboat's cabin, with the hull open.</summary>
+/// <summary>The tugboat's cabin, with the hull opened for the camera.</summary>
 static class Cabin
 {
     public static void Enter()

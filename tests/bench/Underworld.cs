@@ -2,7 +2,7 @@ using Clv;
 
 namespace Bench;
 
-/// <summary>Round and round below the earth, as fast as the truck can: each second another stretch is dug, and signs come and go.</summary>
+/// <summary>The underground road at full speed. New sections and signs are created all the time.</summary>
 static class UndergroundRide
 {
     class Hurry : Behaviour
@@ -20,7 +20,7 @@ static class UndergroundRide
 
 public class UnderworldSteps : StepBenchmark
 {
-    public override string What => "one step below the earth, the truck at full speed";
+    public override string What => "one step of the underground road, the truck at full speed";
     public override double Limit => 0.5;
     public override int Place => 22;
     public override void Prepare() => UndergroundRide.Enter();
@@ -28,7 +28,7 @@ public class UnderworldSteps : StepBenchmark
 
 public class UnderworldFrames : FrameBenchmark
 {
-    public override string What => "one frame below the earth, stepped and drawn at 1280 x 720";
+    public override string What => "one frame of the underground road, stepped and drawn at 1280 x 720";
     public override int Place => 23;
     protected override void Enter() => UndergroundRide.Enter();
 }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Bench;
 
-/// <summary>What the game's own thread does. Others may keep the machine busy meanwhile; where the system cannot tell them apart, they count.</summary>
+/// <summary>Processor time of the game's own thread, which other processes hardly affect. Systems that cannot measure it return real time.</summary>
 static partial class Work
 {
     const int ThisThread = 3;
@@ -21,7 +21,7 @@ static partial class Work
         ? time.seconds * 1000.0 + time.nanoseconds / 1e6
         : Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
 
-    /// <summary>The slowest of 30 frames, in milliseconds. Something may begin with the first of them.</summary>
+    /// <summary>Returns the slowest of 30 frames, in milliseconds. <paramref name="begin"/> is called in the first one.</summary>
     public static double SlowestFrame(Action begin = null)
     {
         double slowest = 0;

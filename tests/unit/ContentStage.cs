@@ -1,6 +1,6 @@
 namespace Tests;
 
-/// <summary>For tests that bring their own content: written into a folder of their own, and found like any other.</summary>
+/// <summary>Base class of tests with their own content. It is written to a temporary folder, and found like the game's.</summary>
 public abstract class ContentStage : TestStage
 {
     readonly string folder = Directory.CreateTempSubdirectory("content").FullName;

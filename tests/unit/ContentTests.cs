@@ -2,7 +2,7 @@ namespace Tests;
 
 public class ContentTests : TestStage
 {
-    /// <summary>Every scene, template, clip, figure, material, sound and text, with all that they name.</summary>
+    /// <summary>Checks all scenes, templates, clips, characters, materials, sounds and texts, and everything that they refer to.</summary>
     [Fact]
     public void EverythingInContentIsWhatItSays()
     {
@@ -46,14 +46,14 @@ public class ContentCheckTests : ContentStage
     }
 }
 
-/// <summary>Mistakes among the real files, of which each test has a copy.</summary>
+/// <summary>Mistakes in the real files, of which each test has its own copy.</summary>
 public class ContentMistakeTests : ContentStage
 {
     public ContentMistakeTests()
     {
         string real = Path.Combine(Path.GetDirectoryName(typeof(ContentMistakeTests).Assembly.Location).Split("tests")[0], "content");
         foreach (string file in Directory.EnumerateFiles(real, "*", SearchOption.AllDirectories))
-            // What is said in a scene is translated in a folder of its language.
+            // Leaves out the scenes, and their translations in the languages' folders.
             if (Path.GetRelativePath(real, file) is var path && !path.StartsWith("Scenes") && !(path.StartsWith("Languages") && path.Split(Path.DirectorySeparatorChar).Length > 2)) Write(path, File.ReadAllText(file));
         Write("Scenes/Trial/scene.xml", "<scene>\n<include file='Shared/Managers.xml'/></scene>");
     }
@@ -62,7 +62,7 @@ public class ContentMistakeTests : ContentStage
     {
         errors.Clear();
         base.Dispose();
-        // What was declared in the copy has been remembered.
+        // The variables of the copied files are still loaded.
         Clv.GameVariableValidator.LoadGameVariables();
         GC.SuppressFinalize(this);
     }
@@ -115,22 +115,22 @@ public class ContentMistakeTests : ContentStage
               { "name": "Sound", "enter": ["[m] Enter [PARENT]"] } ] }
             """);
         Expect(
-            "Scenes/Trial/scene.xml: This scene belongs to \"one\", but Manifest.json lacks it",
-            "Scenes/Trial/scene.xml:3: There is no tag that anybody looks for called \"Plyer\", did you mean \"Player\"?",
+            "Scenes/Trial/scene.xml: This scene belongs to \"one\", but Manifest.json does not list it",
+            "Scenes/Trial/scene.xml:3: There is no known tag called \"Plyer\", did you mean \"Player\"?",
             "Scenes/Trial/scene.xml:3: There is no clip \"Swign\"",
             "Scenes/Trial/scene.xml:3: There is no Sound \"Bel\"",
             "Scenes/Trial/scene.xml:4: Couldn't find variable/aggregate named 'dog-nam', did you mean \"one:dog-name\"?",
             "Scenes/Trial/scene.xml:4: Couldn't find variable/aggregate named 'met-jospeh'",
             "Scenes/Trial/scene.xml:5: There is no symbol called \"Tlak\", did you mean \"Talk\"?",
-            "Scenes/Trial/scene.xml:5: Nobody hears the event \"sing\"",
-            "Scenes/Trial/scene.xml:5: Scripts have no word \"Enabel\", did you mean \"Enable\"?",
-            "Scenes/Trial/scene.xml:6: There is no place called \"GasStaton\", did you mean \"GasStation\"?",
-            "Scenes/Trial/scene.xml:6: The way from \"Trial\" to \"GasStaton\" doesn't say after what it comes",
-            "OpenWays.txt:3: There is no way from \"Overworld\" to \"GasStation\"",
-            "Scenes/Trial/scene.xml:7: Nobody raises the event \"lamp-onn\", did you mean \"lamp-on\"?",
+            "Scenes/Trial/scene.xml:5: Nothing listens to the event \"sing\"",
+            "Scenes/Trial/scene.xml:5: There is no script command \"Enabel\", did you mean \"Enable\"?",
+            "Scenes/Trial/scene.xml:6: There is no scene in Manifest.json called \"GasStaton\", did you mean \"GasStation\"?",
+            "Scenes/Trial/scene.xml:6: The connection from \"Trial\" to \"GasStaton\" has no condition",
+            "OpenWays.txt:3: There is no connection without a condition from \"Overworld\" to \"GasStation\"",
+            "Scenes/Trial/scene.xml:7: Nothing raises the event \"lamp-onn\", did you mean \"lamp-on\"?",
             "Scenes/Trial/scene.xml:9: There is no material \"Glwo\", did you mean \"Glow\"?",
             "Scenes/Trial/scene.xml:10: \"OPEN\" can't be translated without",
-            "Scenes/Trial/scene.xml:11: \"OPEN\" takes",
+            "Scenes/Trial/scene.xml:11: \"OPEN\" needs",
             "Scenes/Trial/Conversations/Trial.xml:2: There is no scene called \"edn\"",
             "Conversations/Loose.xml:2: \"Go\" can't be translated without endTextTid=\"Loose.xml|4\"",
             "Conversations/Loose.xml:3: \"Night.\" can't be translated without tid=\"Loose.xml|5\"",
@@ -144,18 +144,18 @@ public class ContentMistakeTests : ContentStage
             "Scenes/Trial/Clips/Trial.txt:1: There is no \"Sign.trun\"",
             "Languages/german.xml:1: LocLanguage has no \"displyName\"",
             "Languages/german.xml:2: This text needs a \"tid\"",
-            "Languages/german.xml:3: Nobody says \"Menus.json|999\" in English",
+            "Languages/german.xml:3: There is no English text with the identifier \"Menus.json|999\"",
             "Languages/german.xml:4: The English text has no ${one:dog-name}",
             "Languages/danish.xml: LanguageNames.cs does not list \"danish\"",
             "Languages/danish.xml: LanguageSelect_Modern.cs does not list \"danish\"",
             "Languages/danish.xml: UserID.cs does not list \"danish\"",
-            "Bookmarks/Trial.bookmark.xml:1: There is no place called \"GasStaton\"",
+            "Bookmarks/Trial.bookmark.xml:1: There is no scene in Manifest.json called \"GasStaton\"",
             "Bookmarks/Trial.bookmark.xml:2: Couldn't find variable/aggregate named 'met-jospeh'",
             "ConditionExpansions.xml:2: Couldn't find",
             "ConditionGroups.xml:2: Couldn't find",
             "ziruvodo.xml:2: Couldn't find variable/aggregate named 'none:note-lnes'",
-            "Scenes/Trial/scene.xml:4: \"Trial|1\" stands for several texts: Evening., ",
-            "SpeakerNames.json:2: \"a|1\" stands for several texts: ANN, BEN",
+            "Scenes/Trial/scene.xml:4: \"Trial|1\" identifies several texts: Evening., ",
+            "SpeakerNames.json:2: \"a|1\" identifies several texts: ANN, BEN",
             "SpeakerNames.json:3: \"KIM\" can't be translated without",
             "VariableTextTids.json:2: Couldn't find",
             "ScrambleTemplates.json:2: There is no template called \"Trial.xml|weather\"",
@@ -163,12 +163,12 @@ public class ContentMistakeTests : ContentStage
             "Menus/Trial.json:1: There is no menu called \"Rot\", did you mean \"Root\"?",
             "Menus/Trial.json:1: There is no [Menu.Method] called \"GetVolme\"",
             "Menus/Trial.json:1: There is no menu called \"Sond\", did you mean \"Sound\"?",
-            "Menus/Trial.json:2: There is no kind of row called \"Toggel\", did you mean \"Toggle\"?",
-            "Menus/Trial.json:3: No \"Chosen\" takes 1 texts and returns several",
+            "Menus/Trial.json:2: There is no type of row called \"Toggel\", did you mean \"Toggle\"?",
+            "Menus/Trial.json:3: No method \"Chosen\" takes 1 arguments and returns a list",
             "Menus/Trial.json:3: Couldn't find variable/aggregate named 'met-jospeh'",
-            "Menus/Trial.json:4: Nobody has the operation \"Exti\"",
-            "Menus/Trial.json:4: There is no word in scripts called \"Sett\", did you mean \"Set\"?",
-            "Menus/Trial.json:5: \"Sound\" has no parent");
+            "Menus/Trial.json:4: No component has the method \"Exti\"",
+            "Menus/Trial.json:4: There is no script command called \"Sett\", did you mean \"Set\"?",
+            "Menus/Trial.json:5: The menu \"Sound\" has no parent");
     }
 
     [Theory]

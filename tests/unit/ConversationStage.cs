@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests;
 
-/// <summary>A scene in which scripts run and people talk. What scripts log is kept in order.</summary>
+/// <summary>Base class of tests with scripts and conversations. Collects what scripts log.</summary>
 public abstract class ConversationStage : StoryStage
 {
     protected readonly List<string> logged = [];
@@ -18,13 +18,13 @@ public abstract class ConversationStage : StoryStage
 
     void Keep(LogKind kind, string line)
     {
-        // Behind the channel and the time.
+        // Without the channel and the time.
         if (line.StartsWith("[CLV/")) logged.Add(line.Split(' ', 3)[2]);
-        // Complaints about a script are what the test is after.
+        // Errors in a script are what the test is looking for.
         if (kind == LogKind.Error && line.StartsWith("[CLV/")) errors.Remove(line);
     }
 
-    /// <summary>What has been told since the last time, joined by "; ".</summary>
+    /// <summary>Returns the lines logged since the last call, joined by "; ".</summary>
     protected string TakeLog()
     {
         string all = string.Join("; ", logged);

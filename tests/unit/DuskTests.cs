@@ -1,6 +1,6 @@
 namespace Tests;
 
-/// <summary>The stage as a whole, in the scene that shows it: a tap, a way around a crate, a ramp, a raft, and a radio.</summary>
+/// <summary>Tests the whole engine in its demo scene: a tap, a path around a crate, a ramp, a raft and a radio.</summary>
 public class DuskTests : TestStage
 {
     static void Tap(Vector3 place)

@@ -3,13 +3,13 @@ using Walks;
 
 namespace Tests;
 
-// Who has no plan drives, too.
+// Random driving on the maps.
 public abstract partial class PlayerStage
 {
-    /// <summary>Where he has got to by a stop on the road.</summary>
+    /// <summary>Scenes that the player has reached from a stop on the road.</summary>
     readonly HashSet<string> found = [];
 
-    /// <summary>Drives to any of the stops that are there now, and takes what it offers. False where nobody drives.</summary>
+    /// <summary>Drives to a random stop and takes what it offers. Returns false if there are no stops.</summary>
     bool DrivesSomewhere(Random random)
     {
         var stops = Stage.All<TravelToSceneAction>().FindAll(way => way.IsActive && (way is OverworldLoadSceneAction || AngleOf(way) != null));
@@ -22,17 +22,17 @@ public abstract partial class PlayerStage
         Stage.Play(0.5f);
         if (!IsFree || ScreenContent.FindText(stop.symbol) is not { } sign) return true;
         Tap(sign);
-        // Another sign of that kind may have been nearer.
+        // Another tab with the same symbol may have been nearer.
         if (!WaitFor(() => Actor.current == stop.actor, 1)) return true;
         string place = stop.destinationSceneName;
-        Assert.True(WaitFor(() => Stage.SceneName == place, 30), $"Whoever stops for {place} is in {Stage.SceneName}");
+        Assert.True(WaitFor(() => Stage.SceneName == place, 30), $"Stopping for {place} has led to {Stage.SceneName}");
         found.Add(place);
         return true;
     }
 
-    /// <summary>Whoever has had a road map all the time has stopped somewhere by now.</summary>
-    protected void ExpectStoppedSomewhere(string begun) => Assert.True(found.Count > 0 || Stage.SceneName != begun || !Stage.First<OverworldLocationList>().Exists(), "He has not got anywhere");
+    /// <summary>Fails if the player has had a road map all the time without reaching a stop.</summary>
+    protected void ExpectStoppedSomewhere(string begun) => Assert.True(found.Count > 0 || Stage.SceneName != begun || !Stage.First<OverworldLocationList>().Exists(), "The player has not reached any stop");
 
-    /// <summary>Where a stop stands on the ring, if it is on this road.</summary>
+    /// <summary>Returns the angle of a stop on the underground ring, or null if it is not on this road.</summary>
     static float? AngleOf(TravelToSceneAction way) => way.Get<UnderworldSymbol>() is { } sign && UnderworldTruck.main.OrNull()?.road == sign.road ? sign.time : null;
 }

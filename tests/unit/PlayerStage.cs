@@ -4,12 +4,12 @@ using Walks;
 
 namespace Tests;
 
-/// <summary>For tests that play with a mouse, and do not always know what they want.</summary>
+/// <summary>Base class of tests that play with the mouse, some of them at random.</summary>
 public abstract partial class PlayerStage : StoryStage
 {
     string Usual => File("usual settings");
 
-    /// <summary>Who taps anywhere also finds the settings: they are put back at the end.</summary>
+    /// <summary>Random taps may also change the settings, so they are restored at the end.</summary>
     protected PlayerStage()
     {
         GameSettings.WriteSettingsToFile();
@@ -43,11 +43,11 @@ public abstract partial class PlayerStage : StoryStage
         Stage.Step();
     }
 
-    /// <summary>Places of everything that can be read, the last words last. The menu's sign comes to whoever is near, and says nothing.</summary>
+    /// <summary>Returns the positions of all texts, the last one at the end. Leaves out the menu symbol, which shows whenever the pointer is near.</summary>
     protected static List<Vector2> TextPositions() =>
         ScreenContent.Texts().Where(text => text != Symbol.lookup["MainMenu"]).Select(ScreenContent.FindText).OfType<Vector2>().ToList();
 
-    /// <summary>Reads to the end and taps the last words, until nobody has talked for a second.</summary>
+    /// <summary>Scrolls to the end and taps the last text, until no conversation has been running for a second.</summary>
     protected static void FinishConversation()
     {
         for (int i = 0; i < 60; i++)
@@ -59,21 +59,21 @@ public abstract partial class PlayerStage : StoryStage
         }
     }
 
-    /// <summary>Nobody talks, and the player may go where he likes.</summary>
+    /// <summary>Fails unless the player can move within 20 seconds, without a conversation.</summary>
     protected static void ExpectPlayerCanMove() =>
         Assert.True(WaitFor(() => IsFree, 20),
-            $"{Actor.current} keeps the player; talking {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main?.lockCount}; input {InputManager.main.locked}; {string.Join(" / ", ScreenContent.Texts())}");
+            $"{Actor.current} locks the player; conversation {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main?.lockCount}; input {InputManager.main.locked}; {string.Join(" / ", ScreenContent.Texts())}");
 
-    /// <summary>Taps a thing, waits until something of that name is offered there, and takes it.</summary>
+    /// <summary>Taps an object, waits until it offers the action, and chooses it.</summary>
     protected static void Choose(string thing, string offer)
     {
         Tap(ScreenContent.FindNode(thing) ?? throw new InvalidOperationException($"{thing} is out of sight"));
-        Assert.True(WaitFor(() => ScreenContent.FindText(offer) != null, 15), $"{thing} does not offer \"{offer}\"; one reads {string.Join(" / ", ScreenContent.Texts())}");
+        Assert.True(WaitFor(() => ScreenContent.FindText(offer) != null, 15), $"{thing} does not offer \"{offer}\"; the screen shows {string.Join(" / ", ScreenContent.Texts())}");
         Stage.Play(0.5f);
         Tap(ScreenContent.FindText(offer).Value);
     }
 
-    /// <summary>Arrives with these variables of act one set to "true", or any others to a value ("two:museum-floor=upper"), in a slot that can be saved.</summary>
+    /// <summary>Starts a scene with the given variables of act 1 set to "true", or any others to a value ("two:museum-floor=upper"). Its save slot can be written.</summary>
     protected static void EnterScene(string scene, string story = "", GameStateManager.Act? act = null)
     {
         Begin();
@@ -86,13 +86,13 @@ public abstract partial class PlayerStage : StoryStage
         Stage.Step();
     }
 
-    /// <summary>500 deeds of somebody who has no plan: he taps on whatever can be read or anywhere else, answers, looks into every menu, quits and goes on later. Who leaves the scene begins it anew.</summary>
+    /// <summary>Plays 500 random actions: taps on texts or anywhere else, chooses options, opens menus, quits and resumes. After leaving the scene, calls <paramref name="comeBack"/> to start it again.</summary>
     protected void TapRandomly(int seed, Action comeBack)
     {
         string scene = Stage.SceneName;
         var random = new Random(seed);
         SharedRandom.Seed(seed);
-        // Whoever chooses the desktop has quit, too.
+        // The menu may also quit to the desktop.
         bool quits = false;
         Stage.QuitRequested = () => quits = true;
         Settle();
@@ -116,7 +116,7 @@ public abstract partial class PlayerStage : StoryStage
             comeBack();
             Settle();
         }
-        // He may still be on his way out.
+        // The player may still be about to leave.
         Stage.Play(3);
         if (quits) comeBack();
         Stage.QuitRequested = null;
@@ -127,7 +127,7 @@ public abstract partial class PlayerStage : StoryStage
         }
     }
 
-    /// <summary>Who listens, and does what he is offered when he can do nothing else, is free to go where he likes, or the story has taken him on.</summary>
+    /// <summary>Reads conversations and takes offered actions until the player can move, or the story continues in another scene. Fails otherwise.</summary>
     protected static void ExpectProgress()
     {
         string scene = Stage.SceneName;
@@ -143,16 +143,16 @@ public abstract partial class PlayerStage : StoryStage
         var before = Marker.main.followerPosition;
         Assert.True(WaitFor(() =>
         {
-            // Some roads run across, others ahead.
+            // Roads run in different directions.
             var (sin, cos) = MathF.SinCos((int)Clock.Time * MathF.PI / 2);
             Marker.main.Drop(before + new Vector3(cos, 0, sin) * 2, true);
             return Vector3.Distance(before, Marker.main.followerPosition) > 0.5f;
-        }, 8), $"Nobody goes anywhere from {before}");
+        }, 8), $"The player cannot move from {before}");
     }
 
     static bool IsFree => Actor.current == null && Marker.main.OrNull()?.locked != true && !InputManager.main.locked && !GameStateManager.paused;
 
-    /// <summary>The first sign that somebody shows; whoever can get off does.</summary>
+    /// <summary>Returns the first symbol on screen. "Cancel" comes first, to get off a vehicle.</summary>
     static Vector2? Offers() => ScreenContent.FindText("Cancel") ?? Symbol.lookup.Keys.Select(ScreenContent.FindText).FirstOrDefault(place => place != null);
 
     static void Press(Key key)
@@ -163,7 +163,7 @@ public abstract partial class PlayerStage : StoryStage
         Stage.Step();
     }
 
-    /// <summary>From now on the slot leads here.</summary>
+    /// <summary>Makes the save slot resume in this scene.</summary>
     static void Settle()
     {
         if (GameStateManager.main.currentActData is not { startedVar: not "" } act) return;

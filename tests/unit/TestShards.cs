@@ -6,13 +6,15 @@ using Xunit.Sdk;
 
 namespace Tests;
 
-/// <summary>Each of its cases takes seconds, and may run in a process of its own.</summary>
+/// <summary>The test cases of this class take seconds each, and may run in processes of their own.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class LongRunningAttribute : Attribute;
 
-/// <summary>Scenes are class-wide, so a process runs one test at a time; several share the work.
-/// "SHARE" names a part of all classes, such as "0/8": always the same ones in the same order, so that what passes once passes again.
-/// "SHARES" names a folder: whoever is free takes the next long case, and leaves a file there that is named for it. Without either, one process runs all.</summary>
+/// <summary>
+/// Divides the tests between several processes, because scenes are static and each process can only run one test at a time.
+/// "SHARE" names a part of all classes, such as "0/8": always the same ones in the same order, so that results can be repeated.
+/// "SHARES" names a folder: a free process takes the next long-running case, and leaves a file there that is named after it. Without either, one process runs all tests.
+/// </summary>
 public sealed class TestShards(IMessageSink messages) : XunitTestFramework(messages)
 {
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assembly) => new Executor(assembly, SourceInformationProvider, DiagnosticMessageSink);

@@ -8,7 +8,7 @@ static class Preparation
     internal static void Prepare()
     {
         TypeRegistry.Register(typeof(Preparation).Assembly);
-        // Nobody's own saves are touched.
+        // Tests must not touch the developer's own saves.
         string saves = Directory.CreateTempSubdirectory("clv").FullName;
         Environment.SetEnvironmentVariable("CLVDATA", saves);
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(saves, true);
@@ -16,7 +16,7 @@ static class Preparation
     }
 }
 
-/// <summary>An empty stage for each test; what was logged as an error fails it at the end.</summary>
+/// <summary>Base class of tests that need a stage, which is empty at their start. Errors in the log fail the test at its end.</summary>
 public abstract class TestStage : IDisposable
 {
     protected readonly List<string> errors = [];
@@ -24,15 +24,15 @@ public abstract class TestStage : IDisposable
     protected TestStage()
     {
         Stage.Reset();
-        // No test depends on those before it.
+        // No test may depend on earlier ones.
         SharedRandom.Seed(1);
         Clv.CLVRandom.seed = 1;
         Devices.Display.Resize(1280, 720);
-        // Tests of the other style say so.
+        // Tests of the Classic style select it themselves.
         Clv.GameSettings.defaultEpoch = Clv.Epoch.Modern;
         (Clv.GameSettings.main.targetFrameRate, Clv.GameSettings.main.reducedTextEffects) = (-1, false);
         Clv.GameSettings.SetDefaultSettings();
-        // Letters, too, are as large as on the first day.
+        // Text sizes have to be reset as well.
         Clv.GraphicsManager.PostResolutionChange();
         Clv.GameSettings.settingsLoaded = false;
         Clv.Actor.suppressAll = Ziruvodo.ZiruvodoUtility.debug = false;
@@ -48,7 +48,7 @@ public abstract class TestStage : IDisposable
         if (kind == LogKind.Error) errors.Add(text);
     }
 
-    /// <summary>Goes on until it is so, or returns false after so many seconds.</summary>
+    /// <summary>Runs the game until the condition is met. Returns false if that takes longer than the given time.</summary>
     protected static bool WaitFor(Func<bool> done, float seconds)
     {
         for (float waited = 0; waited < seconds && !done(); waited += 1f / 60) Stage.Step();

@@ -2,13 +2,13 @@ using System.Text;
 
 namespace Walks;
 
-/// <summary>Writes down what a player hears: a WAV, beside it what begins and ends when, and how loud each place is, as broadcasters measure it.</summary>
+/// <summary>Records what the player hears: a WAV file, a list of when each sound starts and ends, and the loudness of each scene, measured as in broadcasting.</summary>
 public sealed class AudioRecorder : IDisposable
 {
-    /// <summary>A tenth of a second; loudness is that of four.</summary>
+    /// <summary>A tenth of a second, in audio frames. Loudness is measured over four steps.</summary>
     const int Step = Sound.Rate / 10, Steps = 4;
     const float Silence = -70, Quieter = 10;
-    /// <summary>What docs/making.md asks for, with some room: a blow, in LUFS; what a room is like for a quarter of the time, and how long one must have been there; how far the limiter may turn everything down.</summary>
+    /// <summary>Limits with some tolerance beyond docs/making.md: the loudest moment in LUFS; the level in LUFS that a scene may exceed for three quarters of the time, if it lasts at least this many seconds; and the lowest gain of the limiter.</summary>
     const float Blow = -11.5f, Room = -20, Stay = 20, TurnedDown = 0.89f;
 
     sealed class Place
@@ -23,7 +23,7 @@ public sealed class AudioRecorder : IDisposable
     readonly BinaryWriter wave;
     readonly TextWriter log;
     readonly SortedDictionary<string, Place> places = [];
-    /// <summary>What sounds now, and how loud it has been played.</summary>
+    /// <summary>The sounds that are playing, with their highest volume so far.</summary>
     readonly SortedDictionary<string, float> heard = [];
     readonly Queue<double> recent = new();
     readonly Weighting left = new(), right = new();
@@ -33,7 +33,7 @@ public sealed class AudioRecorder : IDisposable
     float level = 1;
     string scene;
 
-    /// <summary>Without a path they only listen.</summary>
+    /// <summary>Without a path, only measures the loudness.</summary>
     public AudioRecorder(string path = null)
     {
         file = path == null ? Stream.Null : File.Create(path);
@@ -93,7 +93,7 @@ public sealed class AudioRecorder : IDisposable
 
     string Now => $"{frames / (double)Sound.Rate,8:0.0}";
 
-    /// <summary>For each place: its loudness and its loudest moment, both in LUFS, and what the limiter took away.</summary>
+    /// <summary>Returns a table with the loudness and the loudest moment of each scene in LUFS, and how much the limiter has turned it down.</summary>
     public IEnumerable<string> Told()
     {
         yield return $"{"",-20}{"seconds",9}{"LUFS",8}{"loudest",9}{"limited",9}{"by up to",10}";
@@ -102,7 +102,7 @@ public sealed class AudioRecorder : IDisposable
                 + $"{100 * p.turnedDown / p.steps,7} %{20 * MathF.Log10(1 / p.lowest),7:0.0} dB";
     }
 
-    /// <summary>Where somebody would reach for the volume.</summary>
+    /// <summary>Returns passages that would make a player reach for the volume.</summary>
     public IEnumerable<string> FindLoudPassages()
     {
         foreach (var (name, p) in places)
@@ -113,7 +113,7 @@ public sealed class AudioRecorder : IDisposable
         }
     }
 
-    /// <summary>What is silent doesn't count, nor what is much quieter than the rest.</summary>
+    /// <summary>Silence does not count, and neither does anything much quieter than the rest.</summary>
     static double Whole(List<double> powers)
     {
         var audible = powers.Where(p => Loudness(p) > Silence).ToList();
@@ -152,7 +152,7 @@ public sealed class AudioRecorder : IDisposable
         log.Dispose();
     }
 
-    /// <summary>Ears hear the high better than the low: the weighting of ITU-R BS.1770, at 48 kHz.</summary>
+    /// <summary>Weights frequencies as the ear does, according to ITU-R BS.1770 at 48 kHz.</summary>
     sealed class Weighting
     {
         readonly Biquad shelf = new(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);

@@ -4,14 +4,16 @@ using Window = Engine.Desktop.Window;
 
 namespace Walks;
 
-/// <summary>Looks at the picture twice a second while somebody talks: do the words lie on whoever speaks, or on the player, does a plate point at the speaker,
-/// and does it stay where it is? With a window it keeps a picture of the first fault of each kind.</summary>
+/// <summary>
+/// Checks the layout of conversations twice a second: does the text cover the speaker or the player character, does the window point at the speaker,
+/// and does it stay in place? If a window is given, saves a screenshot of the first fault of each kind.
+/// </summary>
 public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBackend
 {
     const int Every = 30;
-    /// <summary>Some pictures build up over several frames.</summary>
+    /// <summary>Some images build up over several frames.</summary>
     const int FramesBefore = 6;
-    /// <summary>A plate that has gone so far is elsewhere, in shares of the picture.</summary>
+    /// <summary>A dialog window has moved if its position changes by more than this fraction of the screen.</summary>
     const float Elsewhere = 0.03f;
 
     sealed class Count
@@ -62,7 +64,7 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
         if (Stage.FindTagged("Player")?.GetInChildren<SkinnedMesh>(false) is { } player && player != speaker && Covers(player, ref count.players, ref count.onPlayer))
             Keep($"{Stage.SceneName}-on-player");
         Moves(count);
-        // Nobody can point at somebody who is outside the picture, and some talks ask for a plate that doesn't point.
+        // A window cannot point at a speaker outside the screen, and some conversations have a window without an arrow.
         if (Place(speaker) == null || Stage.All<TextWindow>().Find(w => w.visible && w.speaker == speaker && (w.arrow || w.pointsAtSpeakers)) is not { } pointing) return;
         count.plates++;
         if (pointing._arrow) return;
@@ -79,7 +81,7 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
         }
     }
 
-    /// <summary>Where his face is, as long as that is in the picture.</summary>
+    /// <summary>Returns the position of the character's face, or null if it is not on screen.</summary>
     static Vector2? Place(SkinnedMesh who)
     {
         if (who is not { IsVisible: true }) return null;
@@ -87,7 +89,7 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
         return middle.X is < 0 or > 1 || middle.Y is < 0 or > 1 ? null : middle;
     }
 
-    /// <summary>What only grows keeps one of its edges.</summary>
+    /// <summary>A window that only grows keeps one of its edges in place.</summary>
     void Moves(Count count)
     {
         var now = Stage.All<TextWindow>().Find(w => w.visible && w.opacity == 1);
@@ -109,10 +111,10 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
         return TabPositioner.Around(new Vector2(window.node.Position.X, window.node.Position.Y + up * View.frag.Y), new Vector2(half.X, half.Y) * 2 * View.frag);
     }
 
-    /// <summary>For each place, and for all of them.</summary>
+    /// <summary>Returns a table with a line for each scene, and one for all of them.</summary>
     public IEnumerable<string> Told()
     {
-        yield return $"{"",-20}{"talk",6}{"on speaker",18}{"on player",18}{"points at nobody",20}{"moves",7}";
+        yield return $"{"",-20}{"talk",6}{"on speaker",18}{"on player",18}{"not pointing",20}{"moves",7}";
         foreach (var (place, c) in places) yield return Line(place, c);
         yield return Line("all", new Count
         {

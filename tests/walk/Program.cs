@@ -17,7 +17,7 @@ try
             case "--style": style = Options.StyleOf(Next()); break;
             case "--language": language = Clv.LanguageNames.all.Contains(Next()) ? args[i] : throw new ArgumentException($"There is no language \"{args[i]}\""); break;
             case "--touch": touch = Options.Number(Next()); break;
-            // Nobody walks for half an hour to hear that nothing can be written there.
+            // An output path that cannot be written has to fail now, not after half an hour of playing.
             case "--pictures": Directory.CreateDirectory(folder = Next()); break;
             case "--words": looksAtWords = true; break;
             case "--sound": File.Create(sound = Next()).Dispose(); break;
@@ -25,7 +25,7 @@ try
             default: files.Add(File.Exists(name) ? name : throw new ArgumentException($"There is no file \"{name}\"")); break;
         }
     }
-    if (files.Count == 0) throw new ArgumentException("Which walk?");
+    if (files.Count == 0) throw new ArgumentException("Which walkthrough?");
 }
 catch (Exception failure) when (failure is ArgumentException or IOException or UnauthorizedAccessException)
 {

@@ -5,25 +5,25 @@ using Clv.UI.Modern;
 
 namespace Walks;
 
-/// <summary>What a person sees on the screen, and at which pixel.</summary>
+/// <summary>Finds what a player sees on the screen, and its position in pixels.</summary>
 public static partial class ScreenContent
 {
     const float Faintest = 0.15f;
 
-    /// <summary>The middle of the first text that contains the words; blanks and line breaks don't matter. Signs go by the name of what they do.</summary>
+    /// <summary>Returns the centre of the first text that contains the words, ignoring spaces and line breaks. Symbols are found by the name of their action.</summary>
     public static Vector2? FindText(string words) => Find(words, false);
 
-    /// <summary>The same of what can be chosen now, and not of a line that said so earlier.</summary>
+    /// <summary>The same for text that can be chosen now, not for an earlier line with the same words.</summary>
     public static Vector2? FindOption(string words) => Find(words, true);
 
     static Vector2? Find(string words, bool offered)
     {
-        // Where a caption says the same as a sign, the sign is meant.
+        // If a caption and a symbol have the same text, the symbol is meant.
         var writings = Writings().OrderBy(w => w.IsCaption).ToList();
         foreach (var writing in writings)
             if (writing.Sign(words) is { } sign) return writing.Place(sign);
         string[] asked = [.. WalkTranslator.Of(words).Where(text => text != "")];
-        // A sign comes before a sentence that has the same word.
+        // A text that consists of the words comes before a longer one that contains them.
         foreach (bool whole in (bool[])[true, false])
             foreach (string[] wanted in asked.Select(text => text.Split(WalkTranslator.Apart)))
                 foreach (var writing in writings.Where(w => !whole || Math.Abs(w.Read.Length - wanted.Sum(word => word.Length)) < wanted.Length))
@@ -38,14 +38,14 @@ public static partial class ScreenContent
         return null;
     }
 
-    /// <summary>Not a mark above or below one: that stands outside its line.</summary>
+    /// <summary>Skips marks above or below a letter, because they lie outside the line.</summary>
     static int Letter(string read, int at)
     {
         while (at > 0 && char.GetUnicodeCategory(read[at]) == System.Globalization.UnicodeCategory.NonSpacingMark) at--;
         return at;
     }
 
-    /// <summary>Two Arabic letters may be drawn as one, of which only the first is there.</summary>
+    /// <summary>Two Arabic letters may be drawn as one glyph, of which only the first letter is listed.</summary>
     static IEnumerable<string> Joined(string word) => Enumerable.Range(0, word.Length).Where(_ => word.Length > 2).Select(letter => word.Remove(letter, 1)).Prepend(word);
 
     public static Vector2? FindNode(string name)
@@ -56,7 +56,7 @@ public static partial class ScreenContent
         return Pixel(node, node.GetInChildren<Renderer>(false)?.Bounds.Center ?? node.Position);
     }
 
-    /// <summary>There the picture measures one by one.</summary>
+    /// <summary>The Classic screen has a width and height of 1.</summary>
     static Vector2 OnScreen(Node node)
     {
         var at = new Vector2(node.Position.X, node.Position.Y);
@@ -64,20 +64,20 @@ public static partial class ScreenContent
         return at * new Vector2(Devices.Display.Width, Devices.Display.Height);
     }
 
-    /// <summary>Of a button or label at the edge, what the style has made of it.</summary>
+    /// <summary>For an overlay element, returns the node that the current style has created for it.</summary>
     static Node Drawn(Node node) => node.Get<Clv.UI.OverlayElement>() == null ? node
         : Stage.FindAnywhere(node.name + "_Modern") ?? Stage.FindAnywhere(node.name + "_Classic") ?? node;
 
     public static Node Find(string name) =>
         Stage.Find(name.Trim()) ?? Stage.FindAnywhere(name.Trim()) ?? throw new InvalidOperationException($"There is no \"{name.Trim()}\"");
 
-    /// <summary>What one reads, without its tags; each sign by the name of what it does.</summary>
+    /// <summary>Returns the visible texts without their tags, and each symbol by the name of its action.</summary>
     public static IEnumerable<string> Texts() => Writings().SelectMany(t => t.Texts()).Where(t => !string.IsNullOrWhiteSpace(t));
 
-    /// <summary>The same as it stands there, letter by letter, without blanks.</summary>
+    /// <summary>Returns the visible letters of each text, without spaces.</summary>
     public static IEnumerable<string> Letters() => Writings().Select(writing => writing.Read);
 
-    /// <summary>What somebody offers on his own sign.</summary>
+    /// <summary>Finds a symbol on the tab of one actor.</summary>
     public static Vector2? FindSymbol(Actor who, string name)
     {
         foreach (var writing in Writings())
@@ -85,7 +85,7 @@ public static partial class ScreenContent
         return null;
     }
 
-    /// <summary>The room that the words of an open talk take, in shares of the picture.</summary>
+    /// <summary>Returns the area that the text of an open conversation covers, as fractions of the screen.</summary>
     public static Rect? FindConversation()
     {
         var display = new Vector2(Devices.Display.Width, Devices.Display.Height);
@@ -109,13 +109,13 @@ public static partial class ScreenContent
         }
     }
 
-    /// <summary>The letters of a text that are really there: some are still being written, or on another page.</summary>
+    /// <summary>The letters of a text that are visible. Others may not be typed yet, or be on another page.</summary>
     abstract class Writing
     {
         readonly StringBuilder read = new();
         readonly List<int> letters = [];
 
-        /// <summary>Without blanks.</summary>
+        /// <summary>Without spaces.</summary>
         public string Read { get; private set; }
 
         protected void Add(int code, int letter)
@@ -134,7 +134,7 @@ public static partial class ScreenContent
         public abstract bool IsTalk { get; }
         public abstract bool IsCaption { get; }
 
-        /// <summary>Where a sign of that name stands among the letters.</summary>
+        /// <summary>Index of the symbol with this name among the letters.</summary>
         public abstract int? Sign(string name);
         public abstract IEnumerable<string> Texts();
         protected abstract Vector2? Pixel(int letter);
@@ -176,7 +176,7 @@ public static partial class ScreenContent
         protected override bool IsChoice(int letter) => text.node.Get<TextStackElement>() is not { isInteractive: false };
     }
 
-    /// <summary>Letters that their shader places on the grid of the picture: content/Shaders/Classic/Text.glsl.</summary>
+    /// <summary>Text whose shader aligns it with the pixels of the screen: content/Shaders/Classic/Text.glsl.</summary>
     sealed class ClassicWriting : Writing
     {
         const string symbols = "Symbols@";
@@ -200,7 +200,7 @@ public static partial class ScreenContent
             return at.Y >= clip.X && 1 - at.Y >= clip.Y && at.X >= clip.Z && 1 - at.X >= clip.W;
         }
 
-        /// <summary>The letter's middle, as a share of the picture.</summary>
+        /// <summary>Returns the centre of a letter, as a fraction of the screen.</summary>
         Vector2 Share(BitmapGlyph letter, Material look)
         {
             var middle = (text.mesh.positions[letter.Vertex] + text.mesh.positions[letter.Vertex + 2]) / 2;
@@ -230,7 +230,7 @@ public static partial class ScreenContent
             return at.X is < 0 or > 1 || at.Y is < 0 or > 1 ? null : at * new Vector2(Devices.Display.Width, Devices.Display.Height);
         }
 
-        /// <summary>What can be chosen has a colour of its own, and can be chosen once everything stands.</summary>
+        /// <summary>Options have colours of their own, and can only be chosen once the whole text has been typed.</summary>
         protected override bool IsChoice(int letter)
         {
             if (text.node.Get<TextArea>() is { busy: true }) return false;

@@ -3,18 +3,18 @@ using Clv;
 
 namespace Walks;
 
-// Speaks with whoever is there, without a plan.
+// Talks to all characters, without a plan.
 public sealed partial class Walk
 {
     const float LongestTalk = 600, LongestWay = 40, Moment = 10, Edge = 0.04f;
 
-    /// <summary>How often each answer was given.</summary>
+    /// <summary>How often each option was chosen.</summary>
     readonly Dictionary<string, int> given = [];
 
-    /// <summary>Doors and things are tried where nobody is left to talk to, as others may be behind them; what leads away is taken last, and ends it.</summary>
+    /// <summary>Tries doors and objects when no conversations are left, because there may be more characters behind them. What leads out of the scene comes last, and ends it.</summary>
     void SpeakWithEverybody(int times)
     {
-        // A place may also be begun anew.
+        // The scene may also be started again.
         var place = DialogManager.main;
         var done = new Dictionary<ActorAction, int>();
         var missed = new HashSet<ActorAction>();
@@ -26,13 +26,13 @@ public sealed partial class Walk
                 .OrderBy(Turn).ThenBy(offer => IsThere(offer) ? 0 : 1).ThenBy(offer => done.GetValueOrDefault(offer)).ThenBy(Distance).FirstOrDefault();
             if (next == null && done.Count == 0 && !heard)
             {
-                // Some begin by themselves.
-                Await(() => IsTalking || DialogManager.main != place, "Nobody has spoken");
+                // Some characters start a conversation themselves.
+                Await(() => IsTalking || DialogManager.main != place, "No conversation has started");
                 heard = true;
                 continue;
             }
             if (next == null && !news) return;
-            // By now one may get to those whom one couldn't reach.
+            // Characters that were out of reach may be reachable by now.
             if (next == null)
             {
                 missed.Clear();
@@ -48,7 +48,7 @@ public sealed partial class Walk
             if (next is not DialogAction) missed.Clear();
             done[next] = done.GetValueOrDefault(next) + 1;
             Reach(() => ScreenContent.FindSymbol(next.actor, next.symbol));
-            // Some things take a while.
+            // Some actions take a while.
             Stage.Play(next is DialogAction ? 1 : Moment);
         }
     }
@@ -64,7 +64,7 @@ public sealed partial class Walk
 
     static float Distance(ActorAction offer) => Here is { } place ? Vector3.Distance(place, offer.node.Position) : 0;
 
-    /// <summary>Taps on somebody, or on the ground before him, until his sign is there.</summary>
+    /// <summary>Taps the actor, or the ground in front of it, until its tab is visible. Returns whether it is.</summary>
     bool GoTo(ActorAction offer)
     {
         double begun = Clock.Time;
@@ -79,20 +79,20 @@ public sealed partial class Walk
                 while (IsGoing() && !(Marker.main.OrNull()?.remainingDistance <= 0.1f));
                 nearer = before is { } start && Vector3.Distance(start, Here ?? start) > 0.5f;
             }
-        // Signs find their place when one has arrived.
+        // Tabs are placed once the player character has arrived.
         Stage.Play(1);
         return IsThere(offer);
 
         bool IsGoing() => IsFree && !IsThere(offer) && Clock.Time - begun < LongestWay;
     }
 
-    /// <summary>Reads and answers until the player is free again.</summary>
+    /// <summary>Reads conversations and chooses options until the player is free again.</summary>
     void HearOut()
     {
         string scene = Stage.SceneName;
         for (double begun = Clock.Time, heard = begun; Stage.SceneName == scene && troubles.Count == 0;)
         {
-            if (Clock.Time - begun > LongestTalk) throw new TimeoutException(IsTalking ? "The talk does not end." : "The player is held.");
+            if (Clock.Time - begun > LongestTalk) throw new TimeoutException(IsTalking ? "The conversation does not end." : "The player is still locked.");
             if (!IsTalking)
             {
                 if (IsFree || IsOfferedSomething) break;
@@ -103,14 +103,14 @@ public sealed partial class Walk
             heard = Clock.Time;
             LetItBeTyped();
             if (ScreenContent.Letters().Select(text => ProgramText().Match(text)).FirstOrDefault(found => found.Success) is { } found)
-                throw new InvalidOperationException($"One reads \"{found.Value}\".");
+                throw new InvalidOperationException($"The screen shows \"{found.Value}\".");
             if (Answers().Count == 0)
             {
                 ReadOn();
                 Stage.Play(0.4f);
                 continue;
             }
-            // What has just appeared can't be chosen yet.
+            // Options that have just appeared cannot be chosen yet.
             Stage.Play(0.5f);
             LetItBeTyped();
             if (Answers().MinBy(words => given.GetValueOrDefault(words)) is not { } answer) continue;
@@ -120,7 +120,7 @@ public sealed partial class Walk
         Stage.Play(0.5f);
     }
 
-    /// <summary>Somebody may wait for whoever is neither free nor spoken to: he taps what he reads, the least first.</summary>
+    /// <summary>If the player is neither free nor in a conversation, the game may be waiting for a press. Taps the text that has been chosen least often.</summary>
     void PressSomething()
     {
         var words = ScreenContent.Texts().Where(text => text != Symbol.lookup["MainMenu"] && ScreenContent.FindText(text) != null).ToList();
@@ -130,7 +130,7 @@ public sealed partial class Walk
         Reach(() => ScreenContent.FindText(next));
     }
 
-    /// <summary>What closes under his hand is pressed where it was.</summary>
+    /// <summary>A target that disappears during the press is pressed where it was last.</summary>
     void Reach(Func<Vector2?> target)
     {
         if (target() is { } last) Tap(() => last = target() ?? last);
@@ -143,7 +143,7 @@ public sealed partial class Walk
     [GeneratedRegex("<.*?>")]
     private static partial Regex Markup();
 
-    /// <summary>Without blanks: elements, variables, identifiers, conditions.</summary>
+    /// <summary>Matches markup, variables, identifiers and conditions that players must not see. The text has no spaces.</summary>
     [GeneratedRegex(@"</?\w.{0,40}|\{.{0,40}|\$\w.{0,20}|.{0,20}\|\d+|&\w+;|\w+\.(xml|json)|temp:.{0,20}|\w+=(true|false)")]
     private static partial Regex ProgramText();
 }

@@ -5,50 +5,52 @@ using Engine.Desktop;
 
 namespace Walks;
 
-/// <summary>A text file that plays the game as a person would, line by line:
+/// <summary>
+/// A walkthrough: a text file that plays the game as a player would, line by line.
 /// <code>
-/// scene GasStation            begin there
-/// begin                       start the game for the first time, and a journey, up to the dial
-/// return                      quit the game, start it again and go on with the journey
-/// restart                     the same, but only to the first scene
-/// bookmark Gas station/Night  or at a moment of the story
-/// set one:lamp-given true     what the story knows, once a scene has begun
-/// window 720 1280             in a window of that size
-/// pixels large                on displays of 1080 lines and more; "pixels fine" goes back
-/// language arabic             from the next scene on
-/// style Classic               in that style of the interface; where nothing is said, in Modern, or as --style has it
-/// days 7                      the game has stood open for so long
-/// developers                  their keys work
-/// keys                        act like a gamepad, from the next scene on
-/// wait 2                      seconds
-/// wait for "Talk"             until a claim holds, for half a minute at most
-/// wait 120 for "Enter"        or for as long as that
-/// tap 0.5 0.3                 a place of the picture, from its lower left corner
-/// tap Joseph                  a node
-/// tap "Talk"                  a text on the screen
-/// tap "Up" until "Enter"      as often as it is there
-/// drag Handle to 0.7 0.5      from one of these to another
-/// hold 0.97 0.42 5.5          presses there for so many seconds
-/// press Escape                a key; "press D 1.5" holds it down
-/// type Captions.json|1        letters, into the field that was tapped
-/// pad South                   a button of a gamepad; "pad South until scene Bar" presses it again and again
-/// stick -1 0 1.5              its left stick: right, up, and for how long
-/// look 1 0 1.5                its right stick
-/// answer "Good night."        reads a conversation up to this answer, and gives it
-/// next                        reads one piece further, by a press beside the window
-/// read                        reads the next one, or what is left of this one, until the player is free again
-/// listen                      the same for who is not free to walk anyway, in a boat for instance
-/// listen until "A landing"    and goes on listening, also when nobody has spoken for a while, until a claim holds
-/// everybody 2                 speaks with everybody in the scene, so many times, always with the answer given least
-/// expect lamp-given           a claim: a condition of the story,
+/// scene GasStation            start this scene
+/// begin                       start the game for the first time, and a new save, up to the act selection
+/// return                      quit the game, start it again and resume the save
+/// restart                     the same, but only up to the first scene
+/// bookmark Gas station/Night  start at a moment of the story
+/// set one:lamp-given true     set a variable, once a scene has started
+/// window 720 1280             resize the window
+/// pixels large                use large pixels, on displays with 1080 lines or more; "pixels fine" switches back
+/// language arabic             change the language, from the next scene on
+/// style Classic               use this style of the interface; the default is Modern, or the value of --style
+/// days 7                      pretend that the game has been running for so long
+/// developers                  enable the keys for developers
+/// keys                        use the keyboard like a gamepad, from the next scene on
+/// wait 2                      wait for 2 seconds
+/// wait for "Talk"             wait until a claim is true, for 30 seconds at most
+/// wait 120 for "Enter"        the same, for 120 seconds at most
+/// tap 0.5 0.3                 tap a position, as fractions of the screen from its lower left corner
+/// tap Joseph                  tap a node
+/// tap "Talk"                  tap a text on the screen
+/// tap "Up" until "Enter"      tap it whenever it is there, until a claim is true
+/// drag Handle to 0.7 0.5      drag from one of these to another
+/// hold 0.97 0.42 5.5          press there for 5.5 seconds
+/// press Escape                press a key; "press D 1.5" holds it for 1.5 seconds
+/// type Captions.json|1        enter text into the field that was tapped
+/// pad South                   press a gamepad button; "pad South until scene Bar" repeats it until a claim is true
+/// stick -1 0 1.5              move the left stick: right, up, and the time in seconds
+/// look 1 0 1.5                move the right stick
+/// answer "Good night."        read a conversation until it offers this option, and choose it
+/// next                        read the next part, by pressing beside the window
+/// read                        read the next conversation, or the rest of this one, until the player is free again
+/// listen                      the same for a player who cannot walk anyway, for example in a boat
+/// listen until "A landing"    keep reading until a claim is true, even if no conversation is running for a while
+/// everybody 2                 talk to every character in the scene twice, choosing the options that were chosen least often
+/// expect lamp-given           check a claim: a condition of the story,
 /// expect "It gets dark."      a text on the screen,
-/// expect no "Talk"            or the contrary,
-/// expect scene Overworld      or where one is,
-/// expect Ravida near Bench    who has come within two metres of what,
-/// expect New line is there    or what has been put into the scene
-/// picture arrival             writes a picture when somebody wants pictures
+/// expect no "Talk"            the opposite of a claim,
+/// expect scene Overworld      the current scene,
+/// expect Ravida near Bench    two nodes within 2 metres of each other,
+/// expect New line is there    or a node that exists and is active
+/// picture arrival             take a screenshot, if the caller wants any
 /// </code>
-/// Where it goes wrong, the message tells what one sees and where the player stands, and a picture shows it.</summary>
+/// If a line fails, the message describes the screen and the position of the player character, and a screenshot shows it.
+/// </summary>
 public sealed partial class Walk
 {
     const float Patience = 30;
@@ -60,28 +62,28 @@ public sealed partial class Walk
 
     readonly string path;
     readonly List<string> troubles = [];
-    /// <summary>Somebody was answered, so that the talk may be over by now.</summary>
+    /// <summary>Whether an option has been chosen, so that the conversation may already be over.</summary>
     bool answered;
 
-    /// <summary>Told at each picture, with its name; draws the running scene.</summary>
+    /// <summary>Called for each screenshot with its name, to draw the running scene.</summary>
     public Action<string> ScreenshotTaken { get; init; }
 
-    /// <summary>Where the walk names none.</summary>
+    /// <summary>For walkthroughs that do not select a style.</summary>
     public Epoch Style { get; init; } = Epoch.Modern;
 
-    /// <summary>English, where nothing is said. What a walk asks for is found in any language.</summary>
+    /// <summary>None: English. Texts of a walkthrough are found in any language.</summary>
     public string Language { get; init; }
 
-    /// <summary>Taps, holds and drags are touches of a finger, and each tap takes so many seconds. 0 plays with a mouse.</summary>
+    /// <summary>Above 0, taps, holds and drags are made with a finger, and each tap takes this many seconds. 0 plays with the mouse.</summary>
     public float Touch { get; init; }
 
     public Walk(string path) => this.path = path;
 
-    /// <summary>Plays the whole file. A <see cref="WalkFailure"/> tells the line at which the game did something else.</summary>
+    /// <summary>Plays the whole file. Throws a <see cref="WalkFailure"/> with the line at which the game did not do what was expected.</summary>
     public void Play()
     {
         Log.Written += Listen;
-        // Whoever walks has never played before.
+        // Starts without any saves.
         string usualSaves = Environment.GetEnvironmentVariable("CLVDATA"), saves = Directory.CreateTempSubdirectory("clv-walk").FullName;
         Environment.SetEnvironmentVariable("CLVDATA", saves);
         Use(Style);
@@ -115,7 +117,7 @@ public sealed partial class Walk
         GameSettings.defaultEpoch = style;
     }
 
-    /// <summary>Only what lies on the disk is there when the game is started again.</summary>
+    /// <summary>Resets everything that is not stored on disk, as if the game had been closed.</summary>
     static void Quit()
     {
         Stage.Reset();
@@ -178,7 +180,7 @@ public sealed partial class Walk
                 Do("tap", IsModern ? "confirm" : "Play");
                 if (Language != null)
                 {
-                    // The page remembers what was chosen there.
+                    // The language page has stored its own selection, which this replaces.
                     Do("wait", "for scene SaveSlotSelection");
                     GameSettings.main.language = Language;
                     GameSettings.ApplyLanguageSettings();
@@ -192,17 +194,17 @@ public sealed partial class Walk
                 Open("Continue");
                 break;
             case "bookmark": Jump(rest); break;
-            case "set" when !GameStateManager.main.Exists(): throw new InvalidOperationException("Nothing can be remembered before a scene or a bookmark has begun.");
+            case "set" when !GameStateManager.main.Exists(): throw new InvalidOperationException("Variables can only be set once a scene or a bookmark has started.");
             case "set": GameStateManager.SetGameVar(rest.Split(' ')[0], rest[(rest.IndexOf(' ') + 1)..]); break;
             case "window":
                 Devices.Display.Resize((int)Number(rest.Split(' ')[0]), (int)Number(rest.Split(' ')[1]));
-                // A scene that is begun in it has nobody who sees it change.
+                // Before the first scene, no component notices the new size.
                 if (!GraphicsManager.main.Exists()) GraphicsManager.PostResolutionChange();
                 break;
             case "style":
                 Use(EpochUtility.FromString(rest));
                 GameSettings.SetDefaultSettings();
-                // Also after a restart.
+                // Applies after a restart, too.
                 GameSettings.WriteSettingsToFile();
                 break;
             case "pixels":
@@ -213,19 +215,19 @@ public sealed partial class Walk
             case "language": GameSettings.main.language = rest; break;
             case "developers": GameSettings.main.console = true; break;
             case "keys": GameSettings.main.keyboardAsGamepad = true; break;
-            case "wait" when rest.StartsWith("for "): Await(() => Holds(rest[4..].Trim()), "It has not come"); break;
-            case "wait" when rest.Split(" for ", 2) is [var seconds, var claim]: Await(() => Holds(claim.Trim()), "It has not come", Number(seconds)); break;
+            case "wait" when rest.StartsWith("for "): Await(() => Holds(rest[4..].Trim()), "The claim has not become true"); break;
+            case "wait" when rest.Split(" for ", 2) is [var seconds, var claim]: Await(() => Holds(claim.Trim()), "The claim has not become true", Number(seconds)); break;
             case "wait": Stage.Play(Number(rest)); break;
             case "tap" when rest.Split(" until ", 2) is [var sign, var claim]:
                 for (float waited = 0; !Holds(claim); waited += 1)
                 {
-                    if (waited > 200) throw new TimeoutException("It does not come to that.");
+                    if (waited > 200) throw new TimeoutException("The claim has not become true.");
                     if (Holds(sign)) Tap(sign);
                     Stage.Play(1);
                 }
                 break;
             case "tap":
-                // A typed question takes no press that comes before one could read it.
+                // Classic questions ignore presses until there was time to read them.
                 Await(() => !Stage.All<Clv.UI.Classic.MenuWindow>().Exists(menu => menu.visible && !menu.pressGuard.acceptsPresses), "The question cannot be answered");
                 Tap(rest);
                 break;
@@ -239,7 +241,7 @@ public sealed partial class Walk
             case "pad" when rest.Split(" until ", 2) is [var button, var claim]:
                 for (int presses = 0; !Holds(claim); presses++)
                 {
-                    if (presses > 100) throw new TimeoutException("It does not come to that.");
+                    if (presses > 100) throw new TimeoutException("The claim has not become true.");
                     Do("pad", button);
                     Stage.Play(1.2f);
                     LetItBeTyped();
@@ -249,8 +251,8 @@ public sealed partial class Walk
             case "stick": Push([.. rest.Split(' ').Select(Number)], (pad, way) => pad.leftStick = way); break;
             case "look": Push([.. rest.Split(' ').Select(Number)], (pad, way) => pad.rightStick = way); break;
             case "answer":
-                if (!IsQuoted(rest, out string words)) throw new FormatException("An answer is what one says");
-                // What was offered a moment ago may be on its way out.
+                if (!IsQuoted(rest, out string words)) throw new FormatException("\"answer\" needs a text in quotation marks");
+                // An option that has just been offered may already be disappearing.
                 do
                 {
                     ReadUntil(() => ScreenContent.FindOption(words) != null);
@@ -269,7 +271,7 @@ public sealed partial class Walk
             case "listen" when rest.StartsWith("until "):
                 for (float waited = 0; !Holds(rest[6..].Trim()); waited += 1)
                 {
-                    if (waited > 300) throw new TimeoutException("Nobody has come to that.");
+                    if (waited > 300) throw new TimeoutException("The claim has not become true.");
                     if (IsTalking) ReadOn();
                     Stage.Play(1);
                 }
@@ -277,10 +279,10 @@ public sealed partial class Walk
             case "listen": Listen(); break;
             case "everybody": SpeakWithEverybody((int)Number(rest)); break;
             case "expect" when Holds(rest): break;
-            case "expect": throw new InvalidOperationException("It is not so.");
+            case "expect": throw new InvalidOperationException("The claim is false.");
             case "picture" when ScreenshotTaken != null: ScreenshotTaken(rest); break;
             case "picture": Stage.Play(Screenshots.Duration); break;
-            default: throw new FormatException($"Nobody knows how to \"{verb}\"");
+            default: throw new FormatException($"There is no command \"{verb}\"");
         }
     }
 
@@ -288,11 +290,11 @@ public sealed partial class Walk
     {
         if (Language != null && scene != Game.FirstScene) GameSettings.main.language = Language;
         if (!Stage.Enter(scene)) throw new FileNotFoundException("There is no such scene");
-        // Nobody acts before having looked.
+        // Players look at a scene before they act.
         Stage.Play(0.5f);
     }
 
-    /// <summary>The journey that was played last. Typed ones are asked about once more.</summary>
+    /// <summary>Opens the latest save. In the Classic style, its slot has to be chosen first.</summary>
     void Open(string word)
     {
         Do("wait", "for scene SaveSlotSelection");
@@ -313,29 +315,29 @@ public sealed partial class Walk
         Stage.Step();
     }
 
-    // ---- hands
+    // ---- input
 
-    /// <summary>A pointer that jumps is taken for a finger, so it comes closer first; and it stays on what moves.</summary>
+    /// <summary>Moves the mouse to the target step by step, because a pointer that jumps is taken for a finger. Follows targets that move.</summary>
     void Tap(string target) => Tap(() => Place(target));
 
     void Tap(Func<Vector2?> target)
     {
         if (Touch > 0)
         {
-            // Whoever has touched something sees first what comes of it.
+            // Players see the result of one touch before the next.
             Stage.Play(Glance);
-            TouchAt(target() ?? throw new InvalidOperationException("It has gone"), Touch);
+            TouchAt(target() ?? throw new InvalidOperationException("The target has disappeared"), Touch);
             return;
         }
         var mouse = Devices.Mouse;
-        // The game may have taken the pointer along.
+        // The game may have moved the pointer.
         if (Devices.Cursor.warp is { } taken) mouse.position = taken;
         Devices.Cursor.warp = null;
         for (int step = 0; step < 10; step++)
         {
-            // What is taken by the press alone may be gone by then.
+            // A target that reacts to the press may be gone before the button is released.
             var at = step > 8 ? null : target();
-            if (at == null && step <= 5) throw new InvalidOperationException("It has gone");
+            if (at == null && step <= 5) throw new InvalidOperationException("The target has disappeared");
             var next = at is { } place ? Vector2.Lerp(mouse.position, place, Math.Min((step + 1) / 4f, 1)) : mouse.position;
             mouse.delta = next - mouse.position;
             mouse.position = next;
@@ -355,7 +357,7 @@ public sealed partial class Walk
 
     void Drag(string way)
     {
-        if (FromTo().Match(way) is not { Success: true } match) throw new FormatException("It should be: drag ... to ...");
+        if (FromTo().Match(way) is not { Success: true } match) throw new FormatException("Expected: drag TARGET to TARGET");
         var (mouse, from, to) = (Devices.Mouse, Place(match.Groups[1].Value), Place(match.Groups[2].Value));
         if (Touch > 0) Devices.TouchDown(Finger, from);
         else
@@ -416,7 +418,7 @@ public sealed partial class Walk
 
     void Listen()
     {
-        if (!answered) Await(() => IsTalking, "Nobody has said anything");
+        if (!answered) Await(() => IsTalking, "No conversation has started");
         answered = false;
         ReadUntil(() => !IsTalking);
     }
@@ -425,13 +427,13 @@ public sealed partial class Walk
     {
         string scene = Stage.SceneName;
         Listen();
-        // What follows may hold the player, or take him elsewhere.
+        // Afterwards, the game may lock the player again or change the scene.
         Await(() => IsFree || IsOfferedSomething || Stage.SceneName != scene, "The player has not been free");
-        // Nobody walks on before the last word has gone.
+        // The last line has to disappear first.
         Stage.Play(0.5f);
     }
 
-    /// <summary>Nobody answers, or says what was said, before the last letter stands. The next line, or what can be chosen, comes a moment later.</summary>
+    /// <summary>Waits until Classic text has been typed, because options cannot be chosen before. The next line or the options follow a moment later.</summary>
     static void LetItBeTyped()
     {
         const float Moment = 0.2f;
@@ -447,14 +449,14 @@ public sealed partial class Walk
     {
         for (float read = 0; !enough(); read += 0.6f)
         {
-            if (read > 2 * Patience) throw new TimeoutException("The conversation does not come to that.");
-            // Who is on the way to somebody goes on.
+            if (read > 2 * Patience) throw new TimeoutException("The conversation takes too long.");
+            // Without a conversation, the player character is still on the way to one.
             if (IsTalking) ReadOn();
             Stage.Play(0.4f);
         }
     }
 
-    /// <summary>Beside the window, where no answer is given by mistake. What is typed ends with a press on its last word.</summary>
+    /// <summary>Presses beside the window, where no option can be chosen by mistake. Classic text ends with a link on its last word, which is pressed instead.</summary>
     void ReadOn()
     {
         var last = Stage.All<TextArea>().FindAll(area => area.visible).ConvertAll(area => area.linkup.GetValueOrDefault("*end")).Find(link => link != null);
@@ -467,10 +469,10 @@ public sealed partial class Walk
         var share = TwoNumbers().Match(target);
         if (share.Success) return new Vector2(Number(share.Groups[1].Value), Number(share.Groups[2].Value)) * new Vector2(Devices.Display.Width, Devices.Display.Height);
         var place = IsQuoted(target, out string words) ? ScreenContent.FindText(words) : ScreenContent.FindNode(target);
-        return place ?? throw new InvalidOperationException("It is nowhere on the screen.");
+        return place ?? throw new InvalidOperationException("It is not on the screen.");
     }
 
-    // ---- eyes
+    // ---- state of the game
 
     static bool IsModern => GameSettings.main.epoch == Epoch.Modern;
 
@@ -480,7 +482,7 @@ public sealed partial class Walk
 
     static bool IsFree => Actor.current == null && Marker.main.OrNull()?.locked != true && InputManager.main.OrNull()?.locked != true && !GameStateManager.paused;
 
-    /// <summary>Who may not walk may still be asked, if he has his hands free to answer.</summary>
+    /// <summary>A player who cannot walk may still be offered actions, as long as input is not locked.</summary>
     static bool IsOfferedSomething => InputManager.main.OrNull()?.locked != true && Stage.All<Actor>().Exists(a => a.tab?.GetVisibleState() == true);
 
     static void Await(Func<bool> done, string trouble, float patience = Patience)
@@ -501,13 +503,13 @@ public sealed partial class Walk
         return IsQuoted(claim, out string words) ? ScreenContent.FindText(words) != null : GameStateManager.CheckCondition(claim);
     }
 
-    static string Surroundings() => $"The scene is {Stage.SceneName}; {Player()}one reads: {string.Join(" | ", ScreenContent.Texts().DefaultIfEmpty("nothing"))}";
+    static string Surroundings() => $"The scene is {Stage.SceneName}; {Player()}the screen shows: {string.Join(" | ", ScreenContent.Texts().DefaultIfEmpty("nothing"))}";
 
     static string Player()
     {
         if (Marker.main.OrNull()?.follower.OrNull() is not { } player) return "";
         var place = player.node.Position;
-        string holder = IsFree ? "" : Actor.current.Exists() ? $", held by {Actor.current.node.name}" : ", held";
+        string holder = IsFree ? "" : Actor.current.Exists() ? $", locked by {Actor.current.node.name}" : ", locked";
         return FormattableString.Invariant($"{player.node.name} stands at {place.X:0.0} {place.Y:0.0} {place.Z:0.0}{holder}; ");
     }
 

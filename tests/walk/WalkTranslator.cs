@@ -3,43 +3,43 @@ using Clv;
 
 namespace Walks;
 
-/// <summary>Walks ask for English texts. Whoever plays in another language looks for what stands there instead.</summary>
+/// <summary>Finds the translations of the English texts in a walkthrough, for playing it in another language.</summary>
 static partial class WalkTranslator
 {
-    /// <summary>Parts words that need not stand side by side.</summary>
+    /// <summary>Separates words that do not have to be next to each other.</summary>
     public const char Apart = '\u001F';
     const int Tellable = 3, Sentence = 12;
 
-    /// <summary>Line by line, as songs are read.</summary>
+    /// <summary>Divided into lines, because songs are shown line by line.</summary>
     static List<(string line, string tid, int number)> english;
     static readonly Dictionary<(string, string), string[]> known = [];
 
     static bool IsEnglish => LocManager.main.OrNull() is not { loaded: true, NotEnglish: true };
 
-    /// <summary>Without blanks; what may stand on the screen, the likeliest first.</summary>
+    /// <summary>Returns what may be on the screen, without spaces, the most likely text first.</summary>
     public static string[] Of(string words)
     {
         string asked = Bare(words);
         if (IsEnglish || asked == "") return [asked];
         var key = (LocManager.main.activeLanguage.name, asked);
         if (known.TryGetValue(key, out var found)) return found;
-        // What is drawn in English stays so, and has its translation below it.
+        // Text that is drawn in English stays, with its translation below.
         string[] small = [.. asked.Length < Sentence ? Translations(asked).Append(asked) : Translations(asked).Prepend(asked)];
-        // What is asked for in capitals is set in capitals.
+        // Text in capitals is translated in capitals.
         return known[key] = [.. (asked.Any(char.IsLower) ? small : small.Select(text => LocUtility.ToUpper(text)).Concat(small)).Distinct()];
     }
 
     static IEnumerable<string> Translations(string asked)
     {
         english ??= [.. UntranslatedTexts.English().DistinctBy(text => (text.tid, text.us)).SelectMany(text => Lines(text.us).Select((line, i) => (Bare(Markup().Replace(line, "")), text.tid, i)))];
-        // "BAIT" is painted on the hut, "Bait" is its sign.
+        // "BAIT" is painted on a hut, "Bait" is on its tab.
         var capitals = english.Exists(text => text.line == asked) ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
         return english.Where(text => text.line.Contains(asked, capitals))
             .OrderBy(text => text.line == asked ? 0 : text.line.StartsWith(asked) ? 1 : 2)
             .SelectMany(text => LocManager.main.stringDatabase.TryGetValue(text.tid, out string own) ? Seen(own, text.number) : []);
     }
 
-    /// <summary>Without what is only filled in.</summary>
+    /// <summary>Returns the visible parts of a translation, without its placeholders.</summary>
     static IEnumerable<string> Seen(string text, int number)
     {
         foreach (string form in Forms().Split(text))
@@ -51,7 +51,7 @@ static partial class WalkTranslator
         }
     }
 
-    /// <summary>Arabic lines are turned one by one: there only the words surely stand together, and all of them are looked for.</summary>
+    /// <summary>Arabic text is reordered line by line, so only single words are sure to stay together. All of them are looked for.</summary>
     static string Shown(string piece)
     {
         if (!LocManager.main.IsArabic) return Bare(LocManager.main.FinalLocStringFixes(piece));
@@ -65,7 +65,7 @@ static partial class WalkTranslator
     [GeneratedRegex(@"<[^>]*>|\$\{.*?\}|\{[^}]*\}|\$\w+")]
     private static partial Regex Markup();
 
-    /// <summary>What stands there once it has been chosen.</summary>
+    /// <summary>Text that only appears after the option has been chosen.</summary>
     [GeneratedRegex("<insertedText.*?</insertedText>|<insertedText */>", RegexOptions.Singleline)]
     private static partial Regex Answered();
 

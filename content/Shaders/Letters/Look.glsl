@@ -1,7 +1,7 @@
-// What the looks of letters share: where a letter stands in its text, in letters, and noise that stays with the place.
+// Shared by the text effects: the position of a glyph in its text, and noise that stays in place.
 #define LOOKS
 #include "Text"
-uniform vec4 _FaceTex;       // moves the noise, so that no two texts wear alike
+uniform vec4 _FaceTex;       // offset of the noise, so that it differs between texts
 
 #ifdef FRAGMENT
 vec2 TextPosition() { return surface.uv2.xy * 10 + _FaceTex.xy * 37; }

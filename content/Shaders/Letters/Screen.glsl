@@ -1,4 +1,4 @@
-// Letters on an old tube, drawn line by line.
+// Text on an old picture tube, drawn line by line.
 #include "Letters/Look"
 
 #ifdef FRAGMENT

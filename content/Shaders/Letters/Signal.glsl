@@ -1,4 +1,4 @@
-// A bad reception: the lines of the picture slip, and some are lost.
+// Bad reception: lines of the image are shifted, and some are missing.
 #include "Letters/Look"
 uniform float _VertexOffsetX = 0;
 

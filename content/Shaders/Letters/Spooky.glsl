@@ -1,4 +1,4 @@
-// Letters that tremble, with a cold light around them.
+// Trembling text with a cold glow.
 #include "Letters/Look"
 
 #ifdef FRAGMENT

@@ -1,4 +1,4 @@
-// Struck through a ribbon: every letter a little heavier or lighter within itself.
+// Text from a typewriter ribbon: the weight varies within each letter.
 #include "Letters/Look"
 
 #ifdef FRAGMENT

@@ -1,6 +1,6 @@
-// Letters that ride on slow water.
+// Text that moves with slow waves.
 #include "Letters/Look"
-uniform float _Sway = 2.6;     // in units of the canvas
+uniform float _Sway = 2.6;     // amplitude, in canvas units
 
 #ifdef VERTEX
 void TransformVertex()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Keeps one line on screen.</summary>
+/// <summary>Keeps one subtitle on screen.</summary>
 public class CaptionDemo : Behaviour
 {
     public string us, tid;

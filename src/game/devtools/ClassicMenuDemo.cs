@@ -2,7 +2,7 @@ using MenuWindow = Clv.UI.Classic.MenuWindow;
 
 namespace Clv;
 
-/// <summary>A typed menu without a story: remembers what is chosen in it, and opens again when it is closed.</summary>
+/// <summary>A Classic menu for trying things out: remembers the selected values, and opens again when it is closed.</summary>
 public class ClassicMenuDemo : VexelBehavior
 {
     public string first = "Rows";

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Begins a conversation by itself.</summary>
+/// <summary>Starts a conversation by itself.</summary>
 public class ConversationDemo : Behaviour
 {
     public TextAsset conversation;
-    /// <summary>Should stay in sight.</summary>
+    /// <summary>Stays visible beside the dialog window.</summary>
     public Node target;
     public DialogWindowPlacement regularPlacement, compactPlacement;
 

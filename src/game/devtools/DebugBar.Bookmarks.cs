@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>To any moment of the story in three steps: an act, a scene, a bookmark.</summary>
+/// <summary>Opens any moment of the story in three steps: act, scene, bookmark.</summary>
 public partial class DebugBar
 {
     List<DebugBookmark> bookmarks;
@@ -34,7 +34,7 @@ public partial class DebugBar
         bookmark.LoadBookmark();
     }
 
-    /// <summary>Every scene can be started; some have moments of their own.</summary>
+    /// <summary>Every scene can be started. Some also have stored bookmarks.</summary>
     static List<DebugBookmark> LoadBookmarks()
     {
         var stored = Resources.TextsIn("Bookmarks").Where(t => t.name.EndsWith(".bookmark")).Select(t => DebugBookmark.FromText(t.text, t.path)).Where(b => b.runtime);

@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>A strip of buttons for developers, above everything, and the panels that it opens.</summary>
+/// <summary>The debug bar: a row of buttons above everything else, and the panels that they open.</summary>
 public partial class DebugBar : VexelBehavior
 {
     const int CanvasOrder = 1000;
     const float Gap = 4, ColumnWidth = 300;
     static readonly Colour sheet = new(0.03f, 0.04f, 0.07f, 0.92f);
 
-    /// <summary>A bar in the next scene comes up as the last one was left.</summary>
+    /// <summary>Kept when the scene changes.</summary>
     public static bool visible;
     public static DebugBar main;
 
-    /// <summary>A list below the bar, asked anew whenever something was clicked.</summary>
+    /// <summary>A list below the bar. Its entries are requested again after each click.</summary>
     sealed record Panel(string Name, Func<string> Title, Func<IEnumerable<DebugEntry>> Entries);
 
     readonly List<DebugEntry> shown = [], buttons = [];
@@ -19,7 +19,7 @@ public partial class DebugBar : VexelBehavior
     Panel panelCurrent;
     Node row, list;
 
-    /// <summary>The scene's bar, made when somebody first asks for it.</summary>
+    /// <summary>Returns the debug bar of the scene, and creates it on first use.</summary>
     public static DebugBar Get()
         => main.Exists() ? main : new Node("DebugBar", LayerUtility.GetCanvas("_Canvas_Debug", CanvasOrder).node.Find("Region")).Add<DebugBar>();
 
@@ -30,9 +30,9 @@ public partial class DebugBar : VexelBehavior
         node.LocalScale = new Vector3((ModernSettings.useCompactLayout ? 1.75f : 1.25f) * ModernSettings.physicalScale);
         panels =
         [
-            new("Logging", () => "Channels of the log", LogSwitches),
+            new("Logging", () => "Log channels", LogSwitches),
             new("Bookmarks", () => BookmarkPath, BookmarkEntries),
-            new("Wildcard", () => "What this scene offers", SceneActions),
+            new("Wildcard", () => "Actions of this scene", SceneActions),
         ];
         buttons.AddRange(Commands);
         buttons.AddRange(panels.Select(panel => new DebugEntry(panel.Name, () => TogglePanel(panel.Name), () => panelCurrent == panel)));
@@ -52,7 +52,7 @@ public partial class DebugBar : VexelBehavior
         new("Mute", DebugCommands.ToggleMute, () => GameSettings.main.volume == 0),
         new("Pixels", DebugCommands.ToggleDownsample, () => GameSettings.main.downsample),
         new("Sync", DebugCommands.CycleVsync, () => GameSettings.main.vSyncCount > 0),
-        new("Skip talk", DebugCommands.ToggleSkip),
+        new("Skip conversation", DebugCommands.ToggleSkip),
         new("Reload", DebugCommands.ReloadScene),
         new("Save", DebugCommands.SaveGameState),
         new("Documents", DebugCommands.UnlockZiruvodo),
@@ -75,7 +75,7 @@ public partial class DebugBar : VexelBehavior
 
     public void RestoreVisibility() => node.Active = visible;
 
-    /// <summary>At most one panel is open.</summary>
+    /// <summary>Opens a panel, or closes it if it is open. At most one panel is open.</summary>
     public void TogglePanel(string name)
     {
         var panel = Array.Find(panels, p => p.Name == name);
@@ -98,7 +98,7 @@ public partial class DebugBar : VexelBehavior
         title.Add(new Rectangle { anchorMin = new(0, 1), anchorMax = new(1, 1), pivot = new(0.5f, 1), sizeDelta = new(-8 * Gap, DebugEntry.Height) });
         title.Add(new SdfText { text = panelCurrent.Title(), size = 18, alignVertical = AlignVertical.Middle, colour = ColorTheme.tertiary });
 
-        // Two columns; an odd one stands on the left.
+        // Two columns. The left one gets the extra entry of an odd number.
         var entries = panelCurrent.Entries().ToList();
         int rows = (entries.Count + 1) / 2;
         float step = DebugEntry.Height + Gap;
@@ -107,16 +107,16 @@ public partial class DebugBar : VexelBehavior
         list.Get<Rectangle>().sizeDelta = new Vector2(2 * ColumnWidth + 3 * Gap, (rows + 1) * step);
     }
 
-    // ---- what the panels list
+    // ---- panel entries
 
     static IEnumerable<DebugEntry> LogSwitches() => Enum.GetValues<DebugMask>()
         .Select(channel => new DebugEntry(channel.ToString(), () => DebugManager.SetLoggingMask(DebugManager.GetLoggingMask() ^ (int)channel), () => (DebugManager.GetLoggingMask() & (int)channel) != 0))
-        .Prepend(new DebugEntry("Write the log", DebugManager.ToggleLogging, DebugManager.LoggingEnabled))
+        .Prepend(new DebugEntry("Write to the log", DebugManager.ToggleLogging, DebugManager.LoggingEnabled))
         .Concat([
             new("Show notes", () => DebugLog.info = !DebugLog.info, () => DebugLog.info),
             new("Show warnings", () => DebugLog.warnings = !DebugLog.warnings, () => DebugLog.warnings),
             new("Show errors", () => DebugLog.errors = !DebugLog.errors, () => DebugLog.errors),
-            new("Clear what is shown", DebugLog.Clear),
+            new("Clear the overlay", DebugLog.Clear),
         ]);
 
     static IEnumerable<DebugEntry> SceneActions() => DebugManager.main.actions.Values

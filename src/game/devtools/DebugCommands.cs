@@ -2,7 +2,7 @@ using Ziruvodo;
 
 namespace Clv;
 
-/// <summary>What developers can do to a running game.</summary>
+/// <summary>Commands for developers in a running game.</summary>
 public static class DebugCommands
 {
     static readonly float[] speeds = [0.1f, 1, 7];
@@ -13,7 +13,7 @@ public static class DebugCommands
 
     static int screenshotFactor = 1;
 
-    /// <summary>How many times larger than the window a picture should be; listed for whoever takes it.</summary>
+    /// <summary>Size of screenshots relative to the window. Also shown in the debug overlay.</summary>
     public static int ScreenshotScale
     {
         get => screenshotFactor;
@@ -25,7 +25,7 @@ public static class DebugCommands
         }
     }
 
-    /// <summary>Each scene begins at the usual speed.</summary>
+    /// <summary>Each scene starts at normal speed.</summary>
     public static void Reset()
     {
         SetSpeed(0);
@@ -61,7 +61,7 @@ public static class DebugCommands
         if (ScreenLayer.main.Exists()) ScreenLayer.main.enabled = !ScreenLayer.main.enabled;
     }
 
-    /// <summary>A picture of the scene without anything to choose.</summary>
+    /// <summary>Hides everything that can be chosen, for screenshots of the scene.</summary>
     public static void ToggleActors()
     {
         Actor.suppressAll = !Actor.suppressAll;
@@ -117,7 +117,7 @@ public static class DebugCommands
         ReloadScene();
     }
 
-    /// <summary>Opens the last section of the act dial.</summary>
+    /// <summary>Unlocks the last section of the act selection.</summary>
     public static void UnlockZavaz()
     {
         if (!GameStateManager.main.Exists() || !SceneChangeManager.main.Exists() || GlobalPersistentState.saveGame == null) return;
@@ -127,7 +127,7 @@ public static class DebugCommands
         GameStateManager.Save();
     }
 
-    /// <summary>Everything that the documents can hold.</summary>
+    /// <summary>Unlocks everything that the inventory can hold.</summary>
     public static void UnlockZiruvodo()
     {
         if (ziruvodoUnlocked) return;

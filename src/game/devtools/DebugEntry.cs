@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Something to click on the developer bar; a switch also tells whether it is on.</summary>
+/// <summary>A button on the debug bar. With <paramref name="IsOn"/>, it is a switch that shows its state.</summary>
 public record DebugEntry(string Label, Action Action, Func<bool> IsOn = null)
 {
     public const float Height = 34;
@@ -9,10 +9,10 @@ public record DebugEntry(string Label, Action Action, Func<bool> IsOn = null)
 
     SdfText text;
 
-    /// <summary>Shows the state that the switch has by now.</summary>
+    /// <summary>Updates the colour to the current state of the switch.</summary>
     public void Refresh() => text.colour = IsOn == null ? plain : IsOn() ? on : off;
 
-    /// <summary>Puts the button with its upper left corner there; without a width it is as wide as its text. Returns its width.</summary>
+    /// <summary>Creates the button with its upper left corner at the given position. Without a width it is as wide as its text. Returns its width.</summary>
     public float Place(Node parent, Vector2 corner, Action clicked, float? width = null)
     {
         var node = new Node(Label, parent);

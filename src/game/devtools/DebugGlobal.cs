@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Switches whole kinds of things on and off, to see what a scene costs and what hides behind what.</summary>
+/// <summary>Switches whole categories of objects on and off, to see what they cost and what they hide.</summary>
 public class DebugGlobal : VexelBehavior
 {
-    // Searched once: a later search would miss what has been switched off.
+    // Searched only once, because a later search would miss what has been switched off.
     List<NavAgent> allAgents;
     List<Renderer> allTransparent;
     List<CharacterTintCameraTrigger> allTints;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>The lines, from the lowest to the highest.</summary>
+/// <summary>The lines, from bottom to top.</summary>
 public partial class DebugInfo
 {
     const string PropertyColour = "<color=#c9fff1>", ScriptColour = "<color=#ffebab>";
@@ -52,7 +52,7 @@ public partial class DebugInfo
 
     string UpdateFps() => Format("<b>{0:N1}</b> (VSYNC:{1})", fps, GameSettings.main.vSyncCount);
 
-    /// <summary>Where the words under the pointer come from, also in a scene that has a pointer of its own.</summary>
+    /// <summary>Identifies the translated text under the pointer, also in scenes with a pointer of their own.</summary>
     static string UpdateLoc()
     {
         bool usual = !ZadoCursor.main.Exists() || Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo | Layer.Dialog);
@@ -100,7 +100,7 @@ public partial class DebugInfo
     static string UpdateLayers() => "UI: " + string.Join(", ", Enumerable.Range(0, Layer.layers.Length)
         .Where(i => Layer.IsPresent(Layer.layers[i])).Select(i => $"{LayerUtility.labels[i]}:{Layer.counts[i]}"));
 
-    /// <summary>What the scripts are waiting for.</summary>
+    /// <summary>The commands that script threads are waiting for.</summary>
     static IEnumerable<string> UpdateBlocking()
     {
         if (!BlockingManager.main.Exists()) yield break;

@@ -2,16 +2,16 @@ using System.Diagnostics;
 
 namespace Clv;
 
-/// <summary>What a running game is doing, in lines over its picture: the newest below, the log above them. Backslash shows it.</summary>
+/// <summary>The debug overlay: the state of the running game at the bottom of the screen, and the log above it. Toggled with the backslash key.</summary>
 public partial class DebugInfo : VexelBehavior
 {
     const int Samples = 60;
     const float TextSize = 20;
 
     public static DebugInfo main;
-    /// <summary>One in the next scene comes up as the last one was left.</summary>
+    /// <summary>Kept when the scene changes.</summary>
     public static bool visible;
-    /// <summary>Something to be told until it is replaced.</summary>
+    /// <summary>An additional message, shown until it is replaced.</summary>
     public static string message = "";
 
     readonly Stopwatch watch = Stopwatch.StartNew();
@@ -21,7 +21,7 @@ public partial class DebugInfo : VexelBehavior
     DebugRect safeAreaRect;
     ViewboxDebug frames;
 
-    /// <summary>The scene's overlay, made when somebody first asks for it.</summary>
+    /// <summary>Returns the debug overlay of the scene, and creates it on first use.</summary>
     public static DebugInfo Get()
         => main.Exists() ? main : new Node("DebugInfo", DebugUtility.GetDebugCanvas().node.Find("Region")).Add<DebugInfo>();
 
@@ -53,7 +53,7 @@ public partial class DebugInfo : VexelBehavior
         foreach (var row in rows) row.line = "";
     }
 
-    /// <summary>Fills what the display shows for certain, a little in from its edges.</summary>
+    /// <summary>Fits the overlay into the safe area of the display, with a margin.</summary>
     public void SetSafeMargins()
     {
         safeAreaRect = DebugUtility.InstantiateDebugRect("SafeArea");
@@ -78,10 +78,10 @@ public partial class DebugInfo : VexelBehavior
         watch.Restart();
     }
 
-    /// <summary>Moments not yet measured count as nothing.</summary>
+    /// <summary>Samples that have not been measured yet count as 0.</summary>
     float fps => 1000000f / Math.Max(usSamples.Sum() / Samples, 1);
 
-    // ---- one text for each line: only what has changed is laid out again
+    // ---- one text for each line, so that only changed lines are laid out again
 
     sealed class Row(SdfText text, Rectangle place)
     {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Words that stay with a thing in the scene while developers look at the overlay.</summary>
+/// <summary>A text at the position of its node, shown together with the debug overlay.</summary>
 public class DebugLabel : VexelBehavior
 {
     const float TextSize = 18;

@@ -3,7 +3,7 @@ using Ziruvodo.Modern;
 
 namespace Clv;
 
-/// <summary>Reads all documents, from the first to the last, and begins again.</summary>
+/// <summary>Opens all documents, one after the other, and starts again.</summary>
 public class DocumentDemo : Behaviour
 {
     const float seconds = 1.5f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The frame of the gamepad goes from thing to thing, and takes each.</summary>
+/// <summary>Moves the gamepad's selection frame from node to node, and lets it flash on each.</summary>
 public class HintDemo : Behaviour
 {
     public Node[] targets = [];

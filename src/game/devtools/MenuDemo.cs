@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Turns the pages of the menu by itself.</summary>
+/// <summary>Opens the pages of the menu by itself.</summary>
 public class MenuDemo : Behaviour
 {
     public float interval = 2;

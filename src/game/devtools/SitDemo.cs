@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lets the player sit for a while.</summary>
+/// <summary>Lets the player character sit for a while.</summary>
 public class SitDemo : ActorAction
 {
     public Node seat;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A tab without a story, so that one can look at it.</summary>
+/// <summary>A tab without an actor, for inspection.</summary>
 public class TabDemo : Behaviour
 {
     public string label = "";

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Fills a text stack as a conversation does: line by line, then with answers to choose.</summary>
+/// <summary>Fills a text stack like a conversation: line by line, then with options.</summary>
 public class TextStackDemo : Behaviour
 {
     public string lines = "", options = "";

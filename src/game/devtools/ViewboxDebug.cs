@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>In the lower right corner: the whole picture, what each of its frames leaves of it, and in white what is seen.</summary>
+/// <summary>Shows in the lower right corner the whole image, the part that each frame of the viewbox leaves of it, and the visible part in white.</summary>
 [Order(1000)]
 public class ViewboxDebug : VexelBehavior
 {
@@ -20,7 +20,7 @@ public class ViewboxDebug : VexelBehavior
         Place(viewbox.Stack.Count + 1, Colour.White, viewbox.Stack.LastOrDefault());
     }
 
-    /// <summary>Each a little outside the one before, so that none hides another.</summary>
+    /// <summary>Each rectangle is drawn a little outside the one before, so that none hides another.</summary>
     void Place(int index, Colour colour, ViewboxTransform frame)
     {
         if (index == rects.Count)

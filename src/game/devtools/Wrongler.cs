@@ -2,8 +2,10 @@ using System.Text.Json;
 
 namespace Clv;
 
-/// <summary>A camera that flies through any scene: F10 takes it and gives it back. WASD, space and shift move, the mouse looks,
-/// Tab lets go of it, Z X C V B choose a speed, Y keeps the height; Ctrl with C and V copies and pastes the view.</summary>
+/// <summary>
+/// The developers' free camera, for any scene. F10 switches it on and off. WASD, space and shift move it, the mouse turns it,
+/// Tab releases the mouse, Z X C V B select a speed, and Y keeps the height. Ctrl+C and Ctrl+V copy and paste the view.
+/// </summary>
 [Order(1000)]
 public class Wrongler : VexelBehavior
 {
@@ -139,7 +141,7 @@ public class Wrongler : VexelBehavior
         now.far = MathF.Max(now.far * Pace(Key.Up, Key.Down), NearestClip);
     }
 
-    // ---- a view as text, to be passed on
+    // ---- a view as text, for the clipboard
 
     public string Serialize()
     {
@@ -152,7 +154,7 @@ public class Wrongler : VexelBehavior
         }, JsonRecords.Default.Wrongle);
     }
 
-    /// <summary>Whether it was a view.</summary>
+    /// <summary>Returns whether the text was a valid view.</summary>
     public bool Deserialize(string data)
     {
         if (Read(data) is not { } view)
@@ -184,7 +186,7 @@ public class Wrongler : VexelBehavior
     }
 }
 
-/// <summary>The view of a free camera.</summary>
+/// <summary>A view of the free camera, as stored in the clipboard.</summary>
 public class Wrongle
 {
     public float fieldOfView, nearClipPlane, farClipPlane, pointX, pointY, pointZ, eulerX, eulerY, eulerZ, moveSpeed, lookSpeed, floorHeight;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>How all video pictures of a scene look: they waver, tear, lose their signal and find it again.</summary>
+/// <summary>Controls how all video images of a scene look: they waver, tear, and lose and regain their signal.</summary>
 public class AnalogVideo : VexelBehavior
 {
-    /// <summary>Shares of a tear that heal in a second.</summary>
+    /// <summary>How fast a glitch fades, per second. At full strength it lasts 0.2 seconds.</summary>
     const float Healing = 5;
     const float FlashSeconds = 0.02f;
     static readonly string[] values =
@@ -16,17 +16,19 @@ public class AnalogVideo : VexelBehavior
 
     public Texture hsyncNoise;
     public float saturation = 1;
-    /// <summary>How much darker than the truth.</summary>
+    /// <summary>Added to the brightness of video images; negative values darken them.</summary>
     public float valueBias = -0.2f;
     public float interlacing = 0.5f;
     public float hsyncOffset = 0.01f, hsyncJitter = 0.5f, hsyncSpeed = 1;
-    /// <summary>From the narrowest view to the widest.</summary>
+    /// <summary>Factors for jitter and offset at a field of view of 0 and of 180 degrees.</summary>
     public Vector2 hsyncJitterFov = new(0.1f, 32), hsyncOffsetFov = Vector2.One;
-    /// <summary>What flashes up, one after the other, and the seconds in between.</summary>
+    /// <summary>Its children flash up one after the other.</summary>
     public Node glitchGroup;
+    /// <summary>Shortest and longest delay between two flashes, in seconds.</summary>
     public Vector2 glitchFrequency = new(0.5f, 4);
-    /// <summary>The least that a tear is, and how far the worst one goes.</summary>
+    /// <summary>Minimum strength of a glitch (0 to 1), and the horizontal offset at full strength.</summary>
     public Vector2 hsyncGlitchAmplitude;
+    /// <summary>Strength of the random glitches, 0 to 1.</summary>
     public float hsyncRandomGlitchAmplitude;
 
     public bool noSignal;
@@ -43,7 +45,7 @@ public class AnalogVideo : VexelBehavior
 
     protected override void Start() => DebugManager.AddKey(Key.Space, () => HsyncGlitch(SharedRandom.Value));
 
-    /// <summary>The next scene's pictures are none of its business.</summary>
+    /// <summary>Otherwise the values would remain set in the next scene.</summary>
     protected override void OnDestroyed()
     {
         if (main != this) return;
@@ -92,7 +94,7 @@ public class AnalogVideo : VexelBehavior
         Flash(false);
         if (glitches.Length > 0) glitchCursor = (glitchCursor + 1) % glitches.Length;
         Flash(true);
-        // After a bad tear the next one comes sooner.
+        // After a strong glitch, the next flash comes sooner.
         float latest = glitchFrequency.Y + (glitchFrequency.X - glitchFrequency.Y) * Math.Clamp(glitch, 0, 1);
         glitchTimeout = glitchFrequency.X + SharedRandom.Value * (latest - glitchFrequency.X);
         glitchTime = FlashSeconds;
@@ -115,7 +117,7 @@ public class AnalogVideo : VexelBehavior
     }
 }
 
-/// <summary>Moves a camera's picture a little to the side, in three steps that nobody sees one by one.</summary>
+/// <summary>Shifts a camera's viewport sideways by up to 1.5 pixels, alternating between three positions too fast to be seen separately.</summary>
 public class AnalogVideoJitter : VexelBehavior
 {
     const float Pixels = 1.5f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One bend between two points of a plane, measured along its length.</summary>
+/// <summary>A cubic Bézier curve in 2D that can be sampled by arc length.</summary>
 public struct Bezier2(Vector2 a, Vector2 b, Vector2 c, Vector2 d, int divisions)
 {
     Bezier3 line = new(new Vector3(a, 0), new Vector3(b, 0), new Vector3(c, 0), new Vector3(d, 0), divisions);
@@ -12,7 +12,7 @@ public struct Bezier2(Vector2 a, Vector2 b, Vector2 c, Vector2 d, int divisions)
     public float length => line.length;
     public Vector2 Position(float t) => Flat(line.Position(t));
     public Vector2 Direction(float t) => Flat(line.Direction(t));
-    /// <summary>Where on the bend a share of its length ends.</summary>
+    /// <summary>Returns the curve parameter at which the fraction <paramref name="u"/> of the length is reached.</summary>
     public float Arc(float u) => line.Arc(u);
 
     static Vector2 Flat(Vector3 v) => new(v.X, v.Y);

@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>One bend between two points, measured along its length. Sample it where it stands: copies measure anew.</summary>
+/// <summary>A cubic Bézier curve that can be sampled by arc length. Sample it in place: a copy does not hand its measurements back to the original.</summary>
 public struct Bezier3(Vector3 a, Vector3 b, Vector3 c, Vector3 d, int divisions)
 {
     Vector3 _a = a, _b = b, _c = c, _d = d;
-    /// <summary>The bend as a polynomial, highest power first.</summary>
+    /// <summary>Polynomial coefficients, highest power first.</summary>
     Vector3 cubic, square, linear;
     float _length;
     readonly int divisions = divisions;
     bool update = true, rediv = true;
-    /// <summary>Length up to each division. Each measuring makes its own, so that copies do not share one.</summary>
+    /// <summary>Length up to each division. Each measurement allocates a new array, because copies of this struct share the old one.</summary>
     float[] arclengths;
 
     public Vector3 a { readonly get => _a; set { _a = value; update = rediv = true; } }
@@ -61,7 +61,7 @@ public struct Bezier3(Vector3 a, Vector3 b, Vector3 c, Vector3 d, int divisions)
         rediv = false;
     }
 
-    /// <summary>Where on the bend a share of its length ends.</summary>
+    /// <summary>Returns the curve parameter at which the fraction <paramref name="u"/> of the length is reached.</summary>
     public float Arc(float u)
     {
         if (rediv) Rediv();

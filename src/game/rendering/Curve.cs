@@ -1,30 +1,30 @@
 namespace Clv;
 
-/// <summary>One place on a path.</summary>
+/// <summary>A point on a path, with its orientation, radius and tilt.</summary>
 public struct CurveSample
 {
     public Vector3 position, forward, right, up;
     public float radius, tilt;
 }
 
-/// <summary>A set of named paths through space.</summary>
+/// <summary>A set of named Bézier paths.</summary>
 public class Curve
 {
     public class Spline : IComparable<Spline>
     {
         public string name = "";
         public Bezier3[] segments = [];
-        /// <summary>One for each point, and the first again where the path is closed.</summary>
+        /// <summary>One value per point. On a closed path, the first value is repeated at the end.</summary>
         public float[] radii = [], tilts = [];
         public float length;
         public bool cyclic;
         public int sort;
 
-        /// <summary>The place so many metres along the path. A closed path goes on, an open one ends.</summary>
+        /// <summary>Samples the path at a distance in metres from its start. A closed path wraps around, an open one stops at its ends.</summary>
         public CurveSample Sample(float len)
         {
             if (segments.Length == 0) return default;
-            // A path whose points all lie in one place has just that place.
+            // A path whose points all coincide has no length to divide by.
             if (length <= 0) return At(0, 0, 0);
             if (cyclic) len -= length * MathF.Floor(len / length);
             len = Math.Clamp(len, 0, length);
@@ -60,11 +60,11 @@ public class Curve
     }
 
     public CurveData data;
-    /// <summary>How finely each bend is measured.</summary>
+    /// <summary>Number of pieces into which each segment is divided to measure its length.</summary>
     public int subdivisions = 16;
     public Spline[] splines = [];
 
-    /// <summary>Makes the paths from their data. Names stay with their place in the list.</summary>
+    /// <summary>Builds the paths from <see cref="data"/>. Existing names are kept by index.</summary>
     public void Regenerate()
     {
         var names = splines.Select(s => s.name).ToArray();

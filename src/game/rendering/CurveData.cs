@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Clv;
 
-/// <summary>Paths as they are written down, in JSON with comments.</summary>
+/// <summary>Path data as stored in JSON files, which may contain comments.</summary>
 public class CurveData
 {
     public class Spline

@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>Something on the screen layer that is drawn on whole pixels, wherever it really is.</summary>
+/// <summary>An element of the Classic screen. If <see cref="quantized"/> is set, it is drawn at whole pixels, but keeps its exact position.</summary>
 public class Fragspace : VexelBehavior
 {
     public bool quantized;
-    /// <summary>Size of the picture in its own pixels, and of one pixel as a share of it.</summary>
+    /// <summary>Size of the screen in Classic pixels, and the size of one pixel as a fraction of the screen.</summary>
     public Vector2 view, frag;
     Vector3 realPosition;
     int snappedFrame = -1;
 
     public Fragspace() => MeasureView();
 
-    /// <summary>Who is not drawn himself asks for it.</summary>
+    /// <summary>Reads the current screen size. Subclasses without a renderer get no <see cref="BeforeDraw"/> and have to call this themselves.</summary>
     protected void MeasureView()
     {
         view = new Vector2(View.width, View.height);
@@ -26,7 +26,7 @@ public class Fragspace : VexelBehavior
         if (quantized) Quantize();
     }
 
-    /// <summary>Until the end of the frame; a second camera finds it in place already.</summary>
+    /// <summary>Moves the node to whole pixels until the end of the frame. An earlier camera may have done so already.</summary>
     public virtual void Quantize()
     {
         if (snappedFrame == Clock.Frame) return;
@@ -42,7 +42,7 @@ public class Fragspace : VexelBehavior
         node.Position = realPosition;
     }
 
-    /// <summary>The nearest pixel, or its middle.</summary>
+    /// <summary>Rounds a position to whole pixels, plus half a pixel if <paramref name="half"/> is set.</summary>
     public static Vector2 Quantize(Vector2 p, bool half)
     {
         var pixel = new Vector2(1f / View.width, 1f / View.height);

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>A glow that turns to the viewer, and shines only as far as it shines towards them.</summary>
+/// <summary>A glow that faces the camera. With a <see cref="direction"/>, it is brightest when the light shines towards the camera.</summary>
 public class GlowSprite : VexelBehavior
 {
     public bool faceCamera = true;
-    /// <summary>Where it shines; in all directions when there is none.</summary>
+    /// <summary>The light shines along this node's forward axis. None: in all directions.</summary>
     public Node direction;
-    /// <summary>How far around, and how softly it ends.</summary>
+    /// <summary>Width of the beam (1 reaches 180 degrees from its axis), and the fraction of it over which the light fades.</summary>
     public float spread = 1, softness = 1;
     public string materialProperty = "_Albedo";
     public float intensity = 1;

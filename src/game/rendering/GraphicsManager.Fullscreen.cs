@@ -1,6 +1,6 @@
 namespace Clv;
 
-// From the window to the whole display, and back to the size that the window had.
+// Switching between window and full screen, and back to the previous window size.
 public partial class GraphicsManager
 {
     public static bool changingResolution;

@@ -1,27 +1,27 @@
 namespace Clv;
 
-// The picture between the cameras and the display.
+// Rendering to an intermediate texture, which is then drawn to the display.
 public partial class GraphicsManager
 {
-    /// <summary>Only the camera that shows the picture sees this layer.</summary>
+    /// <summary>Only the camera that draws the texture to the display renders this layer.</summary>
     const int QuadLayer = 31, QuadMask = 1 << QuadLayer;
     const string CameraName = "_RenderCamera", CurtainName = "_Curtain";
 
-    /// <summary>Shows the picture on the display; none while the cameras draw there themselves.</summary>
+    /// <summary>Draws the texture to the display. Null while the cameras render directly to the display.</summary>
     public static Camera renderCamera;
     public RenderTarget texture;
     public Node quadObject;
     public Camera quadCamera;
     List<Camera> cameras = [];
 
-    /// <summary>One for all scenes: it takes another size instead of being made anew.</summary>
+    /// <summary>Shared by all scenes, and resized instead of recreated.</summary>
     static readonly RenderTarget picture = new() { name = "Picture", halfFloats = true, nearest = true };
 
     public RenderTarget GenerateRenderTexture()
     {
         picture.width = Math.Max(1, screenWidth / pixelFactor);
         picture.height = Math.Max(1, screenHeight / pixelFactor);
-        // Large pixels are meant to have edges.
+        // Large pixels must keep hard edges.
         picture.antialiased = !pixelScaling;
         return picture;
     }
@@ -72,7 +72,7 @@ public partial class GraphicsManager
             camera.target = null;
             camera.mask |= QuadMask;
         }
-        // At once: in this very frame the cameras may draw to the display again.
+        // Immediately, because the cameras may render to the display again in this very frame.
         quadCamera.node.DestroyNow();
         quadObject.DestroyNow();
         texture = null;
@@ -88,11 +88,11 @@ public partial class GraphicsManager
         InstallRenderTexture();
     }
 
-    /// <summary>Those known already, then all others that draw to the display or into the picture.</summary>
+    /// <summary>The cameras already known, and all others that render to the display or to the texture.</summary>
     List<Camera> CollectCameras() => cameras.Where(c => c.Exists())
         .Union(Stage.All<Camera>().Where(c => c.name is not (CameraName or CurtainName) && (c.target == null || c.target == texture))).ToList();
 
-    /// <summary>Whoever makes a camera calls this, so that it draws where the others do.</summary>
+    /// <summary>Has to be called after a camera was created, so that it renders to the same target as the others.</summary>
     public static void UpdateCameras()
     {
         if (main.Exists()) main.InstallRenderTextureOnNewCameras();

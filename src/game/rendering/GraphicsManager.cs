@@ -1,21 +1,21 @@
 namespace Clv;
 
-/// <summary>Follows the window's size, and decides whether the cameras draw to the display or through a picture of its own: for large pixels, and for brightness.</summary>
+/// <summary>Follows the window size, and decides whether the cameras render directly to the display or to a texture first, as needed for large pixels and for brightness.</summary>
 [Order(-50)]
 public partial class GraphicsManager : VexelBehavior
 {
     public static GraphicsManager main;
     public static bool colorFilter;
-    /// <summary>The picture is made of large pixels, each <see cref="pixelFactor"/> pixels of the display wide.</summary>
+    /// <summary>Whether the image consists of large pixels, each <see cref="pixelFactor"/> display pixels wide.</summary>
     public static bool pixelScaling;
     public static int pixelFactor = 1;
-    /// <summary>1 changes nothing.</summary>
+    /// <summary>Gamma correction: values above 1 brighten the image, 1 leaves it unchanged.</summary>
     public static float brightness = 1;
 
-    /// <summary>Make the picture anew at the next look.</summary>
+    /// <summary>Sets up the texture again at the next update.</summary>
     public bool refreshTexture = true;
     public bool usingTexture;
-    /// <summary>For developers: through a picture of its own even when nothing needs it.</summary>
+    /// <summary>For developers (F12): renders to the texture even when nothing requires it.</summary>
     public bool forceRenderTexture;
     public int screenWidth, screenHeight;
 
@@ -62,11 +62,11 @@ public partial class GraphicsManager : VexelBehavior
         (screenWidth, screenHeight) = (Devices.Display.Width, Devices.Display.Height);
         PostResolutionChange();
         if (usingTexture) refreshTexture = true;
-        // Whoever asked for the size tells the others; a window drawn larger by hand has nobody to tell them.
+        // <see cref="Desktop"/> raises this event for size changes that the game has requested, but not when the player resizes the window.
         if (!Desktop.isChanging) EventManager.TriggerEvent("resolution-changed");
     }
 
-    /// <summary>Large pixels suit displays from 1080 lines on; on very fine ones they are larger.</summary>
+    /// <summary>Sets the size of large pixels: 2 display pixels, or 4 from 2160 lines on. Displays with less than 1080 lines have none.</summary>
     public static void Downsample(bool playerWantsClassic)
     {
         int height = Devices.Display.Height;
@@ -86,7 +86,7 @@ public partial class GraphicsManager : VexelBehavior
         View.factor = 1f / pixelFactor;
     }
 
-    /// <summary>Everything that goes by the size of the display. Before there are settings, their defaults hold.</summary>
+    /// <summary>Updates everything that depends on the display size. Uses default settings as long as no settings exist.</summary>
     public static void PostResolutionChange()
     {
         Downsample(GameSettings.Exists && GameSettings.main.usesDownsampling);

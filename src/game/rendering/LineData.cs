@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>A line drawing as text, a line for each kind of value: places, colours, texture places, pairs of ends, then perhaps directions and second colours.</summary>
+/// <summary>Reads a line drawing from text. Each line holds one kind of value: positions, colours, texture coordinates, indices, then optionally normals and second colours.</summary>
 public static class LineData
 {
     public static void Parse(string data, Mesh mesh)
@@ -27,7 +27,7 @@ public static class LineData
         for (int i = 0; i + 3 < colours.Length; i += 4)
             mesh.uv2.Add(new Vector4(Pack(colours[i], colours[i + 1]), Pack(colours[i + 2], colours[i + 3]), 0, 0));
 
-        // Two values of 12 bits in one number.
+        // Two 12-bit values in one number.
         static float Pack(float high, float low) => MathF.Floor(high * 4095) * 4096 + MathF.Floor(low * 4095);
     }
 

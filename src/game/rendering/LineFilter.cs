@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Draws its node's mesh as lines.</summary>
 public class LineFilter : VexelBehavior
 {
-    /// <summary>Colours, texture places and lines for the corners of the mesh.</summary>
+    /// <summary>Provides colours, texture coordinates, normals and line indices for the vertices of the mesh.</summary>
     public Mesh lineData;
 
     protected override void Create() => Apply();

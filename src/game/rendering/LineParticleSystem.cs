@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sparks and splashes: a burst of streaks, each a little different.</summary>
+/// <summary>Emits bursts of slightly randomised streaks, for sparks and splashes.</summary>
 public class LineParticleSystem : VexelBehavior
 {
     public Colour color = Colour.White, endColor = Colour.Clear;
@@ -9,7 +9,7 @@ public class LineParticleSystem : VexelBehavior
     public Vector3 minPositionRandom, maxPositionRandom, minVelocityRandom, maxVelocityRandom, minAccelerationRandom, maxAccelerationRandom;
     public float baseParticleLifeSpan = 1, minLifeSpanRandom, maxLifeSpanRandom;
     public float particleLength, minLengthRandom, maxLengthRandom;
-    /// <summary>Added to all four channels of the colour.</summary>
+    /// <summary>Range of a random value that is added to all four channels of the colour.</summary>
     public float minColorValueRandom, maxColorValueRandom;
 
     public readonly List<LineParticle> particles = [];

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Gives everything below it one seed, so that it looks like one thing.</summary>
+/// <summary>Sets the same random seed on all materials at and below its node, so that they look like one object.</summary>
 public class MaterialSeed : Behaviour
 {
-    /// <summary>Below 0 chance decides.</summary>
+    /// <summary>A negative value selects a random seed.</summary>
     public float seed = -1;
 
     protected override void Start() => Reseed();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Tells the reflecting materials of its node where the mirror stands.</summary>
+/// <summary>Passes the transform of the mirror to the reflecting materials of its node.</summary>
 public class MeshReflection : VexelBehavior
 {
     public static Node globalReflectionTransform;
@@ -10,7 +10,7 @@ public class MeshReflection : VexelBehavior
     protected override void Start()
     {
         reflectionMaterials = myRenderer.Materials.FindAll(m => m.name?.Contains("Reflection") == true);
-        // The picture in the mirror lies outside of the thing itself.
+        // The reflection lies outside the bounds of the object itself.
         myRenderer.neverCulled = true;
     }
 

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Changes what its node looks like, by name.</summary>
+/// <summary>Switches the mesh and the materials of its node by name.</summary>
 public class MeshSwitcher : VexelBehavior
 {
     public class MeshItem
     {
         public string name = "";
         public Mesh mesh;
-        /// <summary>None keeps those that it has.</summary>
+        /// <summary>Empty: the current materials stay.</summary>
         public List<Material> materials = [];
     }
 

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Draws fading copies of its node where it was a moment ago; of somebody with a skin also how they stood.</summary>
+/// <summary>Draws fading copies of its node at its recent positions. Copies of a skinned mesh also keep the pose.</summary>
 public class MeshTrail : VexelBehavior
 {
-    /// <summary>What is remembered of one moment. It is written over when its turn comes again.</summary>
+    /// <summary>One recorded moment. Snapshots are reused in a ring.</summary>
     sealed class Snapshot
     {
         public Matrix4x4 place;
@@ -13,19 +13,19 @@ public class MeshTrail : VexelBehavior
     }
 
     public int frameCount;
-    /// <summary>The part of the mesh that is drawn.</summary>
+    /// <summary>Index of the mesh part to draw.</summary>
     public int submeshIndex;
     public float fadeMultiplier = 1;
-    /// <summary>The value of the material that says how strong a copy is.</summary>
+    /// <summary>Material property that controls the strength of a copy.</summary>
     public string fadePropertyName = "_Albedo";
     public float timeStep = 1f / 60;
-    /// <summary>Of the copies; the node's own when there is none.</summary>
+    /// <summary>Material of the copies. None: the node's own.</summary>
     public Material material;
     public float timeScale = 1;
 
-    /// <summary>The share of the copies that is drawn.</summary>
+    /// <summary>Fraction of the copies that is drawn.</summary>
     public float frameMultiplier = 1;
-    /// <summary>Others may set values on it that all copies shall have.</summary>
+    /// <summary>Values that other components set here apply to all copies.</summary>
     public Material frameMaterial;
     public MeshTrailManager manager;
 
@@ -33,7 +33,7 @@ public class MeshTrail : VexelBehavior
     SkinnedMesh skin;
     Snapshot[] snapshots;
     int newest;
-    /// <summary>Moments remembered since it came into sight; older ones lie somewhere else.</summary>
+    /// <summary>Snapshots recorded since the node became visible. Older ones are not drawn, because they show where it was last seen.</summary>
     int remembered;
     bool isVisible;
     float time, timeElapsed;
@@ -82,7 +82,7 @@ public class MeshTrail : VexelBehavior
         skin?.Bake(snapshot.mesh);
     }
 
-    /// <summary>From the newest one before this frame to the oldest, ever weaker.</summary>
+    /// <summary>Draws from the newest snapshot before this frame to the oldest, fading out.</summary>
     void DrawFrom(int first, int drawn)
     {
         float strength = baseMaterial.GetFloat(fadePropertyName) * fadeMultiplier;

@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>Lets the trails below it grow with how fast a few points move.</summary>
+/// <summary>Shows more of the trails below its node the faster the <see cref="motionPoints"/> move.</summary>
 public class MeshTrailManager : VexelBehavior
 {
     const float Smoothing = 0.5f;
 
     public List<Node> motionPoints = [];
-    /// <summary>The motion that draws nothing, and the one that draws all.</summary>
+    /// <summary>Motion at which no copies are drawn, and at which all are. In square roots of metres per physics step.</summary>
     public Vector2 motionRange = new(0, 1);
     public List<MeshTrail> meshTrails = [];
-    /// <summary>The share that is drawn now.</summary>
+    /// <summary>Fraction of the copies that is currently drawn.</summary>
     public float delta;
     Vector3[] lastMotionPoints;
     float deltaVelocity;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Paths as text: "path NAME", or "path NAME closed", and a line "x y z" for each point; a radius and a tilt may follow. They bend smoothly from point to point.</summary>
+/// <summary>Reads paths from text: "path NAME" or "path NAME closed", then a line "x y z" for each point, optionally followed by radius and tilt. The path is smoothed between the points.</summary>
 sealed class PathFiles() : ResourceKind<Curve>("Paths")
 {
     const string Heading = "path ";
@@ -26,7 +26,7 @@ sealed class PathFiles() : ResourceKind<Curve>("Paths")
                 points.Add([]);
             }
             else if (points.Count > 0 && Point(line) is { } point) points[^1].Add(point);
-            else Log.Error($"{file.path}:{at}: \"{line}\" is neither \"path NAME\" nor a point of one");
+            else Log.Error($"{file.path}:{at}: \"{line}\" is neither \"path NAME\" nor a point of a path");
         }
         var curve = new Curve
         {
@@ -50,7 +50,7 @@ sealed class PathFiles() : ResourceKind<Curve>("Paths")
         }
     }
 
-    /// <summary>At each point one goes the way that leads from the point before to the one after.</summary>
+    /// <summary>Makes the path at each point parallel to the line between its two neighbours.</summary>
     static CurveData.Spline Smooth(CurveData.BezierPoint[] points, bool closed)
     {
         for (int i = 0; i < points.Length; i++)

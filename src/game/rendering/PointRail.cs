@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>A line from node to node that somebody is kept on, or led along.</summary>
+/// <summary>A polyline through nodes, to which movement can be restricted.</summary>
 public class PointRail : VexelBehavior
 {
-    /// <summary>Where the stick points for going on towards the last node.</summary>
+    /// <summary>Direction of the stick that moves towards the last node.</summary>
     public Vector2 direction = new(0, 1);
     public Node[] points = [];
     public float length;
-    /// <summary>From each point to the next.</summary>
+    /// <summary>Length of each section, from one point to the next.</summary>
     public float[] lengths = [];
 
     protected override void Create()
@@ -17,7 +17,7 @@ public class PointRail : VexelBehavior
         length = lengths.Sum();
     }
 
-    /// <summary>The nearest place on the rail, and between which points it lies; the place itself where there is no rail.</summary>
+    /// <summary>Returns the nearest point on the rail, and the index of its section. Without a rail, returns the position itself and -1.</summary>
     public virtual Vector3 Clamp(Vector3 p, out int index)
     {
         index = -1;
@@ -32,7 +32,7 @@ public class PointRail : VexelBehavior
         return nearest;
     }
 
-    /// <summary>So many metres along the rail from where one stands beside it; backwards when negative, and never beyond its ends.</summary>
+    /// <summary>Returns the point <paramref name="offset"/> metres along the rail from the point nearest to <paramref name="p"/>. Negative values go backwards; the rail's ends are the limit.</summary>
     public virtual Vector3 Offset(Vector3 p, float offset)
     {
         var on = Clamp(p, out int i);

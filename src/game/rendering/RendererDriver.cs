@@ -9,16 +9,16 @@ public class RendererDriverInput
     public string propertyName = "";
 }
 
-/// <summary>Gives its node's material a value of another one's, and hides with it. Drivers that look at a driven node follow in the same moment.</summary>
+/// <summary>Copies a material property and the visibility of another node's renderer to its own. Drivers that depend on a driven node are updated in the same frame.</summary>
 public class RendererDriver : VexelBehavior
 {
-    /// <summary>Of its own value, where there is nobody to look at.</summary>
+    /// <summary>Type of its own property. Only used without an input node.</summary>
     public RendererDriverPropertyType propertyType;
     public string propertyName = "";
     public RendererDriverInput input = new();
     public bool inheritVisibility = true;
     public readonly List<RendererDriver> children = [];
-    /// <summary>Another one drives it.</summary>
+    /// <summary>Whether another driver updates this one.</summary>
     public bool isChild;
 
     protected override void Start()
@@ -77,7 +77,7 @@ public class RendererDriver : VexelBehavior
         foreach (var child in children) child.ApplyColorProperty(v);
     }
 
-    // For those that change what they pass on to their own material.
+    // Subclasses override these to change the value for their own material. Their children receive the unchanged value.
     public virtual float FilterFloatProperty(float v) => v;
     public virtual Vector4 FilterVectorProperty(Vector4 v) => v;
     public virtual Colour FilterColorProperty(Colour v) => v;

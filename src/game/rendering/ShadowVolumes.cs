@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>Ways in which graphics cards used to draw shadows. Ours draws one in every case; what differs are the materials.</summary>
+/// <summary>Techniques for drawing shadow volumes. Here all of them draw the same shadow, with different materials.</summary>
 public enum ShadowVolumeBackend { StencilBuffer, StencilBufferNoTwoSided, AlphaChannel, AlphaChannelNoBlendOp }
 
-/// <summary>Which materials a hard shadow has, for each way of drawing it.</summary>
+/// <summary>Selects the materials of a hard shadow for each <see cref="ShadowVolumeBackend"/>.</summary>
 public abstract class ShadowVolumeMaterials : VexelBehavior
 {
     public Material stencilBackFrontAlways, stencilFrontBack, stencilBackAlways, stencilFrontAlways, stencilFront, stencilBack;
     public Material alphaBackAlways, alphaFrontAlways, alphaFront, alphaBack, alphaFrontAlwaysNoBlendOp, alphaBackNoBlendOp;
-    /// <summary>Seen from outside only: half of the materials will do.</summary>
+    /// <summary>Whether the camera stays outside the shadow volume, so that half of the materials are enough.</summary>
     public bool isSimple;
 
     public Material[] For(ShadowVolumeBackend backend) => (backend, isSimple) switch
@@ -24,7 +24,7 @@ public abstract class ShadowVolumeMaterials : VexelBehavior
     };
 }
 
-/// <summary>Where hard shadows fall: away from a light, onto the level of this node.</summary>
+/// <summary>Defines where hard shadows fall: away from the light, at the height of this node.</summary>
 public class ShadowVolumeRenderer : VexelBehavior
 {
     [Singleton] public static ShadowVolumeRenderer main;
@@ -46,7 +46,7 @@ public class ShadowVolumeRenderer : VexelBehavior
     }
 }
 
-/// <summary>Throws the hard shadow of a mesh.</summary>
+/// <summary>Draws the hard shadow of a mesh.</summary>
 public class ShadowVolume : ShadowVolumeMaterials
 {
     public Mesh shadowMesh;
@@ -58,7 +58,7 @@ public class ShadowVolume : ShadowVolumeMaterials
     }
 }
 
-/// <summary>Keeps the materials of somebody's shadow in step with how shadows are drawn.</summary>
+/// <summary>Keeps the materials of a character's shadow in line with the current <see cref="ShadowVolumeRenderer.backend"/>.</summary>
 public class SkinnedShadowVolume : ShadowVolumeMaterials
 {
     public ShadowVolumeBackend backend;
@@ -88,7 +88,7 @@ public class SkinnedShadowVolume : ShadowVolumeMaterials
     }
 }
 
-/// <summary>Makes a thing of its own of a shadow, which then keeps its materials.</summary>
+/// <summary>Replaces a <see cref="ShadowVolume"/> with a node of its own, whose materials no longer change.</summary>
 public class ShadowComponentToGO : VexelBehavior
 {
     protected override void Start()

@@ -1,23 +1,23 @@
 namespace Clv;
 
-/// <summary>A soft line through all of its points, along which one may go at an even pace.</summary>
+/// <summary>A Catmull-Rom spline that can be sampled at constant speed.</summary>
 public class Spline(Vector3[] points, bool cyclic = false, int precision = 8)
 {
-    /// <summary>How far ahead a direction looks.</summary>
+    /// <summary>Parameter step for calculating a tangent.</summary>
     public static float epsilon = 0.0001f;
 
-    /// <summary>The last point joins the first.</summary>
+    /// <summary>Whether the last point is connected to the first.</summary>
     public bool cyclic = cyclic;
-    /// <summary>Straight pieces from point to point while it is measured, and marks on each metre.</summary>
+    /// <summary>Number of straight pieces per segment for measuring the length, and of marks per metre.</summary>
     public int precision = precision;
 
     Vector3[] _points = points;
     float _length;
-    /// <summary>How far along the points each mark lies.</summary>
+    /// <summary>Spline parameter at each mark.</summary>
     readonly List<float> _constant = [];
     bool _dirty = true;
 
-    /// <summary>Whoever reads them may change them.</summary>
+    /// <summary>The caller may change the returned array, so the spline is measured again.</summary>
     public Vector3[] points
     {
         get
@@ -43,7 +43,7 @@ public class Spline(Vector3[] points, bool cyclic = false, int precision = 8)
 
     public Vector3 Sample(int v) => _points[cyclic ? Maths.Mod(v, _points.Length) : Math.Clamp(v, 0, _points.Length - 1)];
 
-    /// <summary>From 0, the first point, to 1, the last one or the first again.</summary>
+    /// <summary>Returns the position at a parameter from 0 (the first point) to 1 (the last point, or the first again if closed).</summary>
     public Vector3 Interpolate(float v)
     {
         float place = cyclic ? v * _points.Length : Math.Clamp(v, 0, 1) * (_points.Length - 1);
@@ -53,10 +53,10 @@ public class Spline(Vector3[] points, bool cyclic = false, int precision = 8)
         return b + f / 2 * (c - a + f * (2 * a - 5 * b + 4 * c - d + f * (3 * (b - c) + d - a)));
     }
 
-    /// <summary>None at the very end of an open line.</summary>
+    /// <summary>Zero at the very end of an open spline.</summary>
     public Vector3 Tangent(float v) => (Interpolate(v + epsilon) - Interpolate(v)).Normalized();
 
-    /// <summary>Where a share of the length ends, for <see cref="Interpolate"/>.</summary>
+    /// <summary>Returns the parameter for <see cref="Interpolate"/> at a fraction of the length.</summary>
     public float Constant(float v)
     {
         if (_dirty) Recalculate();
@@ -86,7 +86,7 @@ public class Spline(Vector3[] points, bool cyclic = false, int precision = 8)
     }
 }
 
-/// <summary>A soft line through nodes, as they stand when it is asked for.</summary>
+/// <summary>A spline through the current positions of nodes.</summary>
 public class SplineTransform : VexelBehavior
 {
     public bool cyclic;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The one lamp of which all shaders know: some things are only seen in its light.</summary>
+/// <summary>The one light whose values are available to all shaders. Some objects are only visible in its light.</summary>
 public class Spotlight : VexelBehavior
 {
     static readonly string[] values =
@@ -14,9 +14,9 @@ public class Spotlight : VexelBehavior
     public Colour color = Colour.White;
     public float intensity = 1;
     public float distance = 10;
-    /// <summary>Degrees.</summary>
+    /// <summary>In degrees.</summary>
     public float angle = 45;
-    /// <summary>A mirror, in which it is seen too.</summary>
+    /// <summary>A mirror in which the light also appears.</summary>
     public Node reflectionTransform;
 
     protected override void OnDestroyed()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Always faces the viewer.</summary>
+/// <summary>Always faces the camera.</summary>
 public class Sprite : VexelBehavior
 {
     protected override void LateUpdate()

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Reaches for its target, however far away that is.</summary>
+/// <summary>Stretches its node to its target, whatever the distance.</summary>
 public class StretchTransform : VexelBehavior
 {
     public Node target;
     public Vector3 worldUp = Axis.Up;
-    /// <summary>The distance at which it has its own length.</summary>
+    /// <summary>Distance at which the node has its original length.</summary>
     public float restLength = 1;
     public float roll;
     public float stretch = 1;

@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>Shows a picture, or a part of it, as large as its pixels say.</summary>
+/// <summary>Shows a texture, or a part of it, at a fixed size per pixel.</summary>
 public class TextureMesh : Behaviour
 {
-    /// <summary>Size of one pixel of a picture.</summary>
+    /// <summary>Size of one texture pixel, in metres.</summary>
     public static float u = 0.1f;
 
     public Texture texture;
     /// <summary>In pixels.</summary>
     public Vector2 offset;
     public Colour color = Colour.White;
-    /// <summary>The part to show, in shares; empty means all of it.</summary>
+    /// <summary>The part to show, as fractions of the texture. Empty: all of it.</summary>
     public Rect rect;
-    /// <summary>In pixels; below 0 means the picture's own size.</summary>
+    /// <summary>In pixels. Negative: the size of the texture.</summary>
     public int width = -1, height = -1;
     Texture previousTexture;
     Renderer render;

@@ -23,28 +23,28 @@ public class StoryCheckTests : ConversationStage
         Assert.Equal("""
             Opening.txt:3: There is no node "Lmap", did you mean "Lamp"?
             Opening.txt:4: Couldn't find variable/aggregate named 'lamp-givn', did you mean "one:lamp-given"?
-            Opening.txt:5: Scripts have no word "Wiat", did you mean "Wait"?
+            Opening.txt:5: There is no script command "Wiat", did you mean "Wait"?
             Opening.txt:6: There is no sound in the scene called "hum"
             Opening.txt:8: There is no scene called "Rom", did you mean "Room"?
             Talk.xml:3: Couldn't find variable/aggregate named 'met-jospeh', did you mean "one:met-joseph"?
             Talk.xml:3: There is no speaker in SpeakerNames.json called "JOSPEH", did you mean "JOSEPH"?
             Talk.xml:4: There is no scene called "yrad", did you mean "yard"?
             Talk.xml:5: Couldn't find variable/aggregate named 'dog-nam', did you mean "one:dog-name"?
-            Talk.xml:5: Nobody follows this "triggerEvent": it must stand in the scene itself
-            Talk.xml:7: Scripts have no word "Evnet", did you mean "Event"?
-            Talk.xml:8: This answer leads nowhere: it needs a "goto"
-            Talk.xml:9: Conversations have no "contidion", did you mean "condition"?
-            Talk.xml:9: Nobody can follow these lit words: they need a "scene" and some text
-            Talk.xml:9: Conversations have no "em", did you mean "end"?
+            Talk.xml:5: This "triggerEvent" is never executed: move it directly into the scene
+            Talk.xml:7: There is no script command "Evnet", did you mean "Event"?
+            Talk.xml:8: This option leads nowhere: it needs a "goto"
+            Talk.xml:9: Conversations have no element or attribute "contidion", did you mean "condition"?
+            Talk.xml:9: This hyperlink leads nowhere: it needs a "scene" and some text
+            Talk.xml:9: Conversations have no element or attribute "em", did you mean "end"?
             Talk.xml:10: ScrambleTemplates.json has no variants of the template "weather" for translators
-            Talk.xml:14: "!temp:wet" is never so here: the scene itself sets it, before this is asked
-            Talk.xml:15: "+1" would be counted, not kept
-            Talk.xml:6: Nobody hears the event "dialog-darken-slwo", did you mean "dialog-darken-slow"?
-            Opening.txt:7: Nobody raises the event "bel", did you mean "bell"?
-            Opening.txt:2: Nobody ever sets "one:lamp-given"
+            Talk.xml:14: "!temp:wet" is never met here: the scene itself sets the variable on entering
+            Talk.xml:15: "+1" would be calculated instead of stored
+            Talk.xml:6: Nothing listens to the event "dialog-darken-slwo", did you mean "dialog-darken-slow"?
+            Opening.txt:7: Nothing raises the event "bel", did you mean "bell"?
+            Opening.txt:2: Nothing ever sets "one:lamp-given"
             Talk.xml:11: "one:shore-signal" is never "true", only "lights"
             Talk.xml:12: "one:shore-signal" is never "lihgts", only "lights"
-            Talk.xml:12: Nobody ever sets "one:table-left"
+            Talk.xml:12: Nothing ever sets "one:table-left"
             """, Check("""
             <conversation>
               <scene name="intro" nextScene="end">

@@ -64,7 +64,7 @@ public class PictureTests : StoryStage
         Stage.Play(0.2f);
         Assert.Equal((2, 1600), (told, View.width));
 
-        // The display has no such size, and gives its own a little later.
+        // The display does not support this size, and reports its own a little later.
         Devices.Display.Request = (_, _, _) => { };
         Desktop.SetResolution(1700, 900, true, 0, null, null);
         Stage.Step();
@@ -73,7 +73,7 @@ public class PictureTests : StoryStage
         Assert.Equal((3, 1920), (told, View.width));
     }
 
-    /// <summary>Notes where it is drawn.</summary>
+    /// <summary>Records where it is drawn.</summary>
     class Note : Fragspace
     {
         public readonly List<float> drawnAt = [];
@@ -99,7 +99,7 @@ public class PictureTests : StoryStage
         Assert.Equal(0.50052f, node.Position.X);
     }
 
-    /// <summary>Keeps the meshes that were drawn without a node.</summary>
+    /// <summary>Records the meshes that are drawn without a node.</summary>
     class Collector : IRenderBackend
     {
         public readonly HashSet<Mesh> meshes = [];
@@ -136,7 +136,7 @@ public class PictureTests : StoryStage
         Assert.Equal([1, 0.5625f], painter.strengths);
         Assert.InRange(painter.meshes.Count, 2, 4);
 
-        // Back in sight it has left nothing where it was seen last.
+        // Back in view, it must not leave a trail from where it was last seen.
         figure.Position = new Vector3(0, 0, -5);
         Stage.Play(0.2f);
         figure.Position = new Vector3(0, 0, 8);

@@ -65,7 +65,7 @@ public class ScreenEffectTests : TestStage
         Assert.InRange(Offset(), 0.05f, 0.11f);
         Assert.True(flash.Active);
 
-        // The next scene has pictures of its own.
+        // The next scene must not inherit the values.
         video.node.Destroy();
         Stage.Step();
         Assert.False(Material.Global.Has("_VideoValueBias"));

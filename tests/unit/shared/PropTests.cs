@@ -67,7 +67,7 @@ public class PropTests : TestStage
         {
             spokesSolid = [Part("Solid", true)], spokesTransparent = [Part("Transparent")], blur = Part("Blur"), glare = Part("Glare", true),
             spokeBlurHandle = new Node("Handle"), headlight = new Node("Headlight"),
-            // 0.2 of half a turn is where it ends.
+            // The headlight stops dazzling at 0.2 of half a turn.
             currentCamera = new Node("Eye") { LocalPosition = new Vector3(0, 0, 5), LocalEuler = new Vector3(0, 180 + 36 * (1 - glare), 0) },
             manualBlur = manual != null, blurAmount = manual ?? 0,
         }));
@@ -108,7 +108,7 @@ public class PropTests : TestStage
         Assert.Equal([2, 4.9f, 3], Toes(0));
         Assert.Equal([5, 0, 0], Toes(1));
         Assert.Equal([-0.1f, 0, 0], Toes(-1));
-        // Without a size a shoe is a little over a hand long.
+        // Without a size, the toe is 0.1 metres ahead of the centre.
         Assert.Equal(1.1f, mud.blocks[0].mesh.positions[0].Z, 0.001f);
     }
 }

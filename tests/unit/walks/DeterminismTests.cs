@@ -6,7 +6,7 @@ namespace Tests.Walks;
 [LongRunning]
 public class DeterminismTests
 {
-    /// <summary>Where everything stands whenever the walk takes a picture.</summary>
+    /// <summary>Returns the positions of all nodes at each screenshot of a walkthrough.</summary>
     static List<string> Play(string walk)
     {
         var seen = new List<string>();
@@ -18,7 +18,7 @@ public class DeterminismTests
         return seen;
     }
 
-    /// <summary>In each of them something else used to be left over: times, sizes of texts, where the pointer was.</summary>
+    /// <summary>In each of these walkthroughs something used to depend on earlier ones: times, text sizes, or the position of the pointer.</summary>
     [Theory]
     [InlineData("barber", "typed-signs")]
     [InlineData("note", "gamepad")]

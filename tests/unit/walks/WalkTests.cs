@@ -8,7 +8,7 @@ public class WalkTests
 {
     static string Folder => Path.Combine(Resources.Folder, "..", "tests", "walks");
 
-    /// <summary>All of them in both styles, but for those that name one; the longest first.</summary>
+    /// <summary>All walkthroughs in both styles, unless they select one. The longest come first.</summary>
     public static IEnumerable<object[]> All => new DirectoryInfo(Folder).GetFiles("*.walk").OrderByDescending(file => file.Length).ThenBy(file => file.Name)
         .SelectMany(file => (File.ReadLines(file.FullName).Any(line => line.StartsWith("style ")) ? [Epoch.Modern] : new[] { Epoch.Classic, Epoch.Modern })
             .Select(style => new object[] { Path.GetFileNameWithoutExtension(file.Name), style }));
@@ -17,13 +17,13 @@ public class WalkTests
     [MemberData(nameof(All))]
     public void ThePersonGetsThrough(string walk, Epoch style)
     {
-        // The acts are heard, too, and a song beside the way: one sets the volume once for the whole night.
+        // Also checks the loudness of whole acts, and of a song by the roadside: players set the volume only once.
         using var ears = (walk.StartsWith("act-") || walk == "hum") && style == Epoch.Classic ? new AudioRecorder() : null;
         new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style }.Play();
         Assert.Empty(ears?.FindLoudPassages() ?? []);
     }
 
-    /// <summary>A short touch is only told as a tap, and below a longer one the picture moves on.</summary>
+    /// <summary>A short touch only becomes a tap when it ends. During a longer one, the view keeps moving.</summary>
     [Theory]
     [InlineData("station", Epoch.Modern, 0.06f)]
     [InlineData("farm", Epoch.Classic, 0.06f)]
@@ -34,18 +34,18 @@ public class WalkTests
     public void AFingerGetsThroughToo(string walk, Epoch style, float touch) =>
         new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style, Touch = touch }.Play();
 
-    /// <summary>Signs are there, but nobody could take one.</summary>
+    /// <summary>Tabs are visible, but input is locked.</summary>
     [Fact]
     public void WhoSpeaksWithEverybodyNoticesThatHisHandsAreTied()
     {
         string walk = Path.GetTempFileName();
         File.WriteAllLines(walk, ["scene BarberShop", "picture begins", "everybody 1"]);
         static void TieHands(string _) => EventManager.AddEventListener("end-conversation", () => InputManager.Lock());
-        Assert.Contains("The player is held.", Assert.Throws<WalkFailure>(new Walk(walk) { ScreenshotTaken = TieHands }.Play).Message);
+        Assert.Contains("The player is still locked.", Assert.Throws<WalkFailure>(new Walk(walk) { ScreenshotTaken = TieHands }.Play).Message);
         File.Delete(walk);
     }
 
-    /// <summary>Another place for each: what is cut, empty or cannot be written fails there, and what the walk asks for has to be found.</summary>
+    /// <summary>Each language plays a different location. Text that is cut off, empty or cannot be drawn fails the test, and so does text that the walkthrough cannot find.</summary>
     [Theory]
     [InlineData("arabic", "raft", Epoch.Modern)]
     [InlineData("brazilian portuguese", "meteor", Epoch.Classic)]

@@ -3,12 +3,12 @@ using System.Reflection.Emit;
 
 namespace Clv;
 
-/// <summary>What the code does with names that stand in it as bare texts, or come from fields. Read from the compiled game, so that nobody has to keep a list.</summary>
+/// <summary>Finds out how the code uses the names in its string constants, and in fields. Reads the compiled game, so that no list has to be maintained.</summary>
 static class CodeNames
 {
     public enum Use { Other, Raises, Hears, Sets, Changes, Asks, Runs, Goes }
 
-    /// <summary>Which class does what with which text, or with which field that holds one.</summary>
+    /// <summary>One use of a string constant, or of a field that contains one.</summary>
     public readonly record struct Reference(Type By, Use Use, string Text, FieldInfo Field);
 
     static readonly Dictionary<string, Use> uses = new()
@@ -31,10 +31,10 @@ static class CodeNames
 
     public static IReadOnlyList<Reference> All => field ??= Read();
 
-    /// <summary>All that stand in the code as they are, or those with which it does one of these things.</summary>
+    /// <summary>Returns all string constants, or only those with one of the given uses.</summary>
     public static HashSet<string> Texts(params Use[] uses) => [.. All.Where(m => m.Text != null && (uses.Length == 0 || uses.Contains(m.Use))).Select(m => m.Text)];
 
-    /// <summary>What becomes of the text that a field holds.</summary>
+    /// <summary>Returns how the text in a field is used.</summary>
     public static IEnumerable<Use> Of(FieldInfo field) => All.Where(m => m.Field?.HasSameMetadataDefinitionAs(field) == true).Select(m => m.Use).Distinct();
 
     static List<Reference> Read()
@@ -51,7 +51,7 @@ static class CodeNames
         return found;
     }
 
-    /// <summary>Keeps the texts that wait for a call, and tells what the call makes of them.</summary>
+    /// <summary>Collects string constants and fields until a call consumes them, and records what that call does with them.</summary>
     static void Read(MethodBase method, byte[] body, Type owner, List<Reference> found)
     {
         var types = method.DeclaringType.GetGenericArguments();
@@ -86,7 +86,7 @@ static class CodeNames
             if (!uses.TryGetValue(called.Name, out var use)) Take(Math.Min(waiting.Count, texts), Use.Other);
             else
             {
-                // A variable's name, then its value.
+                // The variable's name comes first. The rest belongs to its value.
                 if (use == Use.Sets && texts == 2) Take(Math.Max(waiting.Count - 1, 0), Use.Other);
                 Take(waiting.Count, use);
             }

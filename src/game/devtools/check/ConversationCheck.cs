@@ -4,15 +4,15 @@ using System.Xml.Linq;
 
 namespace Clv;
 
-/// <summary>Finds what a conversation would stumble over when it is played.</summary>
+/// <summary>Finds mistakes in a conversation that would otherwise only show while it is played.</summary>
 public partial class ConversationCheck(TextAsset document, SceneNames names)
 {
-    /// <summary>Elements and attributes are what the code that reads conversations calls by name.</summary>
+    /// <summary>Elements and attributes that the code for conversations mentions by name.</summary>
     static readonly HashSet<string> words = [.. DialogSpecialNodes.formattingTags, "conversation", "line", "blocking", "debug", .. CodeNames.All
         .Where(m => m.Text != null && (m.By.Name.StartsWith("Dialog") || m.By == typeof(BaseConversation)))
         .SelectMany(m => Word().Matches(m.Text).Select(match => match.Value))];
 
-    /// <summary>Inside of a text they would be text.</summary>
+    /// <summary>Commands that are only executed directly in a scene, not within a line.</summary>
     static readonly HashSet<string> commands = ["goto", "chaosGoto", "setGameVar", "triggerEvent", "audioFade", "blocking"];
 
     XElement root;
@@ -37,27 +37,27 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
             Names(element);
             Ways(element);
             if (commands.Contains(element.Name.LocalName) && element.Parent.Name.LocalName is not ("scene" or "endingAudioEvents"))
-                Report(element, $"Nobody follows this \"{element.Name}\": it must stand in the scene itself");
+                Report(element, $"This \"{element.Name}\" is never executed: move it directly into the scene");
             Parts(element);
             names.ReadIn(string.Concat(element.Nodes().OfType<XText>().Select(text => text.Value)), Where(element));
         }
         foreach (var twice in root.Descendants().Where(e => e.Attribute("tid") != null).GroupBy(e => e.Attribute("tid").Value).SelectMany(same => same.Skip(1)))
-            Report(twice, $"The identifier \"{twice.Attribute("tid").Value}\" stands there twice");
+            Report(twice, $"The identifier \"{twice.Attribute("tid").Value}\" is used twice");
     }
 
     void Words(XElement element)
     {
         foreach (var name in element.Attributes().Where(a => a.Name.Namespace == "").Select(a => a.Name).Prepend(element.Name))
-            if (!words.Contains(name.LocalName)) Report(element, $"Conversations have no \"{name}\"{Spelling.Suggest(name.LocalName, words)}");
+            if (!words.Contains(name.LocalName)) Report(element, $"Conversations have no element or attribute \"{name}\"{Spelling.Suggest(name.LocalName, words)}");
     }
 
-    /// <summary>Variables, events and people.</summary>
+    /// <summary>Checks variables, events, speakers and scripts.</summary>
     void Names(XElement element)
     {
         string Value(string attribute) => element.Attribute(attribute)?.Value;
         string where = Where(element);
         names.Ask(Value("condition"), where);
-        if (Value("condition") is { } condition && Settled(element, condition) is { } name) Report(element, $"\"!{name}\" is never so here: the scene itself sets it, before this is asked");
+        if (Value("condition") is { } condition && Settled(element, condition) is { } name) Report(element, $"\"!{name}\" is never met here: the scene itself sets the variable on entering");
         names.Ask(Value("waitForCondition"), where);
         names.Change(Value("variableChange"), where);
         foreach (string attribute in new[] { "event", "displayCompleteEvent", "endingEvent" }) names.Raise(Value(attribute), where);
@@ -79,27 +79,27 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         if (element.Name == "blocking") Script(element, element.Value);
     }
 
-    /// <summary>A variable that must not be "true" yet, though the scene has made it so on entering.</summary>
+    /// <summary>Finds a variable that the condition needs to be unset, although the scene itself sets it on entering.</summary>
     static string Settled(XElement element, string condition) => element.Name.LocalName is not ("line" or "option") ? null
         : element.Ancestors("scene").Elements("setGameVar").Where(set => set.Attribute("value")?.Value == "true" && set.Attribute("condition") == null)
             .Select(set => set.Attribute("name")?.Value).FirstOrDefault(name => condition.Split('+').Contains("!" + name));
 
     void Script(XElement element, string script) => new ScriptCheck(new TextAsset("", script, document.path), names, ((IXmlLineInfo)element).LineNumber - 1).Run();
 
-    /// <summary>Where scenes, answers and lit words lead.</summary>
+    /// <summary>Checks the destinations of scenes, options and hyperlinks.</summary>
     void Ways(XElement element)
     {
         foreach (string attribute in new[] { "nextScene", "skimmingScene", "goto" }) Way(element, attribute);
         switch (element.Name.LocalName)
         {
             case "goto": Way(element, element.Attribute("sceneName") != null ? "sceneName" : "scene"); break;
-            case "hyperlink" when element.Attribute("scene") == null || element.Value == "": Report(element, "Nobody can follow these lit words: they need a \"scene\" and some text"); break;
+            case "hyperlink" when element.Attribute("scene") == null || element.Value == "": Report(element, "This hyperlink leads nowhere: it needs a \"scene\" and some text"); break;
             case "hyperlink": Way(element, "scene"); break;
             case "chaosGotoScene": Way(element, "name"); break;
             case "chaosGoto": names.Know("condition group", element.Attribute("seed")?.Value ?? "", names.story.groups, Where(element)); break;
             case "include": names.Know("conversation in the scene", element.Attribute("conversation")?.Value ?? "", names.conversations, Where(element)); break;
-            case "option" when element.Attribute("goto") == null: Report(element, "This answer leads nowhere: it needs a \"goto\""); break;
-            case "option" when element.Parent.Name != "scene": Report(element, "Nobody will be offered this answer: it must stand in the scene itself"); break;
+            case "option" when element.Attribute("goto") == null: Report(element, "This option leads nowhere: it needs a \"goto\""); break;
+            case "option" when element.Parent.Name != "scene": Report(element, "This option is never offered: move it directly into the scene"); break;
         }
     }
 
@@ -110,12 +110,12 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         else names.Know("scene", scene, scenes, Where(element));
     }
 
-    /// <summary>Templates, random texts and fragments.</summary>
+    /// <summary>Checks templates, random texts and fragments.</summary>
     void Parts(XElement element)
     {
-        // What a variable keeps must not look like a sum.
+        // A captured text that starts like a calculation would be calculated instead of stored.
         if (element.Name.LocalName is "value" or "text" && element.Value.FirstOrDefault() is '+' or '-' or '$' && root.Descendants().Any(e => e.Attribute("capture") != null))
-            Report(element, $"\"{element.Value}\" would be counted, not kept");
+            Report(element, $"\"{element.Value}\" would be calculated instead of stored");
         if (element.HasElements || element.Ancestors().Any(above => above.Name.LocalName is "templates" or "templateValues")) return;
         string name = element.Attribute(element.Name == "randomText" ? "set" : "name")?.Value ?? "";
         switch (element.Name.LocalName)
@@ -124,7 +124,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
                 Known("template", [.. root.Elements("templates").Elements().Select(group => group.Name.LocalName)]);
                 if (!names.story.templates.Contains($"{document.name}.xml|{name}")) Report(element, $"ScrambleTemplates.json has no variants of the template \"{name}\" for translators");
                 break;
-            case "randomText": Known("set of texts", Named("randomTextSets", "set")); break;
+            case "randomText": Known("set of random texts", Named("randomTextSets", "set")); break;
             case "fragment" when element.Parent.Name != "fragments": Known("fragment", Named("fragments", "fragment")); break;
         }
 

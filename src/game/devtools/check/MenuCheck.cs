@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Clv;
 
-/// <summary>Reads a typed menu as its window will: kinds of rows, menus that one gets to, providers that are called, and scripts.</summary>
+/// <summary>Checks a Classic menu: types of rows, links to other menus, methods that it calls, and scripts.</summary>
 sealed class MenuCheck(TextAsset file, StoryNames story)
 {
     const string Folder = "Menus", Ending = ".json", NoAct = "none", Window = "[WINDOW]", Parent = "[PARENT]";
 
     static readonly string[] kinds = [.. TypeRegistry.All.Where(type => type.IsSubclassOf(typeof(MenuWidget))).Select(type => type.Name[MenuWidgetData.templatePrefix.Length..])];
-    /// <summary>What any provider offers.</summary>
+    /// <summary>Methods that menus can call, by name.</summary>
     static readonly ILookup<string, MethodInfo> offered = TypeRegistry.All.Where(type => !type.ContainsGenericParameters)
         .SelectMany(Menu.MethodAttribute.In).DistinctBy(method => (method.DeclaringType, method.Name)).ToLookup(method => method.Name);
 
@@ -17,14 +17,14 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
 
     public static IEnumerable<TextAsset> Files => Resources.TextsIn("").Where(text => text.path.EndsWith(Ending) && text.path.Split('/') is [.., Folder, _]);
 
-    /// <summary>What it says in English, by identifier.</summary>
+    /// <summary>Identifiers of all English texts in a menu file.</summary>
     public static IEnumerable<string> Identifiers(TextAsset file) => MenuGroupData.Load(file).menus.SelectMany(menu => menu.widgets.Select(widget => widget.tid).Append(menu.title_tid));
 
     public void Run()
     {
         var group = MenuGroupData.Load(file);
         menus = Array.ConvertAll(group.menus, one => one.name);
-        foreach (var twice in menus.GroupBy(name => name).Where(same => same.Count() > 1)) Report(twice.Key, $"\"{twice.Key}\" stands there twice");
+        foreach (var twice in menus.GroupBy(name => name).Where(same => same.Count() > 1)) Report(twice.Key, $"\"{twice.Key}\" is defined twice");
         foreach (var one in group.menus)
         {
             menu = one;
@@ -38,7 +38,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
 
     void Check(MenuWidgetData widget)
     {
-        if (widget.type != "") story.Know("kind of row", widget.type, kinds, Where(widget.type));
+        if (widget.type != "") story.Know("type of row", widget.type, kinds, Where(widget.type));
         if (widget.tid == "") Call(widget.text, typeof(string));
         foreach (string text in new[] { widget.initial, widget.condition, widget.locked }) Call(text, typeof(string));
         if (widget.options is [var only]) Call(only, typeof(string[]));
@@ -50,7 +50,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
 
     static bool IsCall(string text) => text.StartsWith(Menu.methodPrefix);
 
-    /// <summary>Some operations also get the row's value.</summary>
+    /// <summary>Some methods also receive the value of the row.</summary>
     void Call(string text, Type answer, int values = 0)
     {
         if (!IsCall(text)) return;
@@ -58,7 +58,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
         if (pieces.Length > 1) values++;
         if (!offered.Contains(pieces[0])) story.Know("[Menu.Method]", pieces[0], [.. offered.Select(one => one.Key)], Where(text));
         else if (!offered[pieces[0]].Any(method => method.GetParameters().Length == values && (answer == null || method.ReturnType == answer)))
-            Report(text, $"No \"{pieces[0]}\" takes {values} texts{(answer == null ? "" : $" and returns {(answer.IsArray ? "several" : "one")}")}");
+            Report(text, $"No method \"{pieces[0]}\" takes {values} arguments{(answer == null ? "" : $" and returns {(answer.IsArray ? "a list" : "a text")}")}");
     }
 
     void Script(string lines)
@@ -70,22 +70,22 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
             switch (BlockingManager.Tokenize(pieces[0]))
             {
                 case []: break;
-                case [_]: Report(lines, $"\"{line}\" needs a thread and something to do"); break;
+                case [_]: Report(lines, $"\"{line}\" needs a thread and a command"); break;
                 case [_, "Set", var name, var value]: story.Set(name, value.Contains('[') ? null : value, NoAct, Where(lines)); break;
                 case [_, "Message", Window, "Enter", Parent]:
-                    if (menu.parent == "") Report(lines, $"\"{menu.name}\" has no parent");
+                    if (menu.parent == "") Report(lines, $"The menu \"{menu.name}\" has no parent");
                     break;
                 case [_, "Message", Window, "Enter", var next]: story.Know("menu", next, menus, Where(lines)); break;
                 case [_, "Message", Window, var operation, .. var text]:
                     if (!TypeRegistry.All.Any(type => type.IsSubclassOf(typeof(Behaviour)) && Messages.Accepts(type, operation, text.Count > 0 ? typeof(string) : null)))
-                        Report(lines, $"Nobody has the operation \"{operation}\"");
+                        Report(lines, $"No component has the method \"{operation}\"");
                     break;
-                case [_, var word, ..]: story.Know("word in scripts", word.TrimEnd('*'), [.. BlockingManager.keywords.Keys], Where(lines)); break;
+                case [_, var word, ..]: story.Know("script command", word.TrimEnd('*'), [.. BlockingManager.keywords.Keys], Where(lines)); break;
             }
         }
     }
 
-    /// <summary>The first line with that text in the menu.</summary>
+    /// <summary>Finds the first line of the menu that contains the text.</summary>
     string Where(string text)
     {
         var lines = file.text.Split('\n');

@@ -3,7 +3,7 @@ using static Clv.CodeNames;
 
 namespace Clv;
 
-/// <summary>Reads what stands in the fields of a scene as the code will, and every conversation and script that they name.</summary>
+/// <summary>Checks the names in all fields of a scene, and the conversations and scripts that they refer to.</summary>
 sealed class SceneCheck : IContentCheck
 {
     StoryNames story;
@@ -18,7 +18,7 @@ sealed class SceneCheck : IContentCheck
         List<TextAsset> scripts = [.. Files("script").Union(Files("blocking"))];
         foreach (var script in scripts) names.Define(script);
         foreach (var script in scripts) new ScriptCheck(script, names).Run();
-        // Also what only code names, and what nobody names yet. The talk that all scenes share is held where one leaves.
+        // Includes conversations that only code refers to, or nothing yet. The shared conversations are used in scenes that the player can leave.
         var others = Resources.TextsIn($"Scenes/{scene}/Conversations");
         if (Stage.All<LeavingAction>(true).Count > 0) others.AddRange(Resources.TextsIn("Conversations"));
         foreach (var document in Files("conversation").Union(others)) new ConversationCheck(document, names).Run();
@@ -30,15 +30,15 @@ sealed class SceneCheck : IContentCheck
         names.CheckUsage();
     }
 
-    /// <summary>In a table of sounds each goes on for ever unless it says otherwise. Nobody wants that of a switch.</summary>
+    /// <summary>Sounds in a table loop by default, which is a mistake for a sound that is not made to loop.</summary>
     static void Noises(List<string> problems)
     {
         foreach (var entry in ContentCheck.Assignments.Where(s => s.Owner is AudioEventClip).GroupBy(s => s.Owner))
             if (entry.Key is AudioEventClip { clip.IsLoop: false, name: var name } && !entry.Any(s => s.Member.Name == "loop"))
-                problems.Add($"{entry.First().Source}: \"{name}\" would be heard again and again: it needs loop=\"no\", or a sound that is a loop");
+                problems.Add($"{entry.First().Source}: \"{name}\" would loop, although its sound is not made for that: add loop=\"no\"");
     }
 
-    /// <summary>Null when the files that every scene relies on cannot be read: that is told once.</summary>
+    /// <summary>Returns null if the files that every scene depends on cannot be read. This is reported only once.</summary>
     StoryNames ReadStory(List<string> problems)
     {
         if (tried) return story;
@@ -61,16 +61,16 @@ sealed class SceneCheck : IContentCheck
         story.CheckUsage();
     }
 
-    /// <summary>A tag is for somebody who looks for it: in the code, in a field or in a script.</summary>
+    /// <summary>A tag has to be used somewhere: in code, in a field or in a script.</summary>
     static void Tags(SceneNames names, List<TextAsset> scripts)
     {
         var known = Texts()
             .Concat(ContentCheck.Assignments.Where(s => s.Member.Type == typeof(string)).Select(s => s.Text))
             .Concat(scripts.SelectMany(script => BlockingManager.Tokenize(script.text.ReplaceLineEndings(" ")))).ToHashSet();
-        foreach (var node in Stage.All().Where(node => node.source != null)) names.Know("tag that anybody looks for", node.tag, known, node.source);
+        foreach (var node in Stage.All().Where(node => node.source != null)) names.Know("known tag", node.tag, known, node.source);
     }
 
-    /// <summary>What all fields hold that are called like it.</summary>
+    /// <summary>Returns the files in all fields whose names contain <paramref name="called"/>.</summary>
     static List<TextAsset> Files(string called) => [.. ContentCheck.Assignments.Where(s => s.Member.Name.Contains(called, StringComparison.OrdinalIgnoreCase))
         .SelectMany(s => s.Member.Get(s.Owner) switch { TextAsset one => [one], IEnumerable<TextAsset> many => many, _ => [] }).Distinct()];
 
@@ -90,15 +90,15 @@ sealed class SceneCheck : IContentCheck
                 case Use.Raises: names.Raise(text, where); break;
                 case Use.Hears: names.Hear(text, where); break;
                 case Use.Runs: new ScriptCheck(new TextAsset("", text, setting.Path), names, setting.LineOffset).Run(); break;
-                case Use.Goes: names.Know("place", text, names.story.places.Keys, where); break;
+                case Use.Goes: names.Know("scene in Manifest.json", text, names.story.places.Keys, where); break;
             }
     }
 
-    /// <summary>Names without an act mean the scene's: the manifest and the scene must agree about it.</summary>
+    /// <summary>Variables without an act belong to the act of the scene, so the manifest has to agree with the scene about it.</summary>
     static void Act(string scene, FieldAssignment setting, SceneNames names)
     {
         string act = GameStateManager.GetActName((GameStateManager.Act)Values.Read(setting.Text, typeof(GameStateManager.Act)));
         string listed = names.story.places.GetValueOrDefault(scene);
-        if (act != (listed ?? "none")) names.Report($"Scenes/{scene}/scene.xml", $"This scene belongs to \"{act}\", but Manifest.json {(listed == null ? "lacks it" : $"has it in \"{listed}\"")}");
+        if (act != (listed ?? "none")) names.Report($"Scenes/{scene}/scene.xml", $"This scene belongs to \"{act}\", but Manifest.json {(listed == null ? "does not list it" : $"lists it in \"{listed}\"")}");
     }
 }

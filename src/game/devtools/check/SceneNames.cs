@@ -3,20 +3,20 @@ using static Clv.CodeNames;
 
 namespace Clv;
 
-/// <summary>The names that hold within one scene: its act's variables, its sounds and conversations, and the events that go round in it.</summary>
+/// <summary>The names that are valid within one scene: variables of its act, sounds, conversations and events.</summary>
 public sealed partial class SceneNames
 {
     readonly string act;
     readonly List<(string name, string where)> raised = [], heard = [];
-    /// <summary>Events that begin so are raised with a number.</summary>
+    /// <summary>Events that start with one of these end with a number.</summary>
     readonly List<string> prefixes = [];
-    /// <summary>What scripts define for all others.</summary>
+    /// <summary>Defined by scripts, and available to all scripts of the scene.</summary>
     public readonly HashSet<string> references = [], functions = [];
     public readonly Dictionary<string, string> macros = [];
     public readonly StoryNames story;
     public readonly HashSet<string> sounds = [], conversations = [];
 
-    /// <summary>While the nodes of the scene stand, before any of them acts.</summary>
+    /// <summary>Has to be created while the nodes of the scene exist, before any of them is active.</summary>
     public SceneNames(StoryNames story)
     {
         this.story = story;
@@ -39,7 +39,7 @@ public sealed partial class SceneNames
     public void Change(string changes, string where) => story.Change(changes, act, where);
     public void Read(string variable, string where) => story.Read(variable, act, where);
 
-    /// <summary>Variables that stand in a text as "${name}".</summary>
+    /// <summary>Records the variables that a text contains as "${name}".</summary>
     public void ReadIn(string text, string where)
     {
         foreach (Match place in Place().Matches(text)) Read(place.Groups[1].Value, where);
@@ -52,20 +52,20 @@ public sealed partial class SceneNames
         if (!string.IsNullOrEmpty(name)) heard.Add((name, where));
     }
 
-    /// <summary>When all of the scene has been heard: an event needs somebody who raises it and somebody who hears it.</summary>
+    /// <summary>Reports events without a listener, and listeners whose event is never raised. Called after the whole scene has been read.</summary>
     public void CheckUsage()
     {
-        Answer("hears", raised, heard, Use.Hears);
+        Answer("listens to", raised, heard, Use.Hears);
         Answer("raises", heard, raised, Use.Raises);
     }
 
     void Answer(string missing, List<(string name, string where)> ones, List<(string name, string where)> others, Use use)
     {
         var known = Texts(use, Use.Other).Concat(others.Select(other => other.name)).ToHashSet();
-        // "enter-" and the name of a boat is put together by the code.
+        // Code also composes names, such as "enter-" and the name of a boat.
         var beginnings = known.Where(text => text.Length > 2 && text.EndsWith('-')).Concat(prefixes).ToList();
         foreach (var (name, where) in ones)
-            if (!known.Contains(name) && !beginnings.Exists(name.StartsWith)) Report(where, $"Nobody {missing} the event \"{name}\"{Spelling.Suggest(name, known)}");
+            if (!known.Contains(name) && !beginnings.Exists(name.StartsWith)) Report(where, $"Nothing {missing} the event \"{name}\"{Spelling.Suggest(name, known)}");
     }
 
     [GeneratedRegex(@"^\s*@(set|ref|func)\s+(\S+)\s*(""[^""]*""|\S*)", RegexOptions.Multiline)]

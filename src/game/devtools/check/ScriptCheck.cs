@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Finds lines of a script that would hold their thread, or do nothing.</summary>
+/// <summary>Finds lines of a script that would block their thread, or have no effect.</summary>
 public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0)
 {
     int line;
@@ -18,9 +18,9 @@ public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0
                 if (tokens.Count == 0) continue;
                 if (tokens[0] == "@end") inFunction = false;
                 else if (tokens[0] == "@func") (inFunction, isTold) = (true, tokens.Count > 2);
-                // What stands in a function is filled in when it is called.
+                // Lines of a function are only complete once it is called.
                 else if (!inFunction) Check(text, tokens);
-                // Others may ask for what it leaves behind.
+                // Other content may depend on the variables and events of a function without parameters.
                 else if (!isTold && tokens is [_, "Set" or "Event" or "Event*", _, ..]) Check(text, tokens);
             }
     }
@@ -46,12 +46,12 @@ public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0
         }
         if (tokens.Count < 2)
         {
-            Report($"\"{text}\" needs a thread and something to do");
+            Report($"\"{text}\" needs a thread and a command");
             return;
         }
         string word = tokens[1].TrimEnd('*');
         if (BlockingManager.keywords.ContainsKey(word)) Arguments(word, tokens[2..]);
-        else Report($"Scripts have no word \"{word}\"{Spelling.Suggest(word, BlockingManager.keywords.Keys)}");
+        else Report($"There is no script command \"{word}\"{Spelling.Suggest(word, BlockingManager.keywords.Keys)}");
     }
 
     void Directive(List<string> tokens)
@@ -78,7 +78,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0
             case "Listen" when args.Count > 0: names.Hear(args[0], Where); break;
             case "Exec" when args.Count > 0: Known("function", args[0], names.functions); break;
             case "Dialog" when args.Count > 0 && !args[0].StartsWith('$'): Known("conversation in the scene", args[0], names.conversations); break;
-            case "SceneChange" when args.Count > 0 && args[0] is not ("Overworld" or "Underworld" or "End"): Known("place", args[0], names.story.places.Keys); break;
+            case "SceneChange" when args.Count > 0 && args[0] is not ("Overworld" or "Underworld" or "End"): Known("scene in Manifest.json", args[0], names.story.places.Keys); break;
             case "LoadScene" when args.Count > 0: Known("scene", args[0], [.. SceneFiles.Names]); break;
             case "Audio" when args.Count > 1 && args[0] is "Play" or "PlayRandom" or "FadeIn" or "FadeOut" or "FadeTo" or "SetVolume" or "SetPitch" or "SetPan":
                 foreach (string clip in args[1].Split(',')) Known("sound in the scene", clip, names.sounds);
@@ -86,7 +86,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0
             case "Enable" or "Disable" or "Tag" or "Message" or "Parent" or "Transform" or "Walk" or "Run" or "Warp" or "Turn" or "Look" or "Unlook"
                 or "Follow" or "Unfollow" or "Align" or "Unalign" or "Gesture" or "Push" or "Pop" or "Clear" or "Player" when args.Count > 0:
                 Node(args[0]);
-                // What somebody is told may end in an event: "Dock 0.8,boat-is-there".
+                // The argument of a message may end with an event: "Dock 0.8,boat-is-there".
                 if (word == "Message" && args.ElementAtOrDefault(2)?.Split(',', 2) is [_, var told] && !float.TryParse(told, out _)) names.Raise(told, Where);
                 break;
             case "Interact" when args.Count > 1: Node(args[0]); break;

@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Clv;
 
-/// <summary>What is written on a sign can be translated, and finds room there in English, too.</summary>
+/// <summary>Checks that text on signs can be translated, and that the English text fits.</summary>
 sealed partial class SignTextCheck : IContentCheck
 {
-    /// <summary>The game's own title is the same everywhere.</summary>
+    /// <summary>The title of the game is the same in all languages.</summary>
     static readonly string[] kept = ["CORVANE LANE", "VEXEL"];
 
     public void CheckScene(string scene, List<string> problems)
@@ -26,11 +26,11 @@ sealed partial class SignTextCheck : IContentCheck
         {
             var taken = text.PreferredSize(words);
             if (text.wraps) taken.X = 0;
-            if (taken.X > room.X || taken.Y > room.Y) problems.Add(FormattableString.Invariant($"{text.node.source}: \"{words}\" takes {taken.X:0.##} {taken.Y:0.##} and has room for {room.X:0.##} {room.Y:0.##}"));
+            if (taken.X > room.X || taken.Y > room.Y) problems.Add(FormattableString.Invariant($"{text.node.source}: \"{words}\" needs {taken.X:0.##} {taken.Y:0.##}, but only has {room.X:0.##} {room.Y:0.##}"));
         }
     }
 
-    /// <summary>Numerals and signs are read in every language.</summary>
+    /// <summary>Roman numerals and symbols need no translation.</summary>
     [GeneratedRegex(@"(?![IVXLCDM]+$)\p{L}{3}")]
     private static partial Regex Word();
 }

@@ -4,14 +4,14 @@ using static Clv.CodeNames;
 
 namespace Clv;
 
-// What players read, in all languages.
+// Checks the texts that players read, in all languages.
 sealed partial class StoryFileCheck
 {
-    /// <summary>Menus have something to say, and languages translate what somebody says.</summary>
+    /// <summary>Checks that menus have texts, and that languages only translate texts that exist in English.</summary>
     void Translations()
     {
         var said = Texts();
-        // Many are put together from a table and a number.
+        // Many identifiers are composed of a table and a number.
         var tables = said.Where(text => text.Contains(".json|") || text.EndsWith('|')).Select(text => text[..(text.IndexOf('|') + 1)]).ToHashSet();
         foreach (var file in Resources.TextsIn("Menus").Except(MenuCheck.Files))
         {
@@ -30,14 +30,14 @@ sealed partial class StoryFileCheck
         foreach (string table in new[] { "Manifest", "SpeakerNames" }) Try(table, file => Unnamed(file, said));
         foreach (var shared in english.Select(text => text with { us = Placeholder().Replace(text.us, "") }).GroupBy(text => text.tid))
             if (shared.FirstOrDefault(text => text.us != shared.First().us) is { file: not null } other)
-                story.Report(Line(other.file, shared.Key), $"\"{shared.Key}\" stands for several texts: {string.Join(", ", shared.Select(text => text.us).Distinct())}");
+                story.Report(Line(other.file, shared.Key), $"\"{shared.Key}\" identifies several texts: {string.Join(", ", shared.Select(text => text.us).Distinct())}");
         var marks = english.DistinctBy(text => text.tid).ToDictionary(text => text.tid, text => Marks(text.us));
         foreach (var file in Resources.TextsIn(Languages))
             Try(file, _ =>
             {
                 foreach (var text in file.Xml.Elements("text"))
                     if ((string)text.Attribute("tid") is not { } tid) story.Report(Line(file, text), "This text needs a \"tid\"");
-                    else if (!said.Contains(tid) && !tables.Any(tid.StartsWith)) story.Report(Line(file, text), $"Nobody says \"{tid}\" in English{Spelling.Suggest(tid, said)}");
+                    else if (!said.Contains(tid) && !tables.Any(tid.StartsWith)) story.Report(Line(file, text), $"There is no English text with the identifier \"{tid}\"{Spelling.Suggest(tid, said)}");
                     else Translation(text, marks.GetValueOrDefault(tid), Line(file, text));
             });
     }
@@ -53,7 +53,7 @@ sealed partial class StoryFileCheck
         }
     }
 
-    /// <summary>What a text fills in, or lets one choose, must be there in every language. Several forms of it may stand side by side, for what a variable holds.</summary>
+    /// <summary>Checks that a translation has the same placeholders and links as the English text. It may contain several versions, selected by a variable.</summary>
     void Translation(XElement text, List<string> english, string where)
     {
         foreach (var form in text.Descendants("if")) story.Ask((string)form.Attribute("condition"), NoAct, where);
@@ -61,23 +61,23 @@ sealed partial class StoryFileCheck
         var own = Marks(string.Concat(text.Nodes()));
         if (text.Element("if") != null) (own, english) = ([.. own.Distinct()], [.. english.Distinct()]);
         string lost = Without(english, own), odd = Without(own, english);
-        if (lost != "") story.Report(where, $"The English text has {lost}, too");
+        if (lost != "") story.Report(where, $"The translation lacks {lost} of the English text");
         if (odd != "") story.Report(where, $"The English text has no {odd}");
 
         static string Without(List<string> marks, List<string> others) => string.Join(", ", marks.Where((mark, i) => marks.Take(i + 1).Count(m => m == mark) > others.Count(m => m == mark)));
     }
 
-    /// <summary>All but what only changes how letters look.</summary>
+    /// <summary>Returns all markup, except what only changes the look of the text.</summary>
     static List<string> Marks(string text) => [.. Mark().Matches(text).Select(match => match.Value.Replace(" ", "").Replace('\'', '"')).Where(mark => !mark.StartsWith("</"))];
 
-    /// <summary>What belongs to places that players come to, or to none.</summary>
+    /// <summary>Returns the files of all scenes that the player can reach, and those that belong to no scene.</summary>
     public static IEnumerable<TextAsset> Played()
     {
         var scenes = Manifest.Load(Resources.Find<TextAsset>("Manifest")).acts.SelectMany(act => act.scenes).Select(scene => scene.sceneName).ToHashSet();
         return Resources.TextsIn("").Where(file => !file.path.StartsWith(Languages) && (!file.path.StartsWith("Scenes/") || scenes.Contains(file.path.Split('/')[1])));
     }
 
-    /// <summary>Whatever players read can be translated. Who adds a line is told which number is free.</summary>
+    /// <summary>Reports texts that cannot be translated, and suggests the next free identifier.</summary>
     void Unidentified(TextAsset file, HashSet<string> said)
     {
         bool talk = file.path.Contains("Conversations/");
@@ -97,14 +97,14 @@ sealed partial class StoryFileCheck
         }
     }
 
-    /// <summary>The same for the titles of places and the names of speakers.</summary>
+    /// <summary>The same for the titles of scenes and the names of speakers.</summary>
     void Unnamed(TextAsset file, HashSet<string> said)
     {
         foreach (Match entry in Named().Matches(file.text))
             if (!entry.Value.Contains("\"tid\"")) story.Report(Line(file, entry.Groups[1].Value), $"\"{entry.Groups[1].Value}\" can't be translated without \"tid\": \"{Free(file.path, said)}\"");
     }
 
-    /// <summary>The next number that nobody has taken.</summary>
+    /// <summary>Returns the next free identifier of a group, and reserves it.</summary>
     static string Free(string group, HashSet<string> said)
     {
         string free = $"{group}|{said.Where(tid => tid.StartsWith(group + "|")).Select(tid => int.Parse(tid[(group.Length + 1)..])).DefaultIfEmpty().Max() + 1}";
@@ -112,18 +112,18 @@ sealed partial class StoryFileCheck
         return free;
     }
 
-    /// <summary>English texts with the identifiers by which translators know them.</summary>
+    /// <summary>Returns the English texts of a file, with their identifiers.</summary>
     public static IEnumerable<(string tid, string us, TextAsset file)> Identified(TextAsset file)
     {
         foreach (Match match in Translated().Matches(file.text)) yield return (match.Groups[2].Value, match.Groups[1].Value, file);
         if (!file.path.EndsWith(".xml")) yield break;
         foreach (var name in file.Xml.Descendants().Attributes().Where(a => a.Name.LocalName.EndsWith("tid", StringComparison.OrdinalIgnoreCase) && Identifier().IsMatch(a.Value)))
         {
-            // "captionTid" belongs to "caption".
+            // For example, "captionTid" belongs to "caption".
             var at = name.Parent;
             string own = name.Name.LocalName[..^3];
             string us = (own == "" ? null : (string)at.Attribute(own)) ?? (string)at.Attribute("text") ?? (string)at.Attribute("label") ?? (string)at.Attribute("us") ?? (string)at.Attribute("hint")
-                // Most roads are called like the thing that knows them.
+                // Most roads are named after the node that detects them.
                 ?? (own == "roadName" ? ((string)at.Parent.Attribute("name"))?.Replace("Collider_", "").Replace('_', ' ') : null)
                 ?? (at.Name == "copy" ? ((string)at.Attribute("road"))?.Replace('_', ' ') : null)
                 ?? (at.Name == "LocText" && at.IsEmpty ? (string)at.Parent.Element("SdfText")?.Attribute("text") : null)

@@ -5,7 +5,7 @@ using static Clv.CodeNames;
 
 namespace Clv;
 
-/// <summary>Reads the files that belong to no scene: named conditions, notes, bookmarks, the manifest, tables of texts, menus and languages.</summary>
+/// <summary>Checks the files that belong to no scene: named conditions, notes, bookmarks, the manifest, tables of texts, menus and languages.</summary>
 sealed partial class StoryFileCheck(StoryNames story)
 {
     const string NoAct = "none", Languages = "Languages";
@@ -15,7 +15,7 @@ sealed partial class StoryFileCheck(StoryNames story)
         Try("gameVariables", file =>
         {
             foreach (var twice in file.Xml.Elements("act").SelectMany(act => act.Elements("variable").GroupBy(v => (string)v.Attribute("name"))).SelectMany(same => same.Skip(1)))
-                story.Report(Line(file, twice), $"\"{(string)twice.Attribute("name")}\" stands there twice");
+                story.Report(Line(file, twice), $"\"{(string)twice.Attribute("name")}\" is defined twice");
         });
         foreach (string file in new[] { "ConditionExpansions", "ConditionGroups", "ziruvodo" }) Try(file, Questions);
         foreach (var bookmark in Resources.TextsIn("Bookmarks")) Try(bookmark, Bookmark);
@@ -39,7 +39,7 @@ sealed partial class StoryFileCheck(StoryNames story)
         LanguageLists();
     }
 
-    /// <summary>A file that cannot be read is one problem, and the others are still looked at.</summary>
+    /// <summary>A file that cannot be read is reported as one problem, and the check continues with the others.</summary>
     void Try(string name, Action<TextAsset> check) => Try(Resources.Find<TextAsset>(name), check);
 
     void Try(TextAsset file, Action<TextAsset> check)
@@ -56,7 +56,7 @@ sealed partial class StoryFileCheck(StoryNames story)
 
     static string Line(TextAsset file, XObject at) => $"{file.path}:{((IXmlLineInfo)at).LineNumber}";
 
-    /// <summary>The first line with that word, for tables whose reader does not know lines.</summary>
+    /// <summary>Finds the first line with the quoted word, for formats whose reader does not provide line numbers.</summary>
     public static string Line(TextAsset file, string word) => $"{file.path}:{Array.FindIndex(file.text.Split('\n'), line => line.Contains($"\"{word}\"")) + 1}";
 
     void Questions(TextAsset file)
@@ -73,7 +73,7 @@ sealed partial class StoryFileCheck(StoryNames story)
     void Bookmark(TextAsset file)
     {
         string act = (string)file.Xml.Attribute("act") ?? "", scene = (string)file.Xml.Attribute("scene") ?? "", where = Line(file, file.Xml);
-        story.Know("place", scene, story.places.Keys, where);
+        story.Know("scene in Manifest.json", scene, story.places.Keys, where);
         if (story.places.GetValueOrDefault(scene) is { } actual && actual != act) story.Report(where, $"\"{scene}\" belongs to \"{actual}\", not to \"{act}\"");
         foreach (var variable in file.Xml.Elements("variable")) story.Check((string)variable.Attribute("name") ?? "?", act, Line(file, variable));
     }
@@ -84,13 +84,13 @@ sealed partial class StoryFileCheck(StoryNames story)
         {
             foreach (string variable in new[] { act.startedVar, act.finishedVar }) story.Check(variable, act.actName, Line(file, variable));
             foreach (string scene in new[] { act.firstSceneName, act.overworldSceneName, act.underworldSceneName, act.endingSceneName })
-                if (scene != "") story.Know("place", scene, story.places.Keys, Line(file, scene));
+                if (scene != "") story.Know("scene in Manifest.json", scene, story.places.Keys, Line(file, scene));
         }
         foreach (var twice in Manifest.Load(file).acts.SelectMany(act => act.scenes).GroupBy(scene => scene.sceneName).Where(same => same.Count() > 1))
-            story.Report(Line(file, twice.Key), $"\"{twice.Key}\" stands there twice");
+            story.Report(Line(file, twice.Key), $"\"{twice.Key}\" is defined twice");
     }
 
-    /// <summary>A material may name any shader and any value: only the shaders, and the code, know which there are.</summary>
+    /// <summary>Checks shaders and values of materials. Only the shaders and the code know which ones exist.</summary>
     void Materials()
     {
         const string Folder = "Shaders/", Ending = ".glsl";

@@ -3,19 +3,19 @@ using static Clv.CodeNames;
 
 namespace Clv;
 
-/// <summary>Every name that the story knows. Takes note of who asks and who sets which variable, all over the content.</summary>
+/// <summary>All names of the story. Records which variables are read and set anywhere in the content.</summary>
 public sealed partial class StoryNames
 {
-    /// <summary>A variable that never has a value.</summary>
+    /// <summary>The variable that never has a value.</summary>
     const string Never = ":nil";
 
     readonly List<(string variable, string value, string where)> asked = [];
     readonly Dictionary<string, HashSet<string>> set = [];
     readonly List<string> problems;
-    /// <summary>Acts that nobody can begin yet.</summary>
+    /// <summary>Acts that cannot be started yet.</summary>
     readonly HashSet<string> unwritten;
     public readonly HashSet<string> groups, speakers, templates;
-    /// <summary>All places that the manifest lists, with their acts.</summary>
+    /// <summary>All scenes in the manifest, with their acts.</summary>
     public readonly Dictionary<string, string> places;
 
     public StoryNames(List<string> problems)
@@ -30,7 +30,7 @@ public sealed partial class StoryNames
         places = acts.SelectMany(act => act.scenes.Select(scene => (scene.sceneName, act.actName))).DistinctBy(place => place.sceneName).ToDictionary();
     }
 
-    /// <summary>Some problems tell already where they are.</summary>
+    /// <summary>Some problems already contain their location; <paramref name="where"/> is null for them.</summary>
     public void Report(string where, string problem) => problems.Add(where == null ? problem : $"{where}: {problem}");
 
     public void Know(string kind, string name, IReadOnlyCollection<string> known, string where)
@@ -42,7 +42,7 @@ public sealed partial class StoryNames
 
     static string Full(string name, string act) => name.Contains(':') ? name : $"{act}:{name}";
 
-    /// <summary>Tells what is wrong with a condition or with a single name.</summary>
+    /// <summary>Reports the first unknown name in a condition, or an unknown variable. Returns whether there is a condition without mistakes.</summary>
     public bool Check(string condition, string act, string where)
     {
         if (GameVariableValidator.FindError(condition, act) is not { } mistake) return !string.IsNullOrEmpty(condition);
@@ -61,13 +61,13 @@ public sealed partial class StoryNames
         }
     }
 
-    /// <summary>Somebody shows or copies what it holds.</summary>
+    /// <summary>Records that the value of a variable is shown or copied.</summary>
     public void Read(string variable, string act, string where)
     {
         if (Check(variable, act, where)) asked.Add((Full(variable, act), null, where));
     }
 
-    /// <summary>Without a value it may come to hold anything.</summary>
+    /// <summary>Records that a variable is set. Without a value, it may be set to anything.</summary>
     public void Set(string variable, string value, string act, string where)
     {
         if (!Check(variable, act, where)) return;
@@ -76,19 +76,19 @@ public sealed partial class StoryNames
         values.Add(string.IsNullOrEmpty(value) || value[0] is '$' or '+' or '-' ? null : value);
     }
 
-    /// <summary>"name=value,name=value".</summary>
+    /// <summary>Records changes in the form "name=value,name=value".</summary>
     public void Change(string changes, string act, string where)
     {
         foreach (string change in (changes ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries))
             if (change.Split('=', 2) is [var name, var value]) Set(name, value, act, where);
-            else Report(where, $"\"{change}\" sets no variable");
+            else Report(where, $"\"{change}\" is not an assignment to a variable");
     }
 
-    /// <summary>When all have been heard: finds questions that can only have one answer.</summary>
+    /// <summary>Reports conditions that always have the same result. Called after all content has been read.</summary>
     public void CheckUsage()
     {
         var code = Texts(Use.Sets, Use.Changes).Select(text => text.Split('=')[0]).ToHashSet();
-        // Names that code puts together: "lower-room-song-verse-" and a number.
+        // Code also composes names, such as "lower-room-song-verse-" and a number.
         string[] beginnings = [.. Texts().Where(text => text.Length > 1 && text.EndsWith('-'))];
         foreach (var (variable, value, where) in asked)
         {
@@ -97,7 +97,7 @@ public sealed partial class StoryNames
             if (!set.TryGetValue(variable, out var values))
             {
                 if (Array.Exists(beginnings, variable[(variable.IndexOf(':') + 1)..].StartsWith)) continue;
-                if (initial is "false" or "" && !unwritten.Contains(variable.Split(':')[0])) Report(where, $"Nobody ever sets \"{variable}\"{Spelling.Suggest(variable, set.Keys)}");
+                if (initial is "false" or "" && !unwritten.Contains(variable.Split(':')[0])) Report(where, $"Nothing ever sets \"{variable}\"{Spelling.Suggest(variable, set.Keys)}");
             }
             else if (value != null && value != initial && !values.Contains(null) && !values.Contains(value))
                 Report(where, $"\"{variable}\" is never \"{value}\", only {string.Join(", ", values.Select(v => $"\"{v}\""))}");

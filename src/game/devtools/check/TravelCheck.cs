@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>One can drive anywhere, and still meets the story in its order: each way says after what it comes, or is among those that are open from the start.</summary>
+/// <summary>Checks that free travel does not break the order of the story: every connection between scenes has a condition, or is listed as open from the start.</summary>
 sealed class TravelCheck : IContentCheck
 {
     const string List = "OpenWays", Overworld = "Overworld", Underworld = "Underworld";
 
-    /// <summary>The list, with its lines.</summary>
+    /// <summary>Connections without a condition, with their lines in the list.</summary>
     readonly Dictionary<(string from, string to), int> open = [];
     readonly HashSet<(string from, string to)> met = [];
 
@@ -27,17 +27,17 @@ sealed class TravelCheck : IContentCheck
             if (Way(written.Owner) is not (var to, "")) continue;
             met.Add((scene, to));
             if (!open.ContainsKey((scene, to)))
-                problems.Add($"{written.Source}: The way from \"{scene}\" to \"{to}\" doesn't say after what it comes: give it a condition, or a place in {List}.txt");
+                problems.Add($"{written.Source}: The connection from \"{scene}\" to \"{to}\" has no condition: add one, or list it in {List}.txt");
         }
     }
 
     public void CheckAll(List<string> problems)
     {
         foreach (var ((from, to), line) in open)
-            if (!met.Contains((from, to))) problems.Add($"{List}.txt:{line}: There is no way from \"{from}\" to \"{to}\" that has no condition");
+            if (!met.Contains((from, to))) problems.Add($"{List}.txt:{line}: There is no connection without a condition from \"{from}\" to \"{to}\": remove this entry");
     }
 
-    /// <summary>Where it leads, and its condition; null for what leads nowhere.</summary>
+    /// <summary>Returns the destination and the condition of a travel action, and null for anything else.</summary>
     static (string to, string condition)? Way(object owner) => owner switch
     {
         TravelToSceneAction way => (way.destinationSceneName, way.condition),

@@ -3,17 +3,17 @@ using System.Xml.Linq;
 
 namespace Clv;
 
-/// <summary>What players read in English, and what a language cannot say yet: that is shown in English.</summary>
+/// <summary>Lists English texts that a language does not translate yet. The game shows them in English.</summary>
 public static partial class UntranslatedTexts
 {
     public static IEnumerable<string> In(LocLanguage language)
     {
         var known = LocalizedString.LoadText(language.strings.text, language.name).Select(text => text.tid).Concat(Elsewhere()).ToHashSet();
-        // Templates are filled where they are used.
+        // Templates are translated where they are used.
         return English().Where(text => !text.tid.Contains('{') && known.Add(text.tid)).Select(text => $"{(text.file.text == "" ? text.file.path : StoryFileCheck.Line(text.file, text.tid))}: {text.tid}: {string.Join(' ', text.us.Split((char[])null, StringSplitOptions.RemoveEmptyEntries))}");
     }
 
-    /// <summary>Tables also have what belongs to scenes that no journey reaches: who speaks only there, and what is put together there.</summary>
+    /// <summary>Shared tables also contain entries that only developer scenes use: speakers, and texts of templates.</summary>
     static IEnumerable<string> Elsewhere()
     {
         var played = StoryFileCheck.Played().Select(file => file.path).ToHashSet();
@@ -35,7 +35,7 @@ public static partial class UntranslatedTexts
             foreach (var menu in MenuGroupData.Load(file).menus)
                 foreach (var (tid, us) in menu.widgets.Select(row => (row.tid, row.text)).Append((menu.title_tid, menu.title)))
                     if (!string.IsNullOrEmpty(tid)) yield return (tid, us, file);
-        // In the code the identifier stands right behind its text.
+        // In code, the identifier directly follows its text.
         foreach (var (text, next) in CodeNames.All.Zip(CodeNames.All.Skip(1)))
             if (text.Text != null && next.Text != null && text.By == next.By && Identifier().IsMatch(next.Text)) yield return (next.Text, text.Text, new TextAsset(text.By.Name, "", text.By.Name + ".cs"));
     }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What <see cref="DisplayAllDialogLines"/> is worked with.</summary>
+/// <summary>The controls of <see cref="DisplayAllDialogLines"/>.</summary>
 public class AllLinesTestControls : Behaviour
 {
     public SdfText text;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A bend between four points, a place that runs along it evenly, and how well a bend follows a circle.</summary>
+/// <summary>Draws a Bézier curve, a point that moves along it at constant speed, and a curve that approximates a circular arc.</summary>
 public class BezierTest : VexelBehavior
 {
     const float Size = 3;

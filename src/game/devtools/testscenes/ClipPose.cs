@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Holds a node in one moment of a clip, so that one can look at it.</summary>
+/// <summary>Holds a node at one moment of a clip, for inspection.</summary>
 public class ClipPose : Behaviour
 {
     public string clip;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lines that are seen for one frame, for scenes in which developers try something.</summary>
+/// <summary>Draws lines for one frame, for test scenes.</summary>
 static class DebugDraw
 {
     static readonly Colour rose = new(1, 0.45f, 0.4f), leaf = new(0.5f, 0.9f, 0.6f);
@@ -17,7 +17,7 @@ static class DebugDraw
 
     public static void Ray(Vector3 from, Vector3 way, Colour colour) => Line([from, from + way], colour);
 
-    /// <summary>So many pieces of a curve that runs from 0 to 1.</summary>
+    /// <summary>Draws a curve with a parameter from 0 to 1.</summary>
     public static void Curve(Func<float, Vector3> at, Colour colour, int pieces = 64) =>
         Line(Enumerable.Range(0, pieces + 1).Select(i => at((float)i / pieces)), colour);
 

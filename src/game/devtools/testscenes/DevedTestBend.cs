@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>A row of points laid round a circle, as a spine or a tail bends.</summary>
+/// <summary>Bends a row of points around a circle, like the spine or the tail of a dog.</summary>
 public class DevedTestBend : VexelBehavior
 {
     public Node[] transforms = [];
-    /// <summary>The radius.</summary>
+    /// <summary>Radius of the circle.</summary>
     public float factor = 1;
 
     protected override void LateUpdate()

@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>Two gaits on ground that moves: feet should stay where they are put.</summary>
+/// <summary>Blends two gaits on moving ground, to check that the feet do not slide.</summary>
 public class DevedTestBlend : VexelBehavior
 {
     const int Layer = 10;
 
-    /// <summary>Slides back one unit a round.</summary>
+    /// <summary>Moves backwards by one unit in each cycle.</summary>
     public Node groundRef;
     public string gate1Name, gate2Name;
     public float gate1GroundSpeed = 1, gate2GroundSpeed = 1, groundSpeedMultiplier = 4;
-    /// <summary>From the first gait to the second.</summary>
+    /// <summary>0 is the first gait, 1 the second.</summary>
     public float weight;
     float time;
     ClipState gate1, gate2;

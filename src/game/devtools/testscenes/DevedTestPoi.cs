@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>A dog's neck and head turn to something, the skin of the neck along with them.</summary>
+/// <summary>Turns a dog's neck and head towards a target, along with the skin of its neck.</summary>
 public class DevedTestPoi : VexelBehavior
 {
     const float Smoothing = 0.1f, NeckShare = 0.5f, FullFold = 30;
 
     public Node target, eyes, neck, neck_fold, head, spine;
-    /// <summary>Turns all three aside, beyond what the clips do.</summary>
+    /// <summary>Additional sideways rotation of the spine, neck and head, in degrees.</summary>
     public float bend;
-    /// <summary>The widest look from straight ahead.</summary>
+    /// <summary>Largest angle from straight ahead, in degrees.</summary>
     public float maxDeltaAngle = 60;
     public float speed = 8;
     Vector3 direction = Axis.Forward;
@@ -20,7 +20,7 @@ public class DevedTestPoi : VexelBehavior
         influenceActual = Maths.SmoothDampSnap(influenceActual, 1, ref influenceVelocity, Smoothing);
 
         var wanted = node.DirectionToLocal((target.Position - neck.Position).Normalized());
-        // What is behind it is looked for in front, gently to that side.
+        // Mirror a target behind the dog to the front, slightly to its own side.
         if (wanted.Z < 0) wanted = new Vector3(MathF.Sign(wanted.X) * wanted.X * wanted.X, MathF.Sign(wanted.Y) * wanted.Y * wanted.Y, -wanted.Z).Normalized();
         var limited = Rotations.RotateTowards(Quaternion.Identity, Rotations.FromToRotation(Axis.Forward, wanted), maxDeltaAngle).Rotate(Axis.Forward);
         var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromToRotation(direction, limited), Math.Clamp(Clock.Delta * speed, 0, 1));
@@ -40,7 +40,7 @@ public class DevedTestPoi : VexelBehavior
         DebugDraw.Axes(point, 0.1f, target.Forward, target.Up);
     }
 
-    /// <summary>Turns a bone until the eyes that it carries would see the point.</summary>
+    /// <summary>Turns a bone until the eyes, which move with it, look at the point.</summary>
     void Face(Node bone, Vector3 point, float share)
     {
         if (Rotations.LookRotation(point - bone.Position, eyes.Up) is not { } look) return;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>For translators: every text of a language, one by one, as the dialog window shows it.</summary>
+/// <summary>For translators: shows all texts of a language one by one, as in the dialog window.</summary>
 public class DisplayAllDialogLines : VexelBehavior
 {
     const int Interludes = 5;
 
-    /// <summary>The first line of one talk for each act, then for each interlude.</summary>
+    /// <summary>Identifier of the first line of a conversation for each act, then for each interlude.</summary>
     public string[] shortcuts = [];
     public string templatesTid, ziruvodoTid, captionsTid, roadsTid;
 
@@ -59,7 +59,7 @@ public class DisplayAllDialogLines : VexelBehavior
         ui.languageDropdown.Changed += SetLang;
     }
 
-    /// <summary>Acts that nobody has written yet have no first line.</summary>
+    /// <summary>Acts that are not written yet have no first line.</summary>
     void Offer(Button button, int act)
     {
         button.interactable = shortcuts.ElementAtOrDefault(act) is { Length: > 0 };
@@ -86,7 +86,7 @@ public class DisplayAllDialogLines : VexelBehavior
         ui.text.Rebuild();
     }
 
-    // ---- from one line to another
+    // ---- navigation
 
     public void ShowByIndex()
     {
@@ -118,7 +118,7 @@ public class DisplayAllDialogLines : VexelBehavior
         ShowString(Texts[tid]);
     }
 
-    /// <summary>Lines that tell what has happened show it as in that act.</summary>
+    /// <summary>Some lines depend on the act, so it becomes the current one.</summary>
     public void SetAct(int act)
     {
         GameStateManager.main.currentAct = (GameStateManager.Act)act;
@@ -136,7 +136,7 @@ public class DisplayAllDialogLines : VexelBehavior
 
     public static void AdjustFontSize(int factor) => ModernSettings.mainScale += 0.25f * factor;
 
-    // ---- the line itself
+    // ---- display
 
     public void ShowString(string line)
     {

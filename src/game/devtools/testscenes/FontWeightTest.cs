@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>A text of the scene takes the weight whose stems come out as wide as wanted; dragging brings it nearer.</summary>
+/// <summary>Selects the font weight whose strokes come closest to a given width. Dragging zooms in and out.</summary>
 public class FontWeightTest : VexelBehavior
 {
     public string us, tid;
     public SdfText textMeshUI, textMesh3D;
     public Camera textMeshCamera;
     public float fontSize = 30;
-    /// <summary>In pixels of a screen that is 1080 high.</summary>
+    /// <summary>In pixels of a screen with a height of 1080.</summary>
     public float strokeWidth = 1;
     DebugRect debugRectUI, debugRect3D;
 

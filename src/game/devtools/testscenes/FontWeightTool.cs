@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Measures stems by hand: drag across one, and again. Space forgets them.</summary>
+/// <summary>Measures strokes by hand: drag across one, several times. Space clears the samples.</summary>
 public class FontWeightTool : VexelBehavior
 {
     public SdfText textMesh;

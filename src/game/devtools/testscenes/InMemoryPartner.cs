@@ -4,7 +4,7 @@ using Quindle;
 
 namespace Clv;
 
-/// <summary>A partner's platform that lives in memory: one player, slots, numbers and a board. It answers on a thread of its own, as real ones do.</summary>
+/// <summary>The platform of a partner, simulated in memory: one player, save slots, statistics and a leaderboard. Like a real one, it answers on a thread of its own.</summary>
 public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposable
 {
     const int Ok = 0, SlotConflict = 1, StatNotFound = 1001, NoProfile = 1005, NotValid = 1010, Rivals = 24;
@@ -14,11 +14,11 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
     readonly ConcurrentDictionary<string, long> stats = new();
     IPartnerCallback events;
 
-    /// <summary>How long it thinks, in milliseconds.</summary>
+    /// <summary>Delay of each answer, in milliseconds.</summary>
     public int delay;
     /// <summary>Never answers.</summary>
     public bool silent;
-    /// <summary>What it hands back is no answer.</summary>
+    /// <summary>Whether the answers are invalid.</summary>
     public bool returnsInvalidData;
     public string playerId = "PLAYER00000000000000000012", handle = "Number 12", guid = "guid";
     public readonly List<string> calls = [];
@@ -30,7 +30,7 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
     public object Read(string field) => null;
     public void Dispose() => answers.CompleteAdding();
 
-    /// <summary>Another device has saved this slot meanwhile.</summary>
+    /// <summary>Simulates a save on another device, which conflicts with this slot.</summary>
     public void SaveFromOtherDevice(string slot, byte[] content) => elsewhere[slot] = Convert.ToBase64String(content);
 
     public void RaiseEvent(string eventId, string message = "")
@@ -98,7 +98,7 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
         }
     }
 
-    /// <summary>Two devices may disagree about a slot: then both are shown, and nothing is done.</summary>
+    /// <summary>If another device has saved the slot as well, reports both versions instead of doing anything.</summary>
     object Meet(string slot, object callback, Action otherwise)
     {
         bool disagrees = elsewhere.TryGetValue(slot, out string remote);
@@ -122,7 +122,7 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
     static InMemoryPartnerObject Told(params (string, object)[] fields) => new(fields);
 }
 
-/// <summary>Something that a platform hands over: fields by name.</summary>
+/// <summary>An object returned by the platform, with fields by name.</summary>
 public sealed class InMemoryPartnerObject(params (string name, object value)[] fields) : IPartnerObject
 {
     public object Read(string field) => Array.Find(fields, one => one.name == field).value;
@@ -136,7 +136,7 @@ public sealed class InMemoryPartnerObject(params (string name, object value)[] f
     }
 }
 
-/// <summary>Gives a scene's provider somebody to talk to.</summary>
+/// <summary>Connects the SDK provider of a scene to a simulated platform.</summary>
 [Order(-1)]
 public class InMemoryPartnerHost : VexelBehavior
 {

@@ -2,7 +2,7 @@ using Quindle;
 
 namespace Clv;
 
-/// <summary>Numbers sent to the partner's boards, and who stands where on them.</summary>
+/// <summary>Submits statistics to the partner's platform, and shows its leaderboards.</summary>
 public class LeaderboardsPanel : VexelBehavior
 {
     const float RowHeight = 75, FirstRow = 700;
@@ -43,7 +43,7 @@ public class LeaderboardsPanel : VexelBehavior
         return found;
     }
 
-    // ---- requests: several may be under way, and the last answer is shown
+    // ---- requests: several can be pending, and the last answer is shown
 
     void Ask<T>(Func<Task<T>> request, Action<T> show) => StartCoroutine(Await(request(), show));
 
@@ -53,7 +53,7 @@ public class LeaderboardsPanel : VexelBehavior
         show(answer.Result);
     }
 
-    /// <summary>A value that is no number is sent nowhere.</summary>
+    /// <summary>Null if the value is not a number. Nothing is submitted then.</summary>
     Stats.StatItem Item => long.TryParse(submitStatValue.text, out long value) ? new Stats.StatItem(submitStatName.text, value) : null;
 
     void onSubmitStat()
@@ -84,7 +84,7 @@ public class LeaderboardsPanel : VexelBehavior
         return -1;
     }
 
-    // ---- what came back
+    // ---- results
 
     void clearResultsTable()
     {

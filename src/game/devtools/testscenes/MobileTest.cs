@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What a pen says, and the corners that close in on whatever can be chosen.</summary>
+/// <summary>Shows the state of the pen, and the frame around selectable objects.</summary>
 public class MobileTest : VexelBehavior
 {
     const float Delay = 0.25f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Notes by which of the ways a button at the edge of the screen has reached it.</summary>
+/// <summary>Logs by which mechanism an overlay button has called this component.</summary>
 public class MobileTest_OverlayActionHandler : VexelBehavior, IOverlayActionHandler
 {
     OverlayAction overlayAction;
@@ -20,7 +20,7 @@ public class MobileTest_OverlayActionHandler : VexelBehavior, IOverlayActionHand
         Log.Info(name + " / IOverlayActionHandler interface");
     }
 
-    /// <summary>Told by a sign on the Classic screen that stands on the same node.</summary>
+    /// <summary>Called by a symbol of the Classic screen on the same node.</summary>
     public void OnActionSelected() => Log.Info(name + " / legacy SendMessage");
 
     void ActionDelegate() => Log.Info(name + " / actionHandlers delegate");

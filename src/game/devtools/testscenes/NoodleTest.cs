@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The softest way from here to somewhere else, and who is under way on it.</summary>
+/// <summary>Draws the smoothest path to another node, and a point that moves along it.</summary>
 public class NoodleTest : VexelBehavior
 {
     static readonly Colour way = new(1, 0.85f, 0.3f), traveller = new(0, 0.5f, 1);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Typed letters of all languages that the Classic style offers, or with up and down those of all effects. Left and right change their size.</summary>
+/// <summary>Shows the Classic font in all languages that the style supports. Up and down switch to the text effects, left and right change the size.</summary>
 public class PixelFontSheet : VexelBehavior
 {
     const string sample = "text:confirm-language-change", us = "To choose another language, you have to leave this place. What has not been saved here will be lost.";

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Is heard from where it stands in the picture, and louder the nearer somebody is.</summary>
+/// <summary>Pans the node's sound by its position on screen, and makes it louder the closer the listener is.</summary>
 public class ProximitySound : Behaviour
 {
     public Node listener;
-    /// <summary>In metres: where it is loudest, and where it can no longer be heard.</summary>
+    /// <summary>Distances at which the sound is loudest, and at which it is silent. In metres.</summary>
     public float near = 1, far = 14;
 
     protected override void LateUpdate()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Goes to and fro between landings, and takes along who stands on it. One steps on and off only where it lies still.</summary>
+/// <summary>Travels between landings, and carries the characters that stand on it. They can only get on and off while it lies still.</summary>
 [Order(-1)]
 public class Raft : Behaviour
 {

@@ -4,7 +4,7 @@ using static Clv.QuindleCloudSave;
 
 namespace Clv;
 
-/// <summary>A button for everything that the partner's platform can be asked, and what it answered.</summary>
+/// <summary>Has a button for each function of the partner's platform, and shows the answers.</summary>
 public class SdkTester : VexelBehavior
 {
     const string TEST_SLOT_ID = "highscores";
@@ -41,7 +41,7 @@ public class SdkTester : VexelBehavior
 
     public void ShowDebugText(string text) => debugText.text = $"{text[..Math.Min(text.Length, TEST_SHOW_PAYLOAD_LEN)]} ...({text.Length})";
 
-    /// <summary>The answer comes from another thread; the game goes on meanwhile.</summary>
+    /// <summary>The answer comes from another thread. The game continues in the meantime.</summary>
     static Wait For(Task answer) => Wait.Until(() => answer.IsCompleted);
 
     void CallShowQuindleUi()
@@ -114,7 +114,7 @@ public class SdkTester : VexelBehavior
         ShowDebugText($"GetSlotIds status: {answer.Result.status}{(ok ? $"[{string.Concat((answer.Result.slotIds ?? []).Select(id => id + ", "))}]" : "")}");
     }
 
-    /// <summary>Saves a number and reads it back, ever larger ones.</summary>
+    /// <summary>Saves a number and reads it back, with ever larger numbers.</summary>
     IEnumerator<Wait> SaveReadLoopTest()
     {
         ShowDebugText("start SaveReadLoopTest");

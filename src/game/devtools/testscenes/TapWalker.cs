@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Walks where one taps. Needs nothing of the game: for scenes that try out the stage alone.</summary>
+/// <summary>Walks to where the player taps. Independent of the game's code, for scenes that only test the engine.</summary>
 public class TapWalker : Behaviour
 {
-    /// <summary>For which the clips were made, in metres a second.</summary>
+    /// <summary>Speeds for which the clips were made, in metres per second.</summary>
     const float WalkSpeed = 1.5f, RunSpeed = 5;
     const float RunsBeyond = 5;
     const int PassedThrough = 1 << 2;
@@ -14,7 +14,7 @@ public class TapWalker : Behaviour
     Node goalOn;
     Vector3 goal;
 
-    /// <summary>Moves with the raft; the way goes on when it lands.</summary>
+    /// <summary>Whether the raft moves the character. The path continues after landing.</summary>
     public bool Carried { get; set; }
 
     protected override void Start()
@@ -42,7 +42,7 @@ public class TapWalker : Behaviour
         Step(Carried ? 0 : agent.velocity.Length());
     }
 
-    /// <summary>The clips follow the speed, so that the feet stay where they are put.</summary>
+    /// <summary>Matches the clips to the speed, so that the feet do not slide.</summary>
     void Step(float wanted)
     {
         speed += (wanted - speed) * MathF.Min(1, Clock.Delta * 10);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Notes a text without its underlines, slants and weights.</summary>
+/// <summary>Logs a text without its underline, italic and bold tags.</summary>
 public class TestStripTags : VexelBehavior
 {
     public string sourceString = "";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The card in the older letters, by itself: act and scene, then the name of a place.</summary>
+/// <summary>Shows the Classic title card: act and scene, then the name of a location.</summary>
 public class TestTitleText : ClassicCard
 {
     const int Act = 1, Scene = 7;

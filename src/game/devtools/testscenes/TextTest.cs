@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A Classic window with a text in it, typed or there at once.</summary>
+/// <summary>Shows a text in a Classic window, typed or at once.</summary>
 public class TextTest : Behaviour
 {
     public TextWindow window;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Every mark above a short letter and above a tall one, below deep ones, and below a short one beside a deep one.</summary>
+/// <summary>Shows Thai marks above a short and a tall letter, below letters with descenders, and below a short letter next to one with a descender.</summary>
 public class ThaiAdjusterTest : VexelBehavior
 {
     static readonly string[] groups =

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Awards whatever the story has earned.</summary>
+/// <summary>Awards all trophies that the player has earned.</summary>
 public class TrophyTest : VexelBehavior
 {
     protected override void Start() => GameStateManager.AwardMissingTrophies();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A planned placement that looks at something.</summary>
+/// <summary>Draws a transform that looks at a target.</summary>
 public class TrsTest : VexelBehavior
 {
     public Node target;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Its node is there while the story says so.</summary>
+/// <summary>Activates its node while a condition of the story is met.</summary>
 public class ActiveWhen : StoryBehavior
 {
     public string condition = "";

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Something that is said in passing as one arrives: it stands below the picture, and wants no answer.</summary>
+/// <summary>Shows a line as a subtitle shortly after the scene has started, without a conversation.</summary>
 public class ArrivalSubtitle : VexelBehavior
 {
     const float After = 2.5f, Stays = 6;
 
     public string text = "", tid = "", condition = "";
-    /// <summary>A variable that remembers it, where once is enough.</summary>
+    /// <summary>Optional variable that is set once the line has been shown, for a condition that prevents repetition.</summary>
     public string shownVariable = "";
 
     protected override void Start()

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Triggers one event when somebody comes into its volume, and one when nobody is left there.</summary>
+/// <summary>Raises one event when a collider enters its volume, and another when none is left inside.</summary>
 public class ColliderEventTrigger : VexelBehavior
 {
     public string enterEvent, exitEvent;
-    /// <summary>Empty for anybody.</summary>
+    /// <summary>Only colliders with this tag raise the events. Empty: any collider.</summary>
     public string otherTag = "Player";
     public bool haveTarget, hadTargetLastFrame;
 

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Tells another node what its own volume feels, under a longer name.</summary>
+/// <summary>Forwards the collider and pointer messages of its node to another node, with a suffix added to their names.</summary>
 public class ColliderProxy : VexelBehavior
 {
     public Node parent;
-    /// <summary>Tells several volumes of one parent apart.</summary>
+    /// <summary>Distinguishes several volumes of the same parent.</summary>
     public string messageSuffix = "";
 
     void OnTriggerEnter(Collider other) => Tell(nameof(OnTriggerEnter), other);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Comes and goes with events. Somebody who can be spoken to falls silent before he goes.</summary>
+/// <summary>Shows and hides its node on events. A node with an <see cref="Actor"/> loses its actions half a second before it disappears.</summary>
 public class EventConditionalObject : VexelBehavior
 {
     const float silence = 0.5f;
@@ -32,11 +32,11 @@ public class EventConditionalObject : VexelBehavior
             return;
         }
         actor.suppress = true;
-        // Unless somebody lets him speak again meanwhile.
+        // Something else may have enabled the actor again in the meantime.
         if (node.ActiveInScene) Later(() => node.Active = !actor.suppress);
     }
 
-    /// <summary>The last event counts: what an earlier one still had in mind is dropped.</summary>
+    /// <summary>Runs an action after a delay. Cancels the pending action of an earlier event: only the last event counts.</summary>
     void Later(Action action)
     {
         StopCoroutines();

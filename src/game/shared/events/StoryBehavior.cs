@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Looks as the story has it: at the start, and again whenever something is remembered.</summary>
+/// <summary>Base class for components that depend on variables of the story. Applies them at the start and after each change.</summary>
 public abstract class StoryBehavior : VexelBehavior
 {
     protected override void Start()
@@ -11,6 +11,6 @@ public abstract class StoryBehavior : VexelBehavior
 
     protected abstract void ApplyStoryState();
 
-    /// <summary>Who makes no condition allows everything.</summary>
+    /// <summary>An empty condition counts as met.</summary>
     protected static bool IsMetOrEmpty(string condition) => GameStateManager.CheckCondition(condition, true);
 }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Makes the actor on its node do something when an event comes.</summary>
+/// <summary>Triggers an action of the actor on its node when an event is raised.</summary>
 public class TriggerActorAction : VexelBehavior
 {
     public string actionName, eventName, condition;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A television in the room, as long as it is on.</summary>
+/// <summary>A television that flickers while it is on.</summary>
 public abstract class FlickeringScreen : ScreenLight
 {
     const string Brightness = "_Albedo";

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>What gives light also glows: lamps that a place dims.</summary>
+/// <summary>Makes a glow follow the brightness of a light, for lights that a scene dims.</summary>
 public class GlowFromLight : VexelBehavior
 {
     public Light lamp;
-    /// <summary>Of the lamp, when the glow is at its full strength.</summary>
+    /// <summary>Intensity of the light at which the glow has its full strength.</summary>
     public float intensity = 1;
 
     protected override void LateUpdate()

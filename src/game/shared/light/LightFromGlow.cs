@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>What glows also lights: hazard lights, neon signs.</summary>
+/// <summary>Makes a light follow the strength of a glow, for hazard lights and neon signs.</summary>
 public class LightFromGlow : VexelBehavior
 {
     public Renderer glow;
-    /// <summary>While it glows at full strength.</summary>
+    /// <summary>Intensity of the light while the glow has its full strength.</summary>
     public float intensity = 1;
 
     protected override void LateUpdate() => myLight.intensity = intensity * glow.material.GetFloat("_Albedo");

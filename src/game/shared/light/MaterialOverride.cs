@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Gives its node, and all that is drawn below it, other materials than people and animals usually have: one for faces, one for lines.</summary>
+/// <summary>Replaces the materials of all renderers at and below its node: one for faces, one for lines.</summary>
 public class MaterialOverride : VexelBehavior
 {
     public List<Material> materials = [];

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A television seen from its light: it cuts from one picture to the next, and flickers.</summary>
+/// <summary>The flickering light of a television that cuts from image to image.</summary>
 public abstract class ScreenLight : VexelBehavior
 {
     static readonly float[] luminances = [0.5f, 0.75f, 1];
@@ -8,7 +8,7 @@ public abstract class ScreenLight : VexelBehavior
     readonly Noise1 flicker = Waves.Triangle(), flutter = new(32);
     public float sceneLuminance;
 
-    /// <summary>To the next picture; returns for how many seconds it stays.</summary>
+    /// <summary>Switches to the next image, and returns its duration in seconds.</summary>
     protected float ShowNextImage()
     {
         sceneLuminance = SharedRandom.Pick(luminances);

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>More stars than one had thought, most of them along one band that goes once round everything.</summary>
+/// <summary>Creates stars that are concentrated along one band around the whole sky.</summary>
 static class StarBand
 {
-    /// <summary>Degrees: how far from the band they get, and how blurred it is.</summary>
+    /// <summary>Largest distance of a star from the band in degrees, and the additional scatter as a fraction of it.</summary>
     const float Spread = 25, Blur = 0.025f;
 
     public static Mesh CreateMesh(int count, float distance)

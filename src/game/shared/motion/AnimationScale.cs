@@ -4,11 +4,11 @@ public class AnimationScaleTweak
 {
     public string animationName;
     public float speedFactor = 1;
-    /// <summary>As a share of the clip.</summary>
+    /// <summary>As a fraction of the clip.</summary>
     public float initialTimeOffset;
 }
 
-/// <summary>Gives clips of its node another speed and another beginning.</summary>
+/// <summary>Changes the speed and the start time of clips on its node.</summary>
 public class AnimationScale : VexelBehavior
 {
     public AnimationScaleTweak[] tweaks = [];
@@ -26,6 +26,6 @@ public class AnimationScale : VexelBehavior
 
 static class ClipPlayerExt
 {
-    /// <summary>A clip that must be there.</summary>
+    /// <summary>Returns the state of a clip, or throws if the player does not have the clip.</summary>
     public static ClipState GetRequiredClip(this ClipPlayer player, string name) => player[name] ?? throw new KeyNotFoundException($"{player} has no clip \"{name}\"");
 }

@@ -5,7 +5,7 @@ public class AnimationNameMap
     public string from, to;
 }
 
-/// <summary>Moves as another node moves, clip by clip.</summary>
+/// <summary>Copies the state of another node's clips in every frame.</summary>
 public class CopyAnimation : VexelBehavior
 {
     public ClipPlayer targetAnimation;

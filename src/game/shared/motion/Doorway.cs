@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Opens its door for whoever is on his way through it, and closes it behind him. It looks into the house.</summary>
+/// <summary>Opens its door for characters whose path leads through it, and closes it behind them. The node's forward axis points into the house.</summary>
 public class Doorway : VexelBehavior
 {
-    /// <summary>Nobody this near to the sill gets the door in his face.</summary>
+    /// <summary>Characters closer to the doorway than this keep the door open. In metres.</summary>
     const float Sill = 0.6f;
 
     Switchable door;

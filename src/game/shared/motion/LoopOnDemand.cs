@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>What comes round in its own time, in several clips at once, can be there when somebody speaks of it: "Message Turn ComeRound" leaves out the part in which nothing is to be seen.</summary>
+/// <summary>Skips the invisible part of a looping animation when a conversation refers to it, with "Message Turn ComeRound". Keeps several clip players in step.</summary>
 public class LoopOnDemand : VexelBehavior
 {
     public List<ClipPlayer> players = [];
-    /// <summary>Seconds of the round in which it begins, and in which nothing is left of it.</summary>
+    /// <summary>Time within the loop at which the object appears, and at which it is gone. In seconds.</summary>
     public float visibleFrom, visibleUntil;
     bool called;
 
@@ -15,7 +15,7 @@ public class LoopOnDemand : VexelBehavior
         if (!called) return;
         var round = players[0].States[0];
         float now = round.time % round.length;
-        // What is just passing has to pass first; what has only begun is what was meant.
+        // If the object has only just appeared, the request is fulfilled. If it is already disappearing, skip ahead afterwards.
         if (now >= visibleFrom && now < visibleUntil)
         {
             called = now > (visibleFrom + visibleUntil) / 2;

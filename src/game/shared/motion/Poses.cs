@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Clips that are laid over others, or played from one end.</summary>
+/// <summary>Extensions for clips that are layered over others, or played from one end.</summary>
 public static class Poses
 {
-    /// <summary>A clip that somebody can play from now on, if he could not before.</summary>
+    /// <summary>Returns the state of a clip, and adds the clip to the player first if necessary.</summary>
     public static ClipState GetOrAddClip(this ClipPlayer player, string clip) => player[clip] ?? player.AddClip(Resources.Find<Clip>(clip));
 
-    /// <summary>Lays a pose over another clip: the same moment of it, and its share of the weight.</summary>
+    /// <summary>Synchronises a pose with the clip that it is layered over: the same time, and a fraction of its weight.</summary>
     public static void Follow(this ClipState pose, ClipState leader, float share)
     {
         if (pose == null) return;
@@ -17,7 +17,7 @@ public static class Poses
         pose.normalizedTime = leader.normalizedTime;
     }
 
-    /// <summary>Plays a clip from one of its ends, and nothing else in its layer; a negative speed runs it backwards from its last frame.</summary>
+    /// <summary>Plays a clip from its start, or backwards from its end if the speed is negative. Stops the other clips of its layer.</summary>
     public static ClipState PlayFrom(this ClipPlayer player, string clip, float speed)
     {
         var state = player.Play(clip);

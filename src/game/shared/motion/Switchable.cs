@@ -1,19 +1,21 @@
 namespace Clv;
 
-/// <summary>A door, a lamp, a lever: plays one clip forwards when it is switched on, and backwards when off.
-/// Scripts say "Message Door On Wait", events and the state of the story switch it too.</summary>
+/// <summary>
+/// An object with two states, such as a door, a lamp or a lever. Plays one clip forwards when it is switched on, and backwards when it is switched off.
+/// Scripts ("Message Door On Wait"), events and a condition can switch it.
+/// </summary>
 public class Switchable : VexelBehavior
 {
-    /// <summary>Who plays the clip; this node unless another is named.</summary>
+    /// <summary>Plays the clip. None: the clip player of this node.</summary>
     public ClipPlayer player;
     public string clip;
-    /// <summary>Above 0 it covers what else is played there, except while it is off.</summary>
+    /// <summary>Above 0, the clip overrides the other clips of the player, except while the object is off.</summary>
     public int layer;
     public float speed = 1;
-    /// <summary>Backwards; 0 for the same.</summary>
+    /// <summary>Speed when switching off. 0: the same as <see cref="speed"/>.</summary>
     public float offSpeed;
     public string onEvent = "", offEvent = "";
-    /// <summary>While this holds it is on. It begins so, and follows whatever the story remembers.</summary>
+    /// <summary>If set, the object is switched on while this condition is met, and off while it is not. Checked at the start and after each change of a variable.</summary>
     public string condition = "";
     public Sound onSound, offSound;
     public float volume = 1;

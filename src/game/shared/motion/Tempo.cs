@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>A clock whose speed can be tapped.</summary>
+/// <summary>A clock whose tempo is set by tapping.</summary>
 public class Tempo : VexelBehavior
 {
-    /// <summary>What added-up frames may lack.</summary>
+    /// <summary>Tolerance for the sum of several frame times, which would otherwise round the tempo down.</summary>
     const float rounding = 0.001f;
 
     [Singleton] public static Tempo main;
 
     public int sampleCount = 32;
     public float scale = 1;
-    /// <summary>Seconds in which the clock takes up a new speed.</summary>
+    /// <summary>Time in which the clock adapts to a new tempo, in seconds.</summary>
     public float smoothing;
     public float quantization = 1;
     public float bpm = 60;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Regular waves out of the same lattice as the noises: idling engines, hazard lights.</summary>
+/// <summary>Periodic waves, stored as noise samples, for idling engines and hazard lights.</summary>
 public static class Waves
 {
-    /// <summary>Samples set by hand; a coordinate of 1 is one round through all of them.</summary>
+    /// <summary>Creates a wave from given samples. It repeats at each whole coordinate.</summary>
     public static Noise1 FromSamples(params float[] samples)
     {
         var wave = new Noise1(samples.Length);
@@ -11,12 +11,12 @@ public static class Waves
         return wave;
     }
 
-    /// <summary>Up and down once a unit: a triangle when read linearly, smooth when read as a cosine.</summary>
+    /// <summary>Rises and falls once per unit: a triangle wave with linear interpolation, a smooth one with cosine interpolation.</summary>
     public static Noise1 Triangle() => FromSamples(0, 1);
 
-    /// <summary>Bright at each whole second, dark in between.</summary>
+    /// <summary>Bright at each whole coordinate, dark in between.</summary>
     public static Noise1 Hazard() => FromSamples(1, 0, 0, 0);
 
-    /// <summary>How far an idling engine has thrown its bodywork off its place: eight shakes a second.</summary>
+    /// <summary>Returns the vertical offset of a vehicle with an idling engine, in metres. It shakes eight times a second.</summary>
     public static float IdlingShake(this Noise1 upAndDown, float amplitude = 0.015f) => (2 * upAndDown.Linear(8 * Clock.Time) - 1) * amplitude;
 }

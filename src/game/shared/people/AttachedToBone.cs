@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Held in a hand, or worn: stands within a bone from the beginning on, at the place that it has here within its own node.</summary>
+/// <summary>Attaches its node to a bone from the start, at its own local position: for objects that are held or worn.</summary>
 [Order(-5)]
 public class AttachedToBone : VexelBehavior
 {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The arm that carries something while its owner walks: three poses of its own, in step with the rest of the body.</summary>
+/// <summary>The arm of a character who carries something: three poses of its own, synchronised with the rest of the body.</summary>
 public sealed class CarryingArm
 {
     const int IdleLayer = 30, WalkLayer = 20;
@@ -8,7 +8,7 @@ public sealed class CarryingArm
     readonly CharacterPlatformMovement movement;
     readonly ClipState idle, walk, run;
 
-    /// <summary>The clips end like those of the walk: "RaveravIdleFlashlight". Only the bone and those below it take part.</summary>
+    /// <summary>The clips, for example "RaveravIdleFlashlight", only move <paramref name="bone"/> and the bones below it.</summary>
     public CarryingArm(CharacterPlatformMovement movement, Node bone, string idleClip, string walkClip, string runClip)
     {
         this.movement = movement;
@@ -27,7 +27,7 @@ public sealed class CarryingArm
 
     public bool IsCarrying => idle.enabled;
 
-    /// <summary>Takes part as much as what it carries is there. True when it has just taken it up, or put it away for good.</summary>
+    /// <summary>Blends the poses in, with a weight from 0 (not carrying) to 1. Returns whether the character has just started or stopped carrying.</summary>
     public bool UpdateWeight(float weight)
     {
         foreach (var (arm, body) in (ReadOnlySpan<(ClipState, ClipState)>)[(idle, movement.idleState), (walk, movement.walkState), (run, movement.runState)])

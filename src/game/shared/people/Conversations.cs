@@ -1,10 +1,12 @@
 namespace Clv;
 
-/// <summary>Conversations that locations start by themselves: <c>Run(Talks.Say(conversation))</c>.</summary>
+/// <summary>Conversations that are started by the code of a scene: <c>StartCoroutine(Conversations.Play(conversation))</c>.</summary>
 public static class Conversations
 {
-    /// <summary>Waits until nobody else talks, begins, and ends with the conversation. One that cannot be read is over at once, so that nobody is held by it:
-    /// who takes the player in hand does it when the talk has begun.</summary>
+    /// <summary>
+    /// Waits until no other conversation is running, starts this one, and ends with it. A conversation that cannot be read ends at once.
+    /// Lock the player in <paramref name="begun"/> and not before, or an unreadable conversation would leave the player locked.
+    /// </summary>
     public static IEnumerator<Wait> Play(TextAsset conversation, Action<DialogWindowConfig> configure = null, Action begun = null)
     {
         if (conversation == null || !DialogManager.main.Exists()) yield break;

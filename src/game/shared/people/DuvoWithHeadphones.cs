@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Duvo wears the headphones that were won for him.</summary>
+/// <summary>Duvo, who wears headphones if the player has won them in the claw game.</summary>
 public class DuvoWithHeadphones : VexelBehavior
 {
     public Renderer duvoBody;
-    /// <summary>Lines that only the headphones have, where the body does not draw its own.</summary>
+    /// <summary>Outlines of the headphones, for a body that does not draw its own.</summary>
     public Renderer duvoBodyLines;
     public Mesh withWalkman, withoutWalkman;
 

@@ -1,16 +1,17 @@
 namespace Clv;
 
-/// <summary>Soft ground: who walks here leaves prints, and some may be there already. Stands beside the ground's collider.</summary>
+/// <summary>Ground on which characters leave footprints. Belongs to the node of the ground's collider.</summary>
 public class Footprints : VexelBehavior
 {
     const int fields = 8;
-    /// <summary>Ground is looked for from a little above the foot to well below it.</summary>
+    /// <summary>The ground is searched from this height above the foot, and over this distance. In metres.</summary>
     const float above = 1, reach = 10;
 
-    /// <summary>A print a line: place, way ahead, half its width and length.</summary>
+    /// <summary>Footprints that exist from the start, one per line: position, forward direction, half the width and half the length.</summary>
     public TextAsset initialFootprints;
-    /// <summary>Side of the squares that have a mesh each, and how many prints one keeps.</summary>
+    /// <summary>Side of the square blocks that have a mesh each, in metres.</summary>
     public float blockSize = 5;
+    /// <summary>When a block is full, new footprints replace the oldest.</summary>
     public int footprintsPerBlock = 256;
     public Vector2 defaultFootprintSize = new(0.05f, 0.1f);
     public List<Material> materials = [];

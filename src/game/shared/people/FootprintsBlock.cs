@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The prints on one square of soft ground. When it is full, the oldest makes room.</summary>
+/// <summary>The footprints in one square block of ground. When it is full, new footprints replace the oldest.</summary>
 public class FootprintsBlock : VexelBehavior
 {
     const int corners = 4;
@@ -9,9 +9,9 @@ public class FootprintsBlock : VexelBehavior
     public int footprintsPerBlock;
     public Mesh mesh;
     public Renderer meshRenderer;
-    /// <summary>The next corner to be written.</summary>
+    /// <summary>Index of the next vertex to write.</summary>
     public int vertCursor;
-    /// <summary>Some material wants to know how old a print is, and where its middle lies.</summary>
+    /// <summary>Whether a material needs the age and the centre of each footprint.</summary>
     public bool complex;
     bool isEmpty = true;
 
@@ -40,7 +40,7 @@ public class FootprintsBlock : VexelBehavior
         var side = node.DirectionToLocal(Vector3.Cross(ahead, hit.Normal));
         ahead = node.DirectionToLocal(ahead);
 
-        // Toe, left, heel, right; each looks at the middle.
+        // Toe, left, heel, right. Each normal points towards the centre.
         Write(place + ahead * size.Y, -ahead, time);
         Write(place - side * size.X, side, time);
         Write(place - ahead * size.Y, ahead, time);

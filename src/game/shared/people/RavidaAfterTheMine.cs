@@ -1,7 +1,9 @@
 namespace Clv;
 
-/// <summary>From the mine on he limps, and his cap is still down there. Who has asked for it wears it again.
-/// From the third act on the leg has been on the night shift: one can see through it, and it gives a little light.</summary>
+/// <summary>
+/// Ravida after the mine. He limps, and has lost his cap unless the player has asked for it.
+/// If he limps in act 3 or 4, his leg has worked the night shift: it is translucent and glows faintly.
+/// </summary>
 public class RavidaAfterTheMine : VexelBehavior
 {
     protected override void Create()

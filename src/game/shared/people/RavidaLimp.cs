@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>Ravida's pace, and his hurt leg: one step long, one short, and never a run.</summary>
+/// <summary>Ravida's gait with his injured leg: a long step, a short step, and no running.</summary>
 public class RavidaLimp : VexelBehavior
 {
-    /// <summary>What is left of his speed on the short step.</summary>
+    /// <summary>Fraction of his speed that remains on the short step.</summary>
     public static float limpSpeedFactor = 0.5f;
 
     public bool debugLimp;
     public Renderer skinnedMeshRenderer;
-    /// <summary>He loses his cap in the mine, and limps without it. Unless the scene says otherwise, the other body is the one he came in.</summary>
+    /// <summary>He loses his cap in the mine, and limps without it. Unless the scene sets it, the mesh with the cap is the one that he starts with.</summary>
     public Mesh meshWithoutHat, meshWithHat;
-    /// <summary>He has got it back, and limps with it.</summary>
+    /// <summary>Whether he has his cap back and wears it while limping.</summary>
     public bool hasCap;
     public bool limpEnabled;
     public CharacterManager manager;
@@ -31,7 +31,7 @@ public class RavidaLimp : VexelBehavior
         walkState = Prepare("RavidaWalkLimp", "WalkLimp", 11);
     }
 
-    /// <summary>A scene may give him a limp of its own.</summary>
+    /// <summary>A scene can replace the default limp with a clip of its own.</summary>
     ClipState Prepare(string clip, string usual, int layer)
     {
         var state = myAnimation[clip] ?? myAnimation.AddClip(Resources.Find<Clip>(usual), clip);
@@ -42,7 +42,7 @@ public class RavidaLimp : VexelBehavior
 
     protected override void Start()
     {
-        // Made for 1.5 metres a second, so that his feet do not slip.
+        // The clip is made for 1.5 metres per second. At another ratio his feet would slip.
         platformWalkAnimationSpeed = baseAnimationSpeed = Platform.walkAnimationSpeed = 2 / 1.5f;
         platformMinSpeed = baseSpeed = Platform.minSpeed = 2;
         platformMaxSpeed = Platform.maxSpeed = 5;
@@ -90,7 +90,7 @@ public class RavidaLimp : VexelBehavior
         if (skinnedMeshRenderer.Exists()) skinnedMeshRenderer.mesh = limpEnabled && !hasCap ? meshWithoutHat : meshWithHat;
     }
 
-    /// <summary>Somebody has handed it to him.</summary>
+    /// <summary>Gives him back his cap.</summary>
     public void PutOnCap()
     {
         hasCap = true;

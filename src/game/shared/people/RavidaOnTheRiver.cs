@@ -1,7 +1,9 @@
 namespace Clv;
 
-/// <summary>Ravida in the fourth act. His left leg has been on the night shift: one can see through it, and it gives a little light.
-/// He has his cap if he asked for it, and flowers from the palm colony on.</summary>
+/// <summary>
+/// Ravida in act 4. His left leg has worked the night shift: it is translucent and glows faintly.
+/// He wears his cap if the player has asked for it, and flowers once the palm colony has been found.
+/// </summary>
 public class RavidaOnTheRiver : VexelBehavior
 {
     protected override void Create()

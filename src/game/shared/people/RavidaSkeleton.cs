@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A glow that follows a foot over the ground and keeps its own height.</summary>
+/// <summary>A glow on the ground that follows a foot, at a constant height.</summary>
 public class RavidaSkeleton : VexelBehavior
 {
     public Node foot, footGlow;

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>Finds everybody a chair for as long as it takes.</summary>
+/// <summary>Seats all guests on chairs, and lets them stand up again later.</summary>
 public class SeatAssignment : VexelBehavior
 {
     public List<CharacterSitMovement> guests = [];
-    /// <summary>Before each chair, with one's back to it. The first is the furthest in.</summary>
+    /// <summary>Positions in front of the chairs, facing away from them. The first is the furthest inside.</summary>
     public List<Node> seats = [];
-    /// <summary>Where one goes from each chair once one has got up, if there is no room between them.</summary>
+    /// <summary>Where each guest walks after standing up, if there is no space between the chairs.</summary>
     public List<Node> exits = [];
-    /// <summary>By chair.</summary>
+    /// <summary>The seated guests, in the order of the seats.</summary>
     List<CharacterSitMovement> seated = [];
     readonly List<Coroutine> sitting = [];
     bool over;
@@ -25,7 +25,7 @@ public class SeatAssignment : VexelBehavior
         foreach (var (guest, seat) in seated.Zip(seats))
         {
             sitting.Add(guest.StartCoroutine(guest.SitUntil(seat, () => over)));
-            // Nobody walks through anybody: who is nearest goes in first, and the next one lets him.
+            // The nearest guest takes the innermost chair first, and the next one waits, so that they do not walk through each other.
             while (!guest.sitDown.enabled) yield return null;
         }
         while (seated.Exists(g => !g.sitLoop.enabled)) yield return null;
@@ -41,7 +41,7 @@ public class SeatAssignment : VexelBehavior
         done();
     }
 
-    /// <summary>Whoever goes with somebody would get up again at once.</summary>
+    /// <summary>While sitting, companions must not follow the player, or they would stand up again at once.</summary>
     static void Accompany(CharacterSitMovement guest, bool on)
     {
         if (guest.Get<CharacterCompanion>() is { } companion) companion.enabled = guest.Get<CharacterFollower>().enabled = on;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Seats that a place offers to somebody who has been on his feet all night.</summary>
+/// <summary>Extensions for sitting down on the seats of a scene.</summary>
 public static class Seats
 {
-    /// <summary>Walks there, sits down, and stands up again when it is over; the routine ends when he stands.</summary>
+    /// <summary>Walks to the seat, sits down, and stands up again when <paramref name="over"/> returns true. Ends when the character is standing.</summary>
     public static IEnumerator<Wait> SitUntil(this CharacterSitMovement guest, Node seat, Func<bool> over)
     {
         yield return guest.StartCoroutine(guest.manager.MoveToAndWait(seat, 1));
@@ -13,7 +13,7 @@ public static class Seats
         guest.SitDown(seat, () => seated = true);
         while (!seated || !over())
         {
-            // The last few inches are made up while sitting down.
+            // Close the remaining gap to the seat while the character sits down.
             if (!guest.manager.agent.enabled) guest.node.Position = Vector3.Lerp(guest.node.Position, seat.Position, MathF.Min(4 * Clock.Delta, 1));
             yield return null;
         }
@@ -21,7 +21,7 @@ public static class Seats
         while (!standing) yield return null;
     }
 
-    /// <summary>It lies on everything else: without this, who limps stands before his seat.</summary>
+    /// <summary>Moves the sitting clips above all other layers. Otherwise a limping character would stand in front of the seat, because the limp overrides them.</summary>
     public static void RaiseSitLayers(this CharacterSitMovement guest)
     {
         guest.sitDown.layer = guest.standUp.layer = 21;

@@ -1,12 +1,14 @@
 namespace Clv;
 
-/// <summary>People whom a scene sends to their places.</summary>
+/// <summary>Extensions for sending characters to positions.</summary>
 public static class Staging
 {
     const float Nearer = 0.1f;
 
-    /// <summary>Walks there, turns as the place does, and the routine ends. Who gets no nearer for some seconds is put there, so that the scene goes on;
-    /// who has been sent elsewhere meanwhile is left alone.</summary>
+    /// <summary>
+    /// Walks to a place, turns like it, and ends. A character who gets no nearer for <paramref name="patience"/> seconds is moved there directly, so that the scene can continue.
+    /// A character who has been sent elsewhere in the meantime is left alone.
+    /// </summary>
     public static IEnumerator<Wait> MoveToAndWait(this CharacterManager who, Node place, float patience = 4)
     {
         bool arrived = false;
@@ -28,7 +30,7 @@ public static class Staging
         }
     }
 
-    /// <summary>Several at once; ends when the last one stands in place.</summary>
+    /// <summary>Moves several characters at once. Ends when all of them have arrived.</summary>
     public static IEnumerator<Wait> MoveToAndWait(params (CharacterManager who, Node place)[] people)
     {
         var ways = Array.ConvertAll(people, p => p.who.StartCoroutine(p.who.MoveToAndWait(p.place)));

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Stays upright, however the hand turns that holds it: umbrellas, full glasses.</summary>
+/// <summary>Keeps a held object upright however the hand turns, such as an umbrella or a full glass.</summary>
 [Order(10)]
 public class StaysUpright : VexelBehavior
 {
-    /// <summary>Whoever holds it: it turns with him.</summary>
+    /// <summary>The character who holds the object. It turns with this node.</summary>
     public Node holder;
-    /// <summary>Degrees, as he sees it.</summary>
+    /// <summary>In degrees, relative to the holder.</summary>
     public Vector3 tilt;
 
     protected override void LateUpdate() => node.Rotation = Rotations.FromEuler(0, holder.Euler.Y, 0) * Rotations.FromEuler(tilt);

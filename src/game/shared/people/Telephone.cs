@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The cord of a telephone: its ends stay where the body and the handset have them.</summary>
+/// <summary>Keeps the ends of a telephone cord at the telephone and the handset.</summary>
 public class TelephoneCord : VexelBehavior
 {
     public Node bodyBone, handsetBone, bodyAttachment, handsetAttachment;
@@ -18,13 +18,13 @@ public class TelephoneCord : VexelBehavior
     }
 }
 
-/// <summary>A telephone. Its handset lies in the cradle or in a hand, and goes softly from the one to the other.</summary>
+/// <summary>A telephone whose handset moves smoothly between its cradle and a hand.</summary>
 public class Telephone : TelephoneCord
 {
     const float MetresPerSecond = 1, DegreesPerSecond = 90;
 
     public Node handset, handsetRestPosition;
-    /// <summary>Where the handset is now, or is going.</summary>
+    /// <summary>The node where the handset is, or towards which it is moving.</summary>
     public Node attachment, origin;
 
     protected override void Create()

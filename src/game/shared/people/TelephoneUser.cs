@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Somebody on the telephone: picks up, listens, looks about and turns round now and then, and hangs up where it stands.</summary>
+/// <summary>A character on the telephone: picks up, listens, looks and turns around now and then, and hangs up at the telephone.</summary>
 public abstract class TelephoneUser : VexelBehavior
 {
     const string Phone = "Phone";
@@ -13,9 +13,9 @@ public abstract class TelephoneUser : VexelBehavior
         CharacterLook.TiltLeft * 0.5f, CharacterLook.TiltRight * 0.5f,
     ];
 
-    /// <summary>The share of its gesture at which the hand takes the handset, and lets go of it.</summary>
+    /// <summary>Fraction of the gesture at which the hand takes the handset, and at which it lets go.</summary>
     public float pickupTime = 0.5f, hangupTime = 0.5f;
-    /// <summary>Where the hand holds it.</summary>
+    /// <summary>Position of the handset in the hand.</summary>
     public Node attachment;
     public bool haveHandset, fidget;
     public float fidgetTimeout;
@@ -57,7 +57,7 @@ public abstract class TelephoneUser : VexelBehavior
         platform.autoRotate = false;
         (poiExcluded, poiSpeed) = (poi.excluded, poi.speed);
         poi.speed /= 2;
-        // The arm with the handset goes along with the head.
+        // No longer exclude the arm with the handset from the movement of the head.
         if (poiExcluded.Length > 1) poi.excluded = [poiExcluded[1]];
         manager.PushState();
         yield return null;
@@ -119,7 +119,7 @@ public abstract class TelephoneUser : VexelBehavior
         RestAWhile();
     }
 
-    /// <summary>Any but the last one, if there is a choice.</summary>
+    /// <summary>Returns a random index other than the last one, if there is a choice.</summary>
     static int Another(int last, int count)
     {
         int next = last;

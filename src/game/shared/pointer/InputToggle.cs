@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows its node only to those who play with a pointer, or with a gamepad.</summary>
+/// <summary>Shows its node only to players with a pointer, or only to players with a gamepad.</summary>
 public class InputToggle : VexelBehavior
 {
     public bool activeForCursor, activeForGamepad, activeForSlideGuitar;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows where a walk will end: an iron stake lands there, a horseshoe around it, and both are gone again.</summary>
+/// <summary>Marks the destination of a walk: an iron stake lands there, then a horseshoe around it, and both fade out.</summary>
 public class Quiots : VexelBehavior
 {
     const float RingSpeed = 0.75f;
@@ -8,7 +8,7 @@ public class Quiots : VexelBehavior
 
     [Singleton] public static Quiots main;
 
-    /// <summary>The light that falls on the ground.</summary>
+    /// <summary>Draws the light on the ground.</summary>
     public Renderer projector;
     public Node steel, steelLines, ringTransform;
     public Renderer ringRenderer, steelRenderer, steelLinesRenderer;
@@ -20,7 +20,7 @@ public class Quiots : VexelBehavior
     public float ringTime = 1;
     public bool visible = true;
 
-    /// <summary>One serves every walk of a scene.</summary>
+    /// <summary>Creates the marker once for each scene. It is reused for every walk.</summary>
     public static void Instantiate()
     {
         if (main.Exists() || Templates.Make("Quiots") is not { } made) return;
@@ -73,7 +73,7 @@ public class Quiots : VexelBehavior
     protected override void LateUpdate()
     {
         float t = score.normalizedTime;
-        // The clip holds its last frame for as long again, and fades meanwhile.
+        // The clip's last frame is held for another clip length, while the marker fades out.
         float fadeOut = Lerp.EaseInOut(1, 0, t * 0.5f, 0.5f, 0.5f);
         float light = Lerp.Linear(0, 1, t, 0, 0.05f) * fadeOut;
         Material.Global.Set("_QuiotsIntensity", fadeOut * Lerp.Linear(0, 0.75f, t, 0.1f, 0.05f));

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What a scene's own pointer is on, for as long as this is enabled.</summary>
+/// <summary>The object under a scene's own pointer. Enabled for as long as the pointer is on it.</summary>
 public class ZadoActor : VexelBehavior
 {
     public static ZadoActor active;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What points in a scene that has a pointer of its own.</summary>
+/// <summary>The pointer of a scene that does not use the usual one.</summary>
 public class ZadoCursor : VexelBehavior
 {
     public static ZadoCursor main;

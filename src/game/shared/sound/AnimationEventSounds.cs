@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Plays one of several sounds whenever a clip says so, rarely the same twice.</summary>
+/// <summary>Plays a random sound from a named collection when a clip requests it, rarely the same one twice in a row.</summary>
 public class AnimationEventSounds : VexelBehavior
 {
     const int draws = 4;
 
     public List<AnimationEventSoundCollection> soundCollections = [];
     public List<AnimationEventSoundCollectionReplacementEvent> replacementEvents = [];
-    /// <summary>Who stands still makes no steps.</summary>
+    /// <summary>No sounds are played while the clip with this ending is active, because a standing character makes no steps.</summary>
     public string idleStateAnimationNameEnding = "Idle";
     public float minAnimationWeightToTrigger = 0.3f;
     public float baseVolume;
@@ -39,7 +39,7 @@ public class AnimationEventSounds : VexelBehavior
         else collectionReplacementMap.Remove(replacement.oldCollectionName);
     }
 
-    // A replacement is named by the event that begins it.
+    // A replacement is identified by the event that enables it.
     public void EnableReplacementByName(string name) => ReplaceByName(name, true);
     public void DisableReplacementByName(string name) => ReplaceByName(name, false);
 
@@ -48,7 +48,7 @@ public class AnimationEventSounds : VexelBehavior
         if (replacementEvents.Find(r => r.enableReplacementEventName == name) is { } replacement) Replace(replacement, state);
     }
 
-    /// <summary>Called by a clip, with the name of a collection.</summary>
+    /// <summary>Called by clips, with the name of a collection.</summary>
     public void OnAnimationSoundEvent(string collectionName)
     {
         if (idleState != null && (idleState.enabled && idleState.weight >= 0.5f || ClipPlayer.EventSource is { } firing && firing.weight < minAnimationWeightToTrigger)) return;
@@ -75,7 +75,7 @@ public class AnimationEventSounds : VexelBehavior
         return collection.sounds[index];
     }
 
-    /// <summary>Some clips tell of steps; their sound comes another way.</summary>
+    /// <summary>Some clips also raise this event for each step. Their footsteps are played elsewhere.</summary>
     public void OnFootstep() { }
 }
 
@@ -86,7 +86,7 @@ public class AnimationEventSoundCollection
     public Sound[] sounds = [];
 }
 
-/// <summary>Between two events one collection stands in for another, as on other ground.</summary>
+/// <summary>Replaces one collection with another between two events, for example on different ground.</summary>
 public class AnimationEventSoundCollectionReplacementEvent
 {
     public string enableReplacementEventName, disableReplacementEventName, oldCollectionName, newCollectionName;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Not all of the same kind should begin at once.</summary>
+/// <summary>Starts the node's sound at a random position, so that similar sounds do not play in unison.</summary>
 public class AudioRandomPositionAtStart : VexelBehavior
 {
     protected override void Start()
@@ -9,7 +9,7 @@ public class AudioRandomPositionAtStart : VexelBehavior
     }
 }
 
-/// <summary>Switches the node's sources on and off.</summary>
+/// <summary>Switches the node's sound sources on and off on events.</summary>
 public class AudioToggleOnEvent : VexelBehavior
 {
     public string enableEvent, disableEvent;
@@ -26,7 +26,7 @@ public class AudioToggleOnEvent : VexelBehavior
     }
 }
 
-/// <summary>Plays, pauses and stops the node's source.</summary>
+/// <summary>Plays, pauses and stops the node's sound source on events.</summary>
 public class PlayAudioOnEvent : VexelBehavior
 {
     public string eventName, stopEventName, pauseEventName;

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>A near, dry version of a sound and a far, wet one, mixed by how far the player is.</summary>
+/// <summary>Crossfades between a dry version of a sound nearby and one with reverb far away, by the distance to the listener.</summary>
 public class CrossfadeSourcesByDistance : VexelBehavior
 {
     public float minDistance, maxDistance;
     public float baseVolume, dryMinVolume, dryMaxVolume, wetMinVolume, wetMaxVolume;
     public Sound dryClip, wetClip;
     public bool loop, playOnStart;
-    /// <summary>1 near, 0 far.</summary>
+    /// <summary>1 is near, 0 is far.</summary>
     public float crossfaderPosition;
     SoundSource drySource, wetSource;
     PanSoundByScreenPosition panner;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The place is quiet for a moment before one hears it.</summary>
+/// <summary>Keeps the node's sound silent at the start, then fades it in.</summary>
 public class FadeInAtStart : VexelBehavior
 {
     public float delay, fadeTime;

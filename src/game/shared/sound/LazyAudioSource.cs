@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Rests its sound while nobody could hear it.</summary>
+/// <summary>Stops the node's sound while it is inaudible.</summary>
 public class LazyAudioSource : VexelBehavior
 {
     public static float epsilon = 0.05f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lets the node's sources be faded with others of their tags.</summary>
+/// <summary>Registers the node's sound sources under tags, by which they can be faded together with others.</summary>
 public class LocalSound : VexelBehavior
 {
     public List<string> tags = [];

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>What is far away sounds duller, or the other way round.</summary>
+/// <summary>Makes a sound duller with distance, or the other way round.</summary>
 public class LowPassFilterByDistance : VexelBehavior
 {
-    /// <summary>0 is near, 1 as far as the panner hears.</summary>
+    /// <summary>The cutoff changes between these two distances. 0 is near, 1 is the panner's maximum distance.</summary>
     public float nearNormalValue, farNormalValue = 0.5f;
-    /// <summary>Hz.</summary>
+    /// <summary>In hertz.</summary>
     public float nearCutoff, farCutoff;
     PanSoundByScreenPosition panner;
     LowPassFilter filter;

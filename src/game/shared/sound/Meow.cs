@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>One thing that the cat of the town has to say: how it is written, how it sounds, and how it moves her.</summary>
+/// <summary>One phrase of the town's cat: how it is written, how it sounds, and how it moves her.</summary>
 public class Meow
 {
     public Mesh symbol;
     public Sound sound;
-    /// <summary>The same in the room that answers.</summary>
+    /// <summary>The same sound with the reverb of the room.</summary>
     public Sound wet;
     /// <summary>Loudness over time.</summary>
     public Channel amplitude = new();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A sound under a name, for tables of songs and stations.</summary>
+/// <summary>A named sound, for tables of songs and radio stations.</summary>
 public class NamedAudioClip
 {
     public string name;

@@ -1,24 +1,24 @@
 namespace Clv;
 
-/// <summary>Pans a sound by where its node is on screen; distance, passing by and fades may play a part too.</summary>
+/// <summary>Pans a sound by its node's position on screen. Distance, a Doppler effect and fades can also affect it.</summary>
 public class PanSoundByScreenPosition : VexelBehavior
 {
-    /// <summary>A last factor on the volume.</summary>
+    /// <summary>Additional factor for the volume.</summary>
     public float volumeKnob = 1;
-    /// <summary>Whose place counts instead of this node's.</summary>
+    /// <summary>If set, its position is used instead of this node's.</summary>
     public Node externalTarget;
     /// <summary>Pan at the edges of the screen.</summary>
     public float panWidth = 1;
-    /// <summary>How much higher it sounds on the left, and lower on the right of the centre point.</summary>
+    /// <summary>How much higher the sound is on the left and lower on the right of the centre point, how fast it changes, and the centre point's position from 0 (left) to 1.</summary>
     public float dopplerAmount, dopplerSmoothSpeed, dopplerCenterPoint = 0.5f;
     public bool volumeTracksListenerDistance;
     public float minDistance, maxDistance;
     public float minSpatializedVolume = 0.05f, maxSpatializedVolume = 1;
     public bool playOnStart;
-    /// <summary>Finds the values for others and leaves the source alone.</summary>
+    /// <summary>Only calculates the values for other components, and leaves the sound source alone.</summary>
     public bool calculateOnly;
     public float calculatedPan, calculatedVolume = 1, calculatedDopplerPitch = 1;
-    /// <summary>1 near, 0 far.</summary>
+    /// <summary>1 is near, 0 is far.</summary>
     public float normalizedDistance;
     public Lerp.LerpType volumeCurveType;
     public float fadeTarget = 1, fadeVolume = 1, fadeSpeed = 0.5f;

@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>Lets the node's sound ring on while the next scene begins. For nodes that have no parent.</summary>
+/// <summary>Lets the node's sound play to its end while the next scene starts. For nodes without a parent.</summary>
 public class PersistsUntilSilent : VexelBehavior
 {
     string origin;
 
-    /// <summary>True while something of the scene before can still be heard.</summary>
+    /// <summary>Whether a sound of a previous scene can still be heard.</summary>
     public static bool IsAnyAudible => Listener.volume > 0 && Stage.All<PersistsUntilSilent>().Exists(o => o.origin != Stage.SceneName && o.myAudioSource.isPlaying);
 
     protected override void Create()
     {
         node.persistent = true;
         origin = Stage.SceneName;
-        // The next scene may have a node of that name, and looks for its own.
+        // The next scene may look for a node of its own with the same name.
         node.name += " of " + origin;
     }
 

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Small noises of a machine that stands still.</summary>
+/// <summary>Occasional sounds of a machine that stands still.</summary>
 public class RobotIdleSound : VexelBehavior
 {
     public List<Sound> idleClips = [];
     public float volume = 0.5f;
-    /// <summary>Seconds of silence after the scene's start.</summary>
+    /// <summary>No sounds are played for this many seconds after the start of the scene.</summary>
     public float timeBeforeIdleSoundsActive;
     PanSoundByScreenPosition screenPanner;
     float timer;
@@ -22,7 +22,7 @@ public class RobotIdleSound : VexelBehavior
     }
 }
 
-/// <summary>The servos of a walking machine: one sound for each gait, and one for starting and stopping.</summary>
+/// <summary>The servos of a walking machine: one sound for walking, one for running, and one each for starting and stopping.</summary>
 public class RobotMovementSound : VexelBehavior
 {
     public float fadeSpeed = 4;
@@ -66,6 +66,6 @@ public class RobotMovementSound : VexelBehavior
 
     void Approach(SoundSource servo, float target) => servo.volume = Motion.MoveTowards(servo.volume, target, Clock.Delta * fadeSpeed);
 
-    /// <summary>Called by a clip with every step.</summary>
+    /// <summary>Called by a clip at each step.</summary>
     public void OnUpdateServo() => runServoSource.time = walkServoSource.time = 0;
 }

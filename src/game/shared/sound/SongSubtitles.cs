@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Beside a song: one reads what is being sung, line by line. While people talk, it goes on without words.</summary>
+/// <summary>Shows the lyrics of the node's song as subtitles, line by line, except during conversations.</summary>
 public class SongSubtitles : VexelBehavior
 {
-    /// <summary>Seconds for which a line stays when no other one follows.</summary>
+    /// <summary>Seconds for which a line stays after it was sung, unless another one follows.</summary>
     const float Stays = 1.4f;
-    /// <summary>Of a song that is fainter one cannot make out the words.</summary>
+    /// <summary>Below this volume the words cannot be understood, so no subtitles are shown.</summary>
     const float Faint = 0.15f;
 
     readonly record struct Line(float Start, float End, string Text);
@@ -16,7 +16,7 @@ public class SongSubtitles : VexelBehavior
     protected override void Start() =>
         lines = [.. myAudioSource.clip.words.GroupBy(w => w.verse).SelectMany(Lines).OrderBy(l => l.Start)];
 
-    /// <summary>A verse in another language has as many lines.</summary>
+    /// <summary>Splits a verse into its lines. A translated verse has the same number of lines.</summary>
     static IEnumerable<Line> Lines(IGrouping<string, SungWord> verse)
     {
         var sung = verse.GroupBy(w => w.line).ToArray();

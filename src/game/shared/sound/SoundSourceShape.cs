@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Where a large thing sounds from.</summary>
+/// <summary>The shape of a large sound source, for measuring its distance.</summary>
 public class SoundSourceShape : VexelBehavior
 {
     public virtual float GetDistance(Vector3 p) => 0;
@@ -12,7 +12,7 @@ public class SoundSourceSphere : SoundSourceShape
     public override float GetDistance(Vector3 p) => MathF.Max(Vector3.Distance(p, node.Position) - radius, 0);
 }
 
-/// <summary>A wall without end, across the node's forward direction.</summary>
+/// <summary>An infinite wall, perpendicular to the node's forward axis.</summary>
 public class SoundSourcePlane : SoundSourceShape
 {
     public override float GetDistance(Vector3 p) => MathF.Abs(Vector3.Dot(p - node.Position, node.Forward));

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A sound of a place: quieter with distance, panned by the picture, perhaps only heard inside a box.</summary>
+/// <summary>A sound of a scene that gets quieter with distance and pans with its position on screen. With a box collider, it can only be heard inside the box.</summary>
 public class Spatialized2DSound : VexelBehavior, IVolumeControl
 {
     public enum FalloffCurve { Linear, Exponential }
@@ -12,12 +12,12 @@ public class Spatialized2DSound : VexelBehavior, IVolumeControl
     public PanBehavior panBehavior = PanBehavior.AlwaysPan;
     public float panWidth = 1;
     public bool playOnStart, calculateOnly;
-    /// <summary>Per second, when the listener enters or leaves the box on this node.</summary>
+    /// <summary>Per second, when the listener enters or leaves the box collider of this node.</summary>
     public float containerFadeSpeed = 0.25f;
     public float calculatedVolume = 1, calculatedPan, volumeFactor = 1;
-    /// <summary>1 near, 0 far.</summary>
+    /// <summary>1 is near, 0 is far.</summary>
     public float normalizedDistance;
-    /// <summary>Fades of a tag turn the same knob as its own.</summary>
+    /// <summary>Fades by tag and the component's own fades change the same factor.</summary>
     float IVolumeControl.volumeKnob { get => volumeFactor; set => volumeFactor = value; }
     public SoundSourceShape[] soundSourceShapes = [];
     public bool mute;
@@ -29,7 +29,7 @@ public class Spatialized2DSound : VexelBehavior, IVolumeControl
     public void UnMute() => mute = false;
     public void FadeIn(float duration) => Fade(1, duration);
     public void FadeOut(float duration) => Fade(-1, duration);
-    // For scripts, which know only texts.
+    // Scripts can only pass texts.
     public void FadeIn(string duration) => FadeIn(Maths.ToFloat(duration));
     public void FadeOut(string duration) => FadeOut(Maths.ToFloat(duration));
 
@@ -53,7 +53,7 @@ public class Spatialized2DSound : VexelBehavior, IVolumeControl
 
     protected override void Update() => UpdateSound();
 
-    /// <summary>Brings the values up to date at once.</summary>
+    /// <summary>Updates the volume and the pan at once.</summary>
     public void UpdateSound()
     {
         var listener = SoundDistance.Listener;
@@ -76,7 +76,7 @@ public class Spatialized2DSound : VexelBehavior, IVolumeControl
         myAudioSource.pan = calculatedPan;
     }
 
-    /// <summary>A long wall or a large room sounds from its nearest part.</summary>
+    /// <summary>A long wall or a large room is heard from its nearest part.</summary>
     (float distance, Vector3 place) FindNearest(Vector3 listener)
     {
         var nearest = (distance: float.MaxValue, place: node.Position);

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Lets a sound come from where its node is seen: loud ahead, faint behind, and from its own side.</summary>
+/// <summary>Changes a sound by the direction in which its node lies from the camera: loud ahead, quiet behind, and panned to its side.</summary>
 public class ZadoScreenSound : VexelBehavior, IVolumeControl
 {
-    /// <summary>How loud it is behind one's back.</summary>
+    /// <summary>Volume factor directly behind the camera.</summary>
     public float minVolume = 0.1f;
     public float volumeKnob { get; set; } = 1;
     public float calculatedVolume = 1, calculatedPan;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Stands with its engine on and its hazard lights blinking.</summary>
+/// <summary>A vehicle that stands with its engine running and its hazard lights blinking.</summary>
 public abstract class BlinkingVehicle : IdlingVehicle
 {
-    /// <summary>Blinks a second.</summary>
+    /// <summary>Blinks per second.</summary>
     public float hazardsTimeScale = 1;
-    /// <summary>1 at each blink, and then less.</summary>
+    /// <summary>1 at each blink, then fading to 0.</summary>
     public float hazardIntensity;
 
     protected abstract void Shine(float strength);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Stands with its engine running, and trembles.</summary>
+/// <summary>A vehicle that stands and trembles with its engine running.</summary>
 public abstract class IdlingVehicle : VexelBehavior
 {
     public Node body;

@@ -1,20 +1,20 @@
 namespace Clv;
 
-/// <summary>The wheels of a motorcycle blur as it gets faster, and its headlight dazzles whoever it looks at.</summary>
+/// <summary>Blurs the spokes of a motorcycle as it gets faster, and lets its headlight dazzle the camera.</summary>
 public class Motorcycle : VexelBehavior
 {
-    /// <summary>How far the handle rises until the spokes are gone.</summary>
+    /// <summary>Height by which the handle has risen when the spokes are fully blurred, in metres.</summary>
     const float BlurHeight = 0.2f;
     const float Sharp = 0.01f;
-    /// <summary>Share of half a turn at which the headlight no longer dazzles.</summary>
+    /// <summary>Angle at which the headlight no longer dazzles, as a fraction of 180 degrees.</summary>
     const float GlareEnd = 0.2f;
 
     public List<Node> spokesSolid = [], spokesTransparent = [];
     public Node blur;
-    /// <summary>A clip lifts it: the higher, the faster the wheels.</summary>
+    /// <summary>Raised by a clip: the higher the handle, the faster the wheels.</summary>
     public Node spokeBlurHandle;
     public Node glare, headlight, currentCamera;
-    /// <summary>The amount is set from outside.</summary>
+    /// <summary>Whether other components set <see cref="blurAmount"/> instead of the handle.</summary>
     public bool manualBlur;
     public List<Renderer> spokesSolidRenderers = [], spokesTransparentRenderers = [];
     public Renderer blurRenderer, glareRenderer;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A truck that waits for somebody.</summary>
+/// <summary>A truck that waits with its hazard lights on.</summary>
 public abstract class WaitingTruck : BlinkingVehicle
 {
     public Node hazards;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A flat card that always shows the camera its face.</summary>
+/// <summary>Turns a flat object so that it always faces the camera.</summary>
 public class Billboard : VexelBehavior
 {
-    /// <summary>Only turns about the world's up.</summary>
+    /// <summary>Only turns around the vertical axis.</summary>
     public bool keepUpright;
 
     protected override void LateUpdate()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Something that is there only while the camera is in this volume, or only while it is not.</summary>
+/// <summary>Shows an object only while the camera is inside this volume, or only while it is outside.</summary>
 public abstract class CameraCull : VexelBehavior
 {
     public Node target;

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>At an event one looks where somebody points, until he has finished talking.</summary>
+/// <summary>Blends to another view on an event, and back when the conversation is over.</summary>
 public class CameraCutaway : VexelBehavior
 {
-    /// <summary>Who looks away now. Until one is back, signs would only stick to the edges of the picture.</summary>
+    /// <summary>The cutaway in progress, if any. Tabs stay closed meanwhile, because they would only stick to the edges of the screen.</summary>
     public static CameraCutaway current;
 
     public CameraControl control;
     public string onEvent = "", condition = "";
-    /// <summary>There and back, and for how long after the talk.</summary>
+    /// <summary>Duration of the blend in each direction, and the delay after the conversation. In seconds.</summary>
     public float blendTime = 2.5f, seconds;
 
     protected override void Start() => EventManager.AddEventListener(onEvent, () => StartCoroutine(Look()));

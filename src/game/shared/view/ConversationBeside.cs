@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>With a talk about something large: its window is a column beside it, or lies below or above it where the picture is higher than wide.</summary>
+/// <summary>Places the dialog window in a column beside a large object, or below or above it on portrait screens.</summary>
 public class ConversationBeside : VexelBehavior
 {
     const float Column = 0.38f;
 
-    /// <summary>What stays in sight.</summary>
+    /// <summary>The node that stays visible.</summary>
     public Node focus;
-    /// <summary>The column's share of the picture: more where somebody sings, whose lines should stay whole.</summary>
+    /// <summary>Width of the column as a fraction of the screen. Songs need more, because their lines should not wrap.</summary>
     public float columnWidth = Column;
-    /// <summary>Where the picture is higher than wide.</summary>
+    /// <summary>Placement on portrait screens.</summary>
     public DialogWindowPlacement portraitPlacement = DialogWindowPlacement.Below;
 
     static bool IsWide => Devices.Display.Width > Devices.Display.Height;
@@ -25,7 +25,7 @@ public class ConversationBeside : VexelBehavior
         EventManager.AddEventListener("actor-start-conversation", () => (talk.modernWindowRegularPlacement, talk.modernWindowNormalizedSize) = (Placement(portraitPlacement), Size(columnWidth)));
     }
 
-    /// <summary>The same for talks that a place starts by itself.</summary>
+    /// <summary>The same for conversations that a scene starts by itself.</summary>
     public static Action<DialogWindowConfig> Configure(Node thing, float column = Column, DialogWindowPlacement upright = DialogWindowPlacement.Below) => window =>
     {
         (window.modern.regularPlacement, window.modern.normalizedSize) = (Placement(upright), Size(column));

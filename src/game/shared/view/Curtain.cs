@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Hides the first pictures of a scene, until everything stands where it should.</summary>
+/// <summary>Hides the first frames of a scene, until all objects are in place.</summary>
 public class Curtain : Behaviour
 {
     public int frames = 1, count;

@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>A name in tubes of light, drawn stroke by stroke in English. A language that has another name for it writes that in letters, as bright as the first tube.</summary>
+/// <summary>A neon sign that is drawn stroke by stroke in English. Languages with a name of their own write it as text, as bright as the first tube.</summary>
 [Order(-5)]
 public class LocalisedNeonSign : VexelBehavior
 {
     public List<Node> strokes = [];
     public LocText label;
-    /// <summary>Where it is switched on; always lit when there is none.</summary>
+    /// <summary>The renderer of this node sets the brightness of the text. None: the sign is always lit.</summary>
     public Node brightnessSource;
-    /// <summary>By day one sees the tubes themselves.</summary>
+    /// <summary>Minimum opacity of the text, because unlit tubes are visible by day.</summary>
     public float unlit = 0.35f;
 
-    /// <summary>Of the first half, where the tubes have two colours.</summary>
+    /// <summary>Colour of the first half, for signs with tubes of two colours.</summary>
     public string firstHalfColour = "";
 
     protected override void Start()
@@ -27,7 +27,7 @@ public class LocalisedNeonSign : VexelBehavior
             foreach (var renderer in stroke.GetAllInChildren<Renderer>()) renderer.enabled = false;
     }
 
-    /// <summary>Parted between two words, or in the middle of the only one. Arabic letters hold each other's hands.</summary>
+    /// <summary>Colours the text up to the first space, or the first half of a single word. Arabic is left out, because its letters are joined.</summary>
     void Paint()
     {
         var text = label.Get<SdfText>();

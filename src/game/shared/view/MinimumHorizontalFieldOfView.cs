@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>On a camera: always sees as much from side to side. A narrow window also sees more above and below.</summary>
+/// <summary>Guarantees a camera a minimum horizontal field of view. In a narrow window, it also shows more above and below.</summary>
 [Order(40)]
 public class MinimumHorizontalFieldOfView : VexelBehavior
 {
-    /// <summary>From the left to the right.</summary>
+    /// <summary>Minimum horizontal field of view.</summary>
     public float degrees;
     float usual;
     bool isDriven;

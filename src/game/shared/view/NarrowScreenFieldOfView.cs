@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>On a camera: a picture that is too narrow shows as much from side to side, and more above and below.</summary>
+/// <summary>Makes a camera show the same width of the scene on a narrow screen, and more above and below.</summary>
 public class NarrowScreenFieldOfView : VexelBehavior
 {
-    /// <summary>From here on, width to height.</summary>
+    /// <summary>Screens with a smaller ratio of width to height are narrow.</summary>
     public float aspect = 1.5f;
     float lens, shown;
 
     protected override void LateUpdate()
     {
-        // Clips and code go on setting the lens as if the picture were wide.
+        // Clips and code continue to set the field of view for a wide screen.
         if (myCamera.fieldOfView != shown) lens = myCamera.fieldOfView;
         float wider = MathF.Max(aspect / myCamera.aspect, 1);
         myCamera.fieldOfView = shown = 2 * MathF.Atan(MathF.Tan(lens / 2 * Rotations.ToRadians) * wider) * Rotations.ToDegrees;

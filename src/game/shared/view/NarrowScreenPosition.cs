@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Where its node stands instead when the place begins in a picture that is too narrow for the whole of it.</summary>
+/// <summary>Moves its node to another position if the scene starts on a screen that is too narrow to show all of it.</summary>
 [Order(-50)]
 public class NarrowScreenPosition : VexelBehavior
 {
     public float aspect = 1.3f;
     public Vector3 position;
-    /// <summary>Whose sign then hangs below.</summary>
+    /// <summary>The tab of this actor is then placed below it.</summary>
     public Actor tabBelow;
 
     protected override void Start()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Tells another node when its own picture comes into sight and leaves it, under a longer name.</summary>
+/// <summary>Forwards the visibility messages of its node to another node, with a suffix added to their names.</summary>
 public class VisibilityProxy : VexelBehavior
 {
     public Node parent;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Beside a hint or a view for the camera: a picture that is too narrow for the whole place follows whoever walks there.</summary>
+/// <summary>Disables a camera hint or camera trigger on its node while the screen is too narrow to show the whole location. The camera then follows the player character.</summary>
 [Order(50)]
 public class WideScreenOnly : VexelBehavior
 {

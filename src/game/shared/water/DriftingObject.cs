@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>Something loose on the river: it drifts about a little where it is, rocks and turns, and what hangs from it stays level.</summary>
+/// <summary>A loose object on the river. It drifts around its position, rocks and turns, while anything that hangs from it stays level.</summary>
 public abstract class DriftingObject : VexelBehavior
 {
-    /// <summary>The first one drifts, if there is one; the second one's parent turns; the third one stays level.</summary>
+    /// <summary>The first one, if set, drifts. The parent of the second one turns. The third one, if set, stays level.</summary>
     public Node rootTransform, wobbleTransform, inverseWobbleTransform;
-    /// <summary>Radians a second, and degrees: forwards, and to the side.</summary>
+    /// <summary>Speed in radians per second and amplitude in degrees. X rocks forwards, y sideways.</summary>
     public Vector3 wobbleSpeed, wobbleAmplitude;
     public float spinSpeed, spinAmplitude, driftSpeed, driftAmplitude;
     public float timeOffset;
-    /// <summary>How far it lies on its side, in degrees.</summary>
+    /// <summary>Constant sideways tilt, in degrees.</summary>
     public float tilt;
 
     protected override void Start() => timeOffset = SharedRandom.Range(0, MathF.Tau);

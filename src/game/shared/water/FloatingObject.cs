@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Floats on still water: tips, turns a little, goes up and down, each in its own time.</summary>
+/// <summary>Floats on still water: rocks, turns a little, and moves up and down, each at its own speed.</summary>
 public abstract class FloatingObject : VexelBehavior
 {
     public Node rootTransform, wobbleTransform;
-    /// <summary>Stays level on it.</summary>
+    /// <summary>Stays level on the floating object.</summary>
     public Node wobbleInverseTransform;
-    /// <summary>Radians a second; degrees, and metres.</summary>
+    /// <summary>Speeds in radians per second, amplitudes in degrees, and <see cref="bobAmplitude"/> in metres.</summary>
     public float wobbleSpeed, wobbleAmplitude, spinSpeed, spinAmplitude, bobSpeed, bobAmplitude;
     protected float offset;
 
@@ -22,6 +22,6 @@ public abstract class FloatingObject : VexelBehavior
         wobbleInverseTransform.LocalRotation = Quaternion.Inverse(wobbleTransform.LocalRotation);
     }
 
-    /// <summary>Under whatever weighs upon it.</summary>
+    /// <summary>Tilts the object under the weight that it carries.</summary>
     protected virtual void Tip() { }
 }

@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>A boat between two ropes: it rocks, and drifts from the one to the other. The rope that it comes nearer to hangs lower.</summary>
+/// <summary>A boat between two ropes. It rocks, and drifts from one to the other. The rope that it comes closer to sags more.</summary>
 public abstract class MooredBoat : VexelBehavior
 {
     /// <summary>The part that moves.</summary>
     public Node wobble;
-    /// <summary>A rope reaches one metre ahead and hangs down by one; it is stretched to its target.</summary>
+    /// <summary>A rope is modelled one metre long, sagging by one metre, and is stretched to its target.</summary>
     public Node tieLine, tieTarget, anchorLine, anchorTarget;
-    /// <summary>Who sits in it stays upright.</summary>
+    /// <summary>Passengers, who stay upright.</summary>
     public Node[] bodies = [];
-    /// <summary>To the right, and ahead.</summary>
+    /// <summary>X to the right, y forwards.</summary>
     public Vector2 driftSpeed, driftAmplitude;
-    /// <summary>About its width, its length and its mast; degrees.</summary>
+    /// <summary>Around the lateral, the longitudinal and the vertical axis. Speed in radians per second, amplitude in degrees.</summary>
     public Vector3 angularSpeed, angularAmplitude;
     public float timeOffset;
 
@@ -23,10 +23,10 @@ public abstract class MooredBoat : VexelBehavior
     protected override void LateUpdate()
     {
         double now = Clock.Time + timeOffset;
-        // "Angular" names the mast last; here it stands up.
+        // These fields have the vertical axis last, Euler angles have it second.
         var lean = new Vector3(MathF.Cos(now * angularSpeed.X) * angularAmplitude.X, MathF.Sin(now * angularSpeed.Z) * angularAmplitude.Z, MathF.Sin(now * angularSpeed.Y) * angularAmplitude.Y);
         wobble.LocalEuler = lean;
-        // From how they sat down: no clip poses them anew.
+        // Relative to the initial rotation, because no clip resets the bodies.
         for (int i = 0; i < bodies.Length; i++) bodies[i].LocalEuler = seated[i] - lean;
 
         float x = 2 * driftX.Cubic(now * driftSpeed.X) - 1, y = 2 * driftY.Cubic(now * driftSpeed.Y) - 1;

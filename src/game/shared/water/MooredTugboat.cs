@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>A tugboat that waits, and rocks a little.</summary>
+/// <summary>A tugboat that lies still and rocks a little.</summary>
 public abstract class MooredTugboat : VexelBehavior
 {
-    /// <summary>What rocks, and what stays level on it.</summary>
+    /// <summary>The part that rocks, and the part that stays level on it.</summary>
     public Node wobbleTransform, inverseWobbleTransform;
-    /// <summary>Radians a second, and degrees.</summary>
+    /// <summary>Speed in radians per second, amplitude in degrees.</summary>
     public Vector3 wobbleSpeed, wobbleAmplitude;
 
     protected override void Update()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Weighs upon a float for as long as it is there.</summary>
+/// <summary>Puts its weight on a <see cref="TippingPlatform"/> while it is present.</summary>
 public abstract class PlatformPassenger : VexelBehavior
 {
     const float Acceleration = 4;

@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>Rain without an end: in each layer three sheets, one above the other, fall and come round again.</summary>
+/// <summary>Endless rain. Each layer has three sheets above one another, which fall and start again at the top.</summary>
 public class RainEmitter : VexelBehavior
 {
     const int SheetsInLayer = 3;
 
-    /// <summary>The sheet from which all are copied.</summary>
+    /// <summary>The sheet that is copied for all others.</summary>
     public Node rainSheet;
     public int layers = 1;
     public float layerDepth = 1;
-    /// <summary>Metres a second.</summary>
+    /// <summary>In metres per second.</summary>
     public float speed = 1;
     public Node[] sheets = [];
     public Vector3 particleExtents;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>A box full of falling drops, each a short line.</summary>
+/// <summary>A box of falling drops, each drawn as a short line.</summary>
 public class RainSheet : VexelBehavior
 {
     public int particleCount;
-    /// <summary>From the middle of the box to its sides.</summary>
+    /// <summary>From the centre of the box to its sides.</summary>
     public Vector3 particleExtents;
     /// <summary>From a drop's head to its tail.</summary>
     public Vector3 particleVector;
@@ -25,7 +25,7 @@ public class RainSheet : VexelBehavior
         mesh.Clear();
         for (int i = 0; i < particleCount; i++)
         {
-            // One after the other: the order of the draws is part of the picture.
+            // Keep the order of the random values: the rain would look different otherwise.
             float x = Stray(particleExtents.X), y = Stray(particleExtents.Y), z = Stray(particleExtents.Z);
             var head = new Vector3(x, y, z);
             AddEnd(mesh, head, headColor);

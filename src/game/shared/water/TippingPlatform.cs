@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>A float that dips to where its passengers stand.</summary>
+/// <summary>A floating platform that dips towards its passengers.</summary>
 public abstract class TippingPlatform : FloatingObject
 {
-    /// <summary>Metres from the middle to the edge.</summary>
+    /// <summary>From the centre to the edge, in metres.</summary>
     public float platformExtent = 1;
-    /// <summary>Degrees, under somebody of weight 1 at the edge.</summary>
+    /// <summary>Tilt caused by a weight of 1 at the edge, in degrees.</summary>
     public float tiltAmplitude;
     public PlatformPassenger[] visitors = [];
 

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Shows once more, upside down, whatever stands beside it below the same node. Its own node is turned over: <c>scale="1 -1 1"</c>.</summary>
+/// <summary>Draws an upside-down copy of everything that has the same parent. Its own node is mirrored: <c>scale="1 -1 1"</c>.</summary>
 public class WaterMirror : VexelBehavior
 {
-    /// <summary>For what moves within its node.</summary>
+    /// <summary>Whether the copies follow their originals, which is needed for objects that move.</summary>
     public bool isDynamic;
-    /// <summary>Far away or small: nobody would see its edges in the water.</summary>
+    /// <summary>Omits the lines, for distant or small objects whose edges would not be visible in the water.</summary>
     public bool omitLines;
-    /// <summary>For faces, those that shine, lines, and light in the air.</summary>
+    /// <summary>For faces, glowing faces, lines, and light in the air.</summary>
     public Material surfaceMaterial, glowMaterial, lineMaterial, lightMaterial;
     readonly List<(Renderer thing, Renderer picture)> pairs = [];
 
@@ -40,7 +40,7 @@ public class WaterMirror : VexelBehavior
             {
                 null or "Shadow" or "Parking/MirroredLight" => null,
                 "Glow" => lightMaterial,
-                // The line around somebody would cost as much as he himself, and nobody looks for it there.
+                // The outline of a character would cost as much as the character itself, and is hardly visible in the water.
                 _ when thing.mesh.parts[i].primitive is Primitive.Lines or Primitive.LineStrip => omitLines || thing is SkinnedMesh ? null : lineMaterial,
                 _ => own.GetFloat("_Emit") >= 1 ? glowMaterial : surfaceMaterial,
             });
