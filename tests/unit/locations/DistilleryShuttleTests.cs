@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>The cart in its own place: where it gets to, and that nobody is left on it.</summary>
+/// <summary>The shuttle: driving, boarding, and restoring its position.</summary>
 public class DistilleryShuttleTests : PlayerStage
 {
     static DistilleryShuttle Cart => DistilleryShuttle.main;
@@ -27,7 +27,7 @@ public class DistilleryShuttleTests : PlayerStage
 
     static void Put(float x, float z, float heading) => Cart.WarpTo(new Vector3(x, 0, z), Rotations.FromAxisAngle(Axis.Up, heading));
 
-    /// <summary>Everybody may walk, and get on again.</summary>
+    /// <summary>Checks that everyone is on foot, and can get on again.</summary>
     static void ExpectOnFoot()
     {
         Assert.True(WaitFor(() => Marker.main.unlocked && !Offer.actor.suppress, 12), $"Nobody is let off: {Cart.loadedPassengers} of {Cart.totalPassengers}");
@@ -66,7 +66,7 @@ public class DistilleryShuttleTests : PlayerStage
     {
         Board();
         Put(0, 42.6f, 270);
-        // A pen, from which a way leads out that is too narrow to turn into.
+        // A pen whose exit is too narrow for the shuttle to turn into it.
         foreach (var (x, z, width, depth) in ((float, float, float, float)[])[(-2.4f, 42, 0.4f, 5), (2.4f, 42, 0.4f, 5), (0, 44.6f, 3, 0.4f), (0, 40.4f, 3, 0.4f)])
             new Node("Fence") { Position = new Vector3(x, 0.5f, z) }.Add(new NavObstacle { size = new Vector3(width, 1, depth) });
         bool reset = false;
@@ -103,7 +103,7 @@ public class DistilleryShuttleTests : PlayerStage
         pad.leftStick = new Vector2(1, 0);
         Stage.Play(2);
         Assert.InRange(Cart.speed, 2, 9);
-        // Somebody remarks on the motor, and the hand is still on the stick.
+        // A conversation with options starts while the player is still holding the stick.
         DialogManager.main.Conversation(Resources.Find<TextAsset>("Motor"));
         Assert.True(WaitFor(() => DialogManager.main.IsAwaitingChoice, 10));
         Assert.True(WaitFor(() => Cart.idling, 6), "It drives on");
@@ -120,7 +120,7 @@ public class DistilleryShuttleTests : PlayerStage
         Assert.InRange(Cart.speed, 2, 9);
     }
 
-    /// <summary>In quarters of a circle, because the far side of the ring is driven the other way; and however often one comes back.</summary>
+    /// <summary>The direction is saved in steps of ten degrees, and must not change any further with repeated saves.</summary>
     [Theory]
     [InlineData("Crossing", 90, 90)]
     [InlineData("Far side", 270, 270)]
@@ -145,7 +145,7 @@ public class DistilleryShuttleTests : PlayerStage
     public void WhoNeverComesLeavesTheOthersTheirFeet()
     {
         EventManager.TriggerEvent("mount-shuttle");
-        // She has been asked to look at something.
+        // Another script sends Raverav elsewhere.
         var elsewhere = new Node("Elsewhere") { Position = new Vector3(-14, 0, -8) };
         WaitFor(() => Raverav.Get<DistilleryShuttleRider>().state == DistilleryShuttleState.MountApproaching, 4);
         Raverav.MoveTo(elsewhere);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The gamepad goes to colleagues last.</summary>
+/// <summary>Gives skeletons and companions the lowest gamepad priority, and makes the shipping waypoint an ordinary one after the truck tour.</summary>
 public class DistilleryActionPriority : VexelBehavior
 {
     public Actor waypointShipping;

@@ -1,22 +1,22 @@
 namespace Clv;
 
-/// <summary>At the altar a glass stands ready. Whoever comes there after the tour stays until it is empty.</summary>
+/// <summary>The ending: when the player comes to the altar after the tour, the characters stay there until Ravida has emptied the glass.</summary>
 public partial class DistilleryEnding : VexelBehavior
 {
     [Singleton] public static DistilleryEnding main;
 
     public CharacterManager vidizazov, ravida, raverav;
-    /// <summary>Where they come together, and where they stand while one of them drinks.</summary>
+    /// <summary>Where the characters gather, and where they stand while Ravida drinks.</summary>
     public Node vidizazovStandInitial, ravidaStandInitial, raveravStandInitial, vidizazovStand, ravidaStand, raveravStand;
     public Node poiAddingMachine, altarCameraHint, edgeCameraHint;
     public Node endingTrigger, controlRoomTrigger, endingObstacles;
-    /// <summary>What he says as soon as they stand there, and what is said afterwards.</summary>
+    /// <summary>The conversations before and after the drink.</summary>
     public TextAsset beforeDrinkConversation, afterDrinkConversation;
     public Actor drinkActor, endTourActor;
 
     public bool endingAllowed, endingHasStarted;
     CameraControl endingControl;
-    /// <summary>Vidizazov comes last to his final place.</summary>
+    /// <summary>Vidizazov's walk to his final position. He is the last one to arrive.</summary>
     Coroutine lastStep;
 
     protected override void Create()
@@ -34,11 +34,11 @@ public partial class DistilleryEnding : VexelBehavior
         EventManager.AddEventListener("ending-blocking", Blocking);
         EventManager.AddEventListener("end-scene", EndScene);
         EventManager.AddEventListener("shuttle-passengers-dismounted", OnShuttlePassengersDismounted);
-        // Whoever was shown everything another day need not see it again.
+        // The save is from after the tour, so the ending needs no further event.
         endingAllowed = IsMet("distillery-tour-completed");
         StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
-            // The cart has been put away.
+            // The shuttle is parked.
             if (endingAllowed) DistilleryShuttle.main.enableHeadlights = false;
             if (IsMet("distillery-shuttle-waypoint=Parked")) OnShuttlePassengersDismounted();
         }));
@@ -50,7 +50,7 @@ public partial class DistilleryEnding : VexelBehavior
             if (thing.Exists()) thing.Active = active;
     }
 
-    // ---- the tour is over
+    // ---- end of the tour
 
     void OnEndTourEndConversation() => endingAllowed = true;
 
@@ -61,14 +61,14 @@ public partial class DistilleryEnding : VexelBehavior
         StartCoroutine(EndTour());
     }
 
-    /// <summary>Whoever still talks is heard out.</summary>
+    /// <summary>Waits until no conversation or action is running, then starts the last conversation of the tour.</summary>
     IEnumerator<Wait> EndTour()
     {
         while (DialogManager.main.dialogRunning || Actor.current.Exists()) yield return null;
         endTourActor.Trigger("Talk");
     }
 
-    // ---- at the altar
+    // ---- altar
 
     void OnTriggerStay(Collider other)
     {
@@ -82,7 +82,7 @@ public partial class DistilleryEnding : VexelBehavior
         endingHasStarted = true;
         mainLightIntensity = DistilleryStaging.main.mainLight.intensity;
         Marker.main.Lock();
-        // Nobody runs here.
+        // With a mobility of 0, the characters walk slowly.
         foreach (var who in (CharacterManager[])[raverav, ravida, vidizazov]) who.SetMobility(0);
         SetActive(false, edgeCameraHint, controlRoomTrigger, poiAddingMachine);
         SetActive(true, endingObstacles, endingTrigger);
@@ -106,7 +106,7 @@ public partial class DistilleryEnding : VexelBehavior
         StartCoroutine(Conversations.Play(beforeDrinkConversation));
     }
 
-    /// <summary>Everybody to his final place, one after the other.</summary>
+    /// <summary>Sends the characters to their final positions, one after the other.</summary>
     void Blocking()
     {
         Marker.main.Lock();
