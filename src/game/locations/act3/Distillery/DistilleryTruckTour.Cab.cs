@@ -10,7 +10,7 @@ public partial class DistilleryTruckTour
 
     /// <summary>Where Vidizazov stands: in front of the door, at the wheel, and after getting out.</summary>
     public Node doorStand, insideStand, insideFinishStand;
-    /// <summary>What Vidizazov looks at in the cab, and an object that is active while he is there.</summary>
+    /// <summary>What Vidizazov looks at in the cab, and the point of interest that makes the others look at him there.</summary>
     public Node insidePoi, vidizazovInsidePoi;
     /// <summary>Height above the road in metres.</summary>
     public float seatHeight;

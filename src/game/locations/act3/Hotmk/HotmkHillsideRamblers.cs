@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A band of three, which walks into the hall, plays one song, and walks on.</summary>
+/// <summary>A band of three, which walks into the hall, plays one song, and leaves again.</summary>
 public class HotmkHillsideRamblers : VexelBehavior
 {
     const string Passes = "HotmkHillsideRamblers";
