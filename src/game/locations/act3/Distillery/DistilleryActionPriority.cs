@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Gives skeletons and companions the lowest gamepad priority, and makes the shipping waypoint an ordinary one after the truck tour.</summary>
+/// <summary>Gives the lowest gamepad priority to conversations with workers and to asides between the visitors. After the truck tour, the waypoint beside the truck loses its special priority.</summary>
 public class DistilleryActionPriority : VexelBehavior
 {
     public Actor waypointShipping;

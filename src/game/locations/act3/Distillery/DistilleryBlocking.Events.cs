@@ -28,7 +28,7 @@ public partial class DistilleryBlocking
             EventManager.AddEventListener(name, action);
     }
 
-    // ---- the pew
+    // ---- pew
 
     void OnPewCollectPassengers()
     {

@@ -52,7 +52,7 @@ public class DistilleryGraveyard : VexelBehavior
         StartCoroutine(Conversations.Play(arrivalConversation));
     }
 
-    // ---- the first visit
+    // ---- first visit
 
     void OnEndArrivalConversationFirst()
     {

@@ -120,7 +120,7 @@ public class DistilleryPew : VexelBehavior
         EventManager.TriggerEvent("pew-passengers-standing");
     }
 
-    // ---- the ride
+    // ---- ride
 
     void OnMoveToTop() => Leave(surfaceElevation);
     void OnMoveToBottom() => Leave(0);

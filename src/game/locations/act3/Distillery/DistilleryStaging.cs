@@ -88,7 +88,7 @@ public partial class DistilleryStaging : VexelBehavior
         GameStateManager.SetGameVar(Saved, ((int)(target * 100 + 0.001f)).ToString());
     }
 
-    // ---- two looks
+    // ---- levels
 
     public void SetUndergroundState() => SetLook(true, "disable-surface-sounds", "enable-underground-sounds");
     public void SetOutsideState() => SetLook(false, "disable-underground-sounds", "enable-surface-sounds");
