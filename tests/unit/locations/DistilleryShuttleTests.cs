@@ -30,7 +30,7 @@ public class DistilleryShuttleTests : PlayerStage
     /// <summary>Checks that everyone is on foot, and can get on again.</summary>
     static void ExpectOnFoot()
     {
-        Assert.True(WaitFor(() => Marker.main.unlocked && !Offer.actor.suppress, 12), $"The passengers cannot walk: {Cart.loadedPassengers} of {Cart.totalPassengers} are seated");
+        Assert.True(WaitFor(() => Marker.main.unlocked && !Offer.actor.suppress, 12), $"The passengers cannot walk, still seated: {Cart.loadedPassengers} of {Cart.totalPassengers}");
         Assert.Equal((0, 0), (Cart.loadedPassengers, Cart.totalPassengers));
         Assert.False(Cart.drivable || DistilleryCameraRig.main.shuttleMounted || DistilleryNavigation.main.shuttleMounted);
         Assert.True(Offer.mountAction.IsActive && !Offer.dismountAction.IsActive);
