@@ -1,11 +1,11 @@
-// Bones, which shine a little by themselves: light runs through them while they are still, and stays behind when they move. A pulse lets them flare, and tears them sideways, slice by slice.
+// Bones that glow a little. Light runs along them while they are still, and leaves a trail when they move. A degaussing pulse makes them flare, and shifts them sideways in slices.
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform vec4 _Flare = vec4(0.55, 0.95, 1.0, 1);
 uniform float _SkeletonGlitch = 0;
 uniform float _SkeletonGauss = 1;
-uniform float _TrailBoost = 0;      // how still they are
+uniform float _TrailBoost = 0;      // higher the less the skeleton moves
 uniform float _MeshTime = 0;
 
 #ifdef VERTEX
@@ -18,7 +18,7 @@ void TransformVertex()
 }
 #endif
 #ifdef FRAGMENT
-// Upwards, once in three seconds.
+// Light that runs upwards, once in three seconds.
 float Running() { return pow(max(0.5 + 0.5 * sin(surface.position.y * 3 - _MeshTime * 2.1), 0), 6); }
 
 #ifndef TRAIL

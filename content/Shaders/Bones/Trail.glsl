@@ -1,4 +1,4 @@
-// Where bones were a moment ago: light that stays behind.
+// The trail of light that moving bones leave behind.
 #pragma blend add
 #define TRAIL
 #include "Bones/Bone"

@@ -1,4 +1,4 @@
-// A row of bottles: how far each is filled, and whether it has a cap and a label. What is in them gives a little light.
+// A row of bottles: how far they are filled, their caps and labels. Their content glows a little.
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;

@@ -1,9 +1,9 @@
-// A wall that goes grain by grain, and hides all that stands behind it until then.
+// A wall that fades out pixel by pixel. It is never transparent, so it hides everything behind its remaining pixels.
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
-uniform float _Lit = 1;         // 0 shines only by itself
+uniform float _Lit = 1;         // 0: not affected by lights
 uniform float _Alpha = 1;
 
 #ifdef FRAGMENT

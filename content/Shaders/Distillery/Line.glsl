@@ -1,7 +1,7 @@
-// Thin lines that hold back in the dark of the distillery, and are whole where its light stands and around the player. On the hill they are as anywhere.
+// Thin lines, faint in the dark of the distillery, and at full strength in the leading light and around the player. On the surface they are always at full strength.
 #pragma blend alpha
 #include "Line"
-uniform vec4 _DistilleryLit = vec4(0);       // where, and how wide
+uniform vec4 _DistilleryLit = vec4(0);       // centre and radius
 uniform vec4 _DistilleryAround = vec4(0);
 const float Rest = 0.3, Surface = 20;
 

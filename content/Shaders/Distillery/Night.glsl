@@ -1,9 +1,9 @@
-// Night comes from the edges, and leaves a round place in the middle. The distillery's end says how much of it there is.
+// Darkness that comes from the edges, and leaves a round clear area in the middle. _DistilleryHalo is its progress, set by the ending of the distillery.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0.008, 0.012, 0.022, 1);
 uniform float _DistilleryHalo = 0;
-uniform float _Clear = 0.035;   // how much of the card stays clear at the end
+uniform float _Clear = 0.035;   // fraction of the radius that stays clear at the end
 uniform float _Soft = 0.085;
 
 #ifdef FRAGMENT

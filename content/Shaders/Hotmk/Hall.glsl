@@ -1,4 +1,4 @@
-// Rock and dark, in their own colours: most of the hall lies in no lamp's reach.
+// Rock in its own colour, without lighting: most of the hall is out of reach of any light.
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;

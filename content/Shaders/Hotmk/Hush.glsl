@@ -1,10 +1,10 @@
-// The rest of the hall, while somebody speaks: at a third, and brighter around whoever it is. A fire stays a fire: of its own colour least is lost.
+// Darkens the hall during conversations to about a third, and less around the speaker. Red is darkened least, so that the fire keeps its colour.
 #pragma blend multiply
 #pragma depth off
 #include "Panel"
 uniform float _Alpha = 0;
 uniform vec3 _Third = vec3(0.46, 0.34, 0.31);
-uniform float _Clear = 0.8;      // metres to each side of him
+uniform float _Clear = 0.8;      // metres around the speaker
 uniform float _Soft = 2.4;
 
 #ifdef FRAGMENT

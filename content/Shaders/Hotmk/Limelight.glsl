@@ -1,8 +1,8 @@
-// A cone of light that falls on somebody from far above: widest and brightest where he stands.
+// A cone of light from high above onto the speaker, widest and brightest at the bottom.
 #pragma blend add
 #include "Panel"
 uniform float _Albedo = 0;
-uniform vec2 _Size = vec2(1.5, 17);      // half its width at the foot, and how high one sees it
+uniform vec2 _Size = vec2(1.5, 17);      // half the width at the bottom, and the height, in metres
 
 #ifdef FRAGMENT
 void main()

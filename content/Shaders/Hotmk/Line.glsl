@@ -1,4 +1,4 @@
-// Lines as everywhere, but what is on the far side of the hall has thinner ones: it is only there.
+// Like Line, but lines on the far side of the hall are fainter.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);

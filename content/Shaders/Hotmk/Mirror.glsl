@@ -1,4 +1,4 @@
-// The hall once more, upside down, as black water has it: duller the deeper, and never quite still.
+// The reflection of the hall in the water, darker with increasing depth, and with small waves.
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 0.75;

@@ -1,4 +1,4 @@
-// A light in black water: long, and in pieces.
+// The reflection of a light in the water, broken up by waves.
 #pragma blend add
 #include "Common"
 uniform vec4 _Color = vec4(1);

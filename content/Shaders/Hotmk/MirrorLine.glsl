@@ -1,4 +1,4 @@
-// Lines and lights in black water: the ripples take pieces out of them.
+// The reflection of lines in the water, interrupted by waves.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);

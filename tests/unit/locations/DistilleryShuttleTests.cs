@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>The cart in its own place: where it gets to, and that nobody is left on it.</summary>
+/// <summary>The shuttle: driving, boarding, and restoring its position.</summary>
 public class DistilleryShuttleTests : PlayerStage
 {
     static DistilleryShuttle Cart => DistilleryShuttle.main;
@@ -22,15 +22,15 @@ public class DistilleryShuttleTests : PlayerStage
     static void Board()
     {
         EventManager.TriggerEvent("mount-shuttle");
-        Assert.True(WaitFor(() => Cart.drivable, 14), "Not everybody sits");
+        Assert.True(WaitFor(() => Cart.drivable, 14), "Not all characters are seated");
     }
 
     static void Put(float x, float z, float heading) => Cart.WarpTo(new Vector3(x, 0, z), Rotations.FromAxisAngle(Axis.Up, heading));
 
-    /// <summary>Everybody may walk, and get on again.</summary>
+    /// <summary>Checks that everyone is on foot, and can get on again.</summary>
     static void ExpectOnFoot()
     {
-        Assert.True(WaitFor(() => Marker.main.unlocked && !Offer.actor.suppress, 12), $"Nobody is let off: {Cart.loadedPassengers} of {Cart.totalPassengers}");
+        Assert.True(WaitFor(() => Marker.main.unlocked && !Offer.actor.suppress, 12), $"The passengers cannot walk, still seated: {Cart.loadedPassengers} of {Cart.totalPassengers}");
         Assert.Equal((0, 0), (Cart.loadedPassengers, Cart.totalPassengers));
         Assert.False(Cart.drivable || DistilleryCameraRig.main.shuttleMounted || DistilleryNavigation.main.shuttleMounted);
         Assert.True(Offer.mountAction.IsActive && !Offer.dismountAction.IsActive);
@@ -48,14 +48,14 @@ public class DistilleryShuttleTests : PlayerStage
         Put(x, -5, 90);
         var goal = Cart.node.Position + Rotations.FromAxisAngle(Axis.Up, 90 + angle).Rotate(Axis.Forward) * distance;
         Cart.SetTarget(goal);
-        Assert.False(Cart.InBlindSpot(Cart.inputPosition), "It is sent into its own turning circle");
+        Assert.False(Cart.InBlindSpot(Cart.inputPosition), "The target is inside the turning circle");
         float slowest = 0;
         Stage.Step();
         Assert.True(WaitFor(() =>
         {
             slowest = MathF.Min(slowest, Cart.speed);
             return Cart.idling;
-        }, 25), where + ": it does not stop");
+        }, 25), where + ": the shuttle does not stop");
         Assert.InRange(Vector3.Distance(Cart.node.Position, goal), 0, 3.2f);
         Assert.Equal(backwards, slowest < -1);
         Assert.True(Cart.drivable);
@@ -66,7 +66,7 @@ public class DistilleryShuttleTests : PlayerStage
     {
         Board();
         Put(0, 42.6f, 270);
-        // A pen, from which a way leads out that is too narrow to turn into.
+        // A pen whose exit is too narrow for the shuttle to turn into it.
         foreach (var (x, z, width, depth) in ((float, float, float, float)[])[(-2.4f, 42, 0.4f, 5), (2.4f, 42, 0.4f, 5), (0, 44.6f, 3, 0.4f), (0, 40.4f, 3, 0.4f)])
             new Node("Fence") { Position = new Vector3(x, 0.5f, z) }.Add(new NavObstacle { size = new Vector3(width, 1, depth) });
         bool reset = false;
@@ -76,7 +76,7 @@ public class DistilleryShuttleTests : PlayerStage
             if (Cart.drivable) Cart.SetTarget(new Vector3(20, 0, 42.8f));
             Stage.Play(1);
         }
-        Assert.True(reset, $"Nobody helps: {Cart.node.Position}, {Cart.agent.remainingDistance} left, speed {Cart.speed}");
+        Assert.True(reset, $"The shuttle is not reset: {Cart.node.Position}, {Cart.agent.remainingDistance} left, speed {Cart.speed}");
         ExpectOnFoot();
         Assert.Equal("Bottling hall", DistilleryShuttleWaypoint.GetClosestWaypoint().name);
         Assert.InRange(Vector3.Distance(Raverav.node.Position, Cart.node.Position), 0, 6);
@@ -103,10 +103,10 @@ public class DistilleryShuttleTests : PlayerStage
         pad.leftStick = new Vector2(1, 0);
         Stage.Play(2);
         Assert.InRange(Cart.speed, 2, 9);
-        // Somebody remarks on the motor, and the hand is still on the stick.
+        // A conversation with options starts while the player is still holding the stick.
         DialogManager.main.Conversation(Resources.Find<TextAsset>("Motor"));
         Assert.True(WaitFor(() => DialogManager.main.IsAwaitingChoice, 10));
-        Assert.True(WaitFor(() => Cart.idling, 6), "It drives on");
+        Assert.True(WaitFor(() => Cart.idling, 6), "The shuttle does not stop");
         var before = Cart.node.Position;
         foreach (float y in (float[])[0, -1, 0, 1, 0])
         {
@@ -120,7 +120,7 @@ public class DistilleryShuttleTests : PlayerStage
         Assert.InRange(Cart.speed, 2, 9);
     }
 
-    /// <summary>In quarters of a circle, because the far side of the ring is driven the other way; and however often one comes back.</summary>
+    /// <summary>The direction is saved in steps of ten degrees, and must not change any further with repeated saves.</summary>
     [Theory]
     [InlineData("Crossing", 90, 90)]
     [InlineData("Far side", 270, 270)]
@@ -145,11 +145,11 @@ public class DistilleryShuttleTests : PlayerStage
     public void WhoNeverComesLeavesTheOthersTheirFeet()
     {
         EventManager.TriggerEvent("mount-shuttle");
-        // She has been asked to look at something.
+        // Another script sends Raverav elsewhere.
         var elsewhere = new Node("Elsewhere") { Position = new Vector3(-14, 0, -8) };
         WaitFor(() => Raverav.Get<DistilleryShuttleRider>().state == DistilleryShuttleState.MountApproaching, 4);
         Raverav.MoveTo(elsewhere);
-        Assert.True(WaitFor(() => !Offer.actor.suppress, 17), "Nobody may get off");
+        Assert.True(WaitFor(() => !Offer.actor.suppress, 17), "Getting off is not offered");
         Assert.True(Offer.dismountAction.IsActive && !Cart.drivable);
         int least = 0;
         EventManager.TriggerEvent("dismount-shuttle");

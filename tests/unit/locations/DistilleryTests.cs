@@ -3,7 +3,7 @@ using Walks;
 
 namespace Tests.Locations;
 
-/// <summary>The hill and what lies below it: who is led, who follows, and that nobody is held for ever.</summary>
+/// <summary>Arrival on the surface and underground: who the player character is, who follows, and that no delayed character blocks the player.</summary>
 public class DistilleryTests : PlayerStage
 {
     const string Again = "three:distillery-completed-graveyard=true", Below = Again + "+three:distillery-met-vidizazov=true";
@@ -31,12 +31,11 @@ public class DistilleryTests : PlayerStage
         Assert.Equal(above, DistilleryPew.main.atTop);
         Assert.Equal(!above, DistilleryStaging.main.playerUnderground);
         if (place != "") Assert.True(Vector3.Distance(Stage.Find(place).Position, Who(player).node.Position) < 1);
-        // Nobody follows whom he leads.
+        // The player character must not follow a companion.
         Assert.Null(Leader(Who(player)));
         Assert.Equal(Who(player), Leader(Who("Ravida")));
     }
 
-    /// <summary>Of all that stands there one thing is lit: what comes next, or what somebody explains.</summary>
     [Fact]
     public void TheLightLeads()
     {
@@ -57,7 +56,7 @@ public class DistilleryTests : PlayerStage
         Expect("Cart");
     }
 
-    /// <summary>Fifty metres of earth lie between them, and whoever walks outside isn't heard in the church, however many steps he takes.</summary>
+    /// <summary>The surface lies fifty metres above the distillery. In the church, the footsteps outside are faded out, and further steps must stay silent.</summary>
     [Theory]
     [InlineData("", true)]
     [InlineData(Below, false)]
@@ -86,7 +85,6 @@ public class DistilleryTests : PlayerStage
         Assert.Equal(0, loudest);
     }
 
-    /// <summary>The player is one of three people after another, and each time the others know it.</summary>
     [Fact]
     public void TheOthersFollowWhoeverIsLed()
     {
@@ -95,7 +93,7 @@ public class DistilleryTests : PlayerStage
         Tell("pew-collect-passengers");
         Assert.True(WaitFor(() => DistilleryPew.main.haveRavida && DistilleryPew.main.haveRaverav, 60));
         FinishConversation();
-        // Also who limps sits.
+        // Ravida limps, and must sit properly all the same.
         Assert.All([ravida, raverav], who => Assert.InRange(who.node.Find("Rig/Hips").Position.Y - who.node.Position.Y, 0.3f, 0.7f));
         Assert.True(WaitFor(() => DistilleryPew.main.atBottom, 60));
         Assert.Equal(vidizazov, Marker.main.manager);
@@ -117,7 +115,7 @@ public class DistilleryTests : PlayerStage
         ExpectPlayerCanMove();
     }
 
-    /// <summary>One of them finds no way: the talk begins all the same, and the player gets somebody to lead.</summary>
+    /// <summary>If one of the characters cannot reach their position, the conversation starts anyway, and the player gets a character to control.</summary>
     [Theory]
     [InlineData("Duvo")]
     [InlineData("Vodizuv")]
@@ -139,7 +137,7 @@ public class DistilleryTests : PlayerStage
         ExpectPlayerCanMove();
     }
 
-    /// <summary>Somebody is talking when the host comes to the hats: he lets them finish, and only then nobody may walk.</summary>
+    /// <summary>The player must be able to walk until the conversation about the hard hats starts.</summary>
     [Fact]
     public void TheHatsWaitUntilOthersHaveTalked()
     {

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>What is shown in the distillery, and how it ends.</summary>
+/// <summary>The bottling line, the truck tour and the ending of the distillery.</summary>
 public class DistilleryTourTests : PlayerStage
 {
     const string Below = "three:raverav-companion=true+three:distillery-completed-graveyard=true+three:distillery-met-vidizazov=true+three:distillery-saw-storage=true+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Parked";
@@ -10,7 +10,7 @@ public class DistilleryTourTests : PlayerStage
 
     static DistilleryEnding Ending => DistilleryEnding.main;
 
-    /// <summary>Every row comes round once, with all that it needs, and nothing holds the belt.</summary>
+    /// <summary>Each row passes all stops with the right fill, cap and label, and nothing blocks the line.</summary>
     [Fact]
     public void BottlesGoRoundForEver()
     {
@@ -36,7 +36,7 @@ public class DistilleryTourTests : PlayerStage
         Assert.True(steps.Min() >= line.stops.Count, string.Join(" ", steps));
     }
 
-    /// <summary>Who goes on after the tour finds the cart put away.</summary>
+    /// <summary>In a save from after the tour, the shuttle is parked.</summary>
     [Fact]
     public void AfterTheTourTheCartIsDark()
     {
@@ -45,7 +45,7 @@ public class DistilleryTourTests : PlayerStage
         Assert.Equal(0, DistilleryShuttle.main.lights);
     }
 
-    /// <summary>Whoever takes it, and with whatever: the glass is emptied once.</summary>
+    /// <summary>It makes no difference whether the player or the game takes the drink, and with which device.</summary>
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, false)]
@@ -69,7 +69,7 @@ public class DistilleryTourTests : PlayerStage
         Assert.True(WaitFor(() => Ending.drinkActor.tab?.GetOpenedState() == true, 15));
         if (inTime)
         {
-            // What is pressed at once still belongs to the talk.
+            // Input right after the conversation would still count as part of it.
             Stage.Play(1);
             Ending.drinkActor.OnTabAction("Down");
         }
@@ -82,7 +82,7 @@ public class DistilleryTourTests : PlayerStage
         Assert.True(WaitFor(() => Stage.SceneName != "Distillery", 20));
     }
 
-    /// <summary>Not before everything has been shown, and never twice.</summary>
+    /// <summary>The ending needs the end of the tour, and doesn't restart when the player comes back to the altar.</summary>
     [Fact]
     public void TheEndBeginsOnce()
     {
@@ -122,7 +122,7 @@ public class DistilleryTourTests : PlayerStage
         Assert.Equal("Last lamp", DistilleryShuttleWaypoint.GetClosestWaypoint().name);
     }
 
-    /// <summary>He finishes the stroke, and gets out, before the truck is left alone.</summary>
+    /// <summary>The wipers finish their stroke, and Vidizazov gets out, before the truck is no longer updated.</summary>
     [Fact]
     public void NobodyIsLeftInTheCab()
     {

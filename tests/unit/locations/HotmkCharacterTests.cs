@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>Who sits, walks and plays in the hall below, and what one hears on the way to them.</summary>
+/// <summary>Characters, music and the band in the hall.</summary>
 public class HotmkCharacterTests : PlayerStage
 {
     const string AtTheFire = "raverav-companion+ravida-limp+three:hotmk-entry-point=donald+three:distillery-completed-graveyard=true";
@@ -14,7 +14,7 @@ public class HotmkCharacterTests : PlayerStage
 
     static float Loud(string cue) => AudioEventManager.main.playingClips.Find(c => c.name == cue)?.volume ?? 0;
 
-    /// <summary>Whoever hurries through the talk must not leave anybody looking at who spoke last but one.</summary>
+    /// <summary>If the player skips lines quickly, no character must keep looking at an earlier speaker.</summary>
     [Fact]
     public void HeadsTurnOneByOneToWhoeverSpeaks()
     {
@@ -39,7 +39,7 @@ public class HotmkCharacterTests : PlayerStage
         Assert.Equal("free free free free", Looks);
     }
 
-    /// <summary>From so far away nobody's lips are seen: a light says who speaks, in either style, and is gone when nobody does.</summary>
+    /// <summary>The camera is too far away to show moving lips, so a light marks the speaker.</summary>
     [Fact]
     public void WhoeverSpeaksStandsInALight()
     {
@@ -61,7 +61,7 @@ public class HotmkCharacterTests : PlayerStage
         Assert.False(beam.enabled);
     }
 
-    /// <summary>A new place brings its layer to the front, an old one gets it back; by the fire one tune takes the place of all, and dies away.</summary>
+    /// <summary>A new layer lowers the volume of the others, and an earlier layer can return. The last cue replaces all of them, and fades out.</summary>
     [Fact]
     public void TheMusicGrowsUntilTheFireAndEndsThere()
     {
@@ -83,7 +83,7 @@ public class HotmkCharacterTests : PlayerStage
         Assert.Equal(0, Loud("music-arrival"));
     }
 
-    /// <summary>Nobody plays behind a locked gate, and nobody plays twice.</summary>
+    /// <summary>The band must not play behind a locked gate, and not twice.</summary>
     [Theory]
     [InlineData("", false)]
     [InlineData(TheyHaveTalked, true)]
@@ -100,7 +100,7 @@ public class HotmkCharacterTests : PlayerStage
         Assert.Equal(plays ? 0 : -1000, band.Position.Y);
         if (!plays) return;
         Assert.Equal(0, Stage.Find("HillsideRamblers").Get<ClipPlayer>()["HotmkHillsideRamblers"].speed);
-        // They are heard by whoever has gone on, and by whoever has gone back.
+        // The song can be heard on both sides of the gate.
         foreach (string place in (string[])["Landing stage/Spot", "Spots/Zaveri1"])
         {
             Who("Raverav").SnapTo(Stage.Find(place));

@@ -3,7 +3,7 @@ using Walks;
 
 namespace Tests.Locations;
 
-/// <summary>The hall below: where one arrives, and that one gets down, up and out.</summary>
+/// <summary>The entry points of the hall, the stairs and the gate.</summary>
 public class HotmkTests : PlayerStage
 {
     const string Hosts = "three:hotmk-talked-to-donald-and-zari-after-zaveri=true";
@@ -16,7 +16,7 @@ public class HotmkTests : PlayerStage
         Stage.Play(1);
     }
 
-    /// <summary>Where one came from, and what has happened since, say where one is, and who leads.</summary>
+    /// <summary>The entry point and the progress of the story decide where the party starts and which character leads it.</summary>
     [Theory]
     [InlineData("", "Broken", "Ravida", 1, false)]
     [InlineData("three:hotmk-entry-point=somewhere", "Broken", "Ravida", 1, false)]
@@ -36,7 +36,7 @@ public class HotmkTests : PlayerStage
         {
             var spot = Stage.Find($"/Spots/{spots}{i + 1}");
             Assert.True(Vector3.Distance(spot.Position, Who(party[i]).node.Position) < 1.2f, $"{party[i]} stands at {Who(party[i]).node.Position}");
-            // Each goes with the one before.
+            // Each character follows the one before.
             Assert.Equal(i == 0 ? null : Who(party[i - 1]).agent, Who(party[i]).follower.target);
         }
         Assert.Equal(above == 1, HotmkCamera.main.atTop);
@@ -44,7 +44,7 @@ public class HotmkTests : PlayerStage
         Assert.Equal(1 - above, Math.Clamp(HotmkCamera.main.normalizedLocation, 0, 1), 0.05f);
     }
 
-    /// <summary>From the ring to the fire everybody keeps up, and the view comes down with them.</summary>
+    /// <summary>All companions keep up from the ring to the fire, and the camera comes down with them.</summary>
     [Fact]
     public void TheWholePartyComesDown()
     {
@@ -60,7 +60,7 @@ public class HotmkTests : PlayerStage
         Assert.True(GameStateManager.CheckCondition("hotmk-entry-point=donald"));
     }
 
-    /// <summary>Nobody gets past it while it is shut; later it opens for whoever comes, and closes behind him.</summary>
+    /// <summary>The locked gate blocks the path. The unlocked one opens for the player, and closes behind the player.</summary>
     [Fact]
     public void TheGateOpensOnceItIsUnlocked()
     {
@@ -78,7 +78,7 @@ public class HotmkTests : PlayerStage
         Assert.True(gate.time < 0.1f);
         Marker.main.Drop(far);
         Assert.True(WaitFor(() => Who("Ravida").node.Position.Z < -27, 30));
-        // One looks from the other side now.
+        // The camera now looks from the other side.
         Assert.True(HotmkCamera.main.orbitForward.Z < -0.9f);
         Stage.Play(14);
         Assert.True(gate.time > 0.9f);
@@ -86,7 +86,7 @@ public class HotmkTests : PlayerStage
         Assert.True(WaitFor(() => Who("Ravida").node.Position.Z > 0, 30));
     }
 
-    /// <summary>A narrow window shows less to both sides, but never less than the player.</summary>
+    /// <summary>A portrait window shows less on both sides.</summary>
     [Fact]
     public void ThePlayerStaysInANarrowPicture()
     {

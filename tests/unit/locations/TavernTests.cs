@@ -13,7 +13,7 @@ public class TavernTests : PlayerStage
         return shown.TrimEnd();
     }
 
-    /// <summary>Nobody has ever come to harm here: both roads have red before one of them gets green.</summary>
+    /// <summary>Both directions have red before one of them gets green.</summary>
     [Fact]
     public void TheLightsTakeTurns()
     {
@@ -28,7 +28,7 @@ public class TavernTests : PlayerStage
         }
     }
 
-    /// <summary>Also when it has just been green: then it's the other road's turn, and that one has its whole time.</summary>
+    /// <summary>If the light has just been green, the other direction is next, and gets its full phase.</summary>
     [Theory]
     [InlineData(10, "Red Green")]
     [InlineData(17, "Red Green")]

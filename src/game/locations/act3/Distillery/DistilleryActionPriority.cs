@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The gamepad goes to colleagues last.</summary>
+/// <summary>Gives the lowest gamepad priority to conversations with workers and to asides between the visitors. After the truck tour, the waypoint beside the truck loses its special priority.</summary>
 public class DistilleryActionPriority : VexelBehavior
 {
     public Actor waypointShipping;

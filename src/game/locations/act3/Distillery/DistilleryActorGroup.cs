@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Things that offer something only to who stands near and may go where he likes.</summary>
+/// <summary>Shows a group of actors only while the player is in this volume and can walk.</summary>
 public class DistilleryActorGroup : PresenceVolume
 {
     public Node group;

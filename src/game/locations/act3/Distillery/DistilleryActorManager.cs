@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What is offered on foot, on the cart, and beside the truck.</summary>
+/// <summary>Shows the actors that fit the situation: on the surface, underground, on foot, on the shuttle or beside the truck.</summary>
 public class DistilleryActorManager : VexelBehavior
 {
     public TextAsset initialPriorities;

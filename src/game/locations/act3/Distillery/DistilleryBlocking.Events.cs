@@ -1,9 +1,9 @@
 namespace Clv;
 
-// What the three do when the pew comes and goes, and when hats are handed out.
+// Events of the pew and the hard hats.
 public partial class DistilleryBlocking
 {
-    /// <summary>Seconds in which a hat goes on or off.</summary>
+    /// <summary>Seconds from the start of putting on or taking off the hard hats until the player can move again.</summary>
     const float HatSeconds = 5;
     const float HookStep = 1.6f;
 
@@ -28,7 +28,7 @@ public partial class DistilleryBlocking
             EventManager.AddEventListener(name, action);
     }
 
-    // ---- the pew
+    // ---- pew
 
     void OnPewCollectPassengers()
     {
@@ -49,7 +49,7 @@ public partial class DistilleryBlocking
         ravida.ClearFollow();
         raverav.ClearFollow();
         Marker.main.Unlock();
-        // Volumes take her in anew.
+        // Re-enabling the collider makes all trigger volumes around Raverav report her again.
         raverav.myCollider.enabled = false;
         raverav.myCollider.enabled = true;
     }
@@ -60,7 +60,7 @@ public partial class DistilleryBlocking
         if (!DistilleryPew.main.atTop) raverav.follower.enabled = true;
     }
 
-    // ---- the hats
+    // ---- hard hats
 
     void OnEnterPersonnelStorage()
     {
@@ -68,7 +68,7 @@ public partial class DistilleryBlocking
         LeadIntoStorage();
     }
 
-    /// <summary>Each to a hook of his own.</summary>
+    /// <summary>Sends each character to a separate hook.</summary>
     void LeadIntoStorage()
     {
         var place = vidizazovInsideStoragePosition;

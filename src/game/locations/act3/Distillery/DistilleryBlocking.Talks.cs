@@ -1,22 +1,22 @@
 namespace Clv;
 
-// Where the three stand while people talk on the tour.
+// Positions of the three characters during conversations on the tour.
 public partial class DistilleryBlocking
 {
     const string Skeleton = "Skeleton", Companion = "Companion";
     const float GroundReach = 10;
-    /// <summary>Nobody stands nearer to anybody.</summary>
+    /// <summary>Characters that are closer together than this, in metres, are moved apart.</summary>
     const float Apart = 2;
 
-    /// <summary>People are placed when somebody talks.</summary>
+    /// <summary>Whether the characters are moved into position when a conversation starts.</summary>
     public bool tourBlocking;
-    /// <summary>They have been, for this talk.</summary>
+    /// <summary>Whether that has been done for the current conversation.</summary>
     public bool tourBlockingApplied;
 
     static string RunningAction => Actor.current.OrNull()?.activeAction.OrNull()?.action ?? "";
     bool CanStage => tourBlocking && Actor.current.Exists() && vidizazovIsPlayer;
 
-    /// <summary>Workers and asides are placed before their talk begins, all others when it has.</summary>
+    /// <summary>Positions the characters for workers and asides before the conversation starts. <see cref="OnStartConversation"/> does it for all others.</summary>
     void OnActorStartConversation()
     {
         if (!CanStage || tourBlockingApplied) return;
@@ -46,9 +46,9 @@ public partial class DistilleryBlocking
         raverav.ClearLook();
     }
 
-    // ---- three ways to stand
+    // ---- formations
 
-    /// <summary>All three before one who works here, each in his own distance.</summary>
+    /// <summary>Turns all three characters to a worker. Ravida and Raverav come closer if they are much further away than Vidizazov.</summary>
     void ApplySkeletonBlocking()
     {
         var worker = Actor.current.Get<DistillerySkeletonModal>().glitch.node.Position;
@@ -71,7 +71,7 @@ public partial class DistilleryBlocking
         Stand(raverav, she, skeletonPoi);
     }
 
-    /// <summary>The two visitors face each other, and their host finds something to do further off.</summary>
+    /// <summary>Turns the two visitors to each other, and sends Vidizazov away if he stands too close to them.</summary>
     void ApplyCompanionBlocking()
     {
         var actor = Actor.current.node.Position;
@@ -106,7 +106,7 @@ public partial class DistilleryBlocking
         }
     }
 
-    /// <summary>The visitors before their host.</summary>
+    /// <summary>Turns the visitors and Vidizazov to each other, and brings the visitors closer if necessary.</summary>
     void ApplyVidizazovBlocking()
     {
         var host = vidizazov.node.Position;
@@ -136,7 +136,7 @@ public partial class DistilleryBlocking
         }
     }
 
-    // ---- what they have in common
+    // ---- helpers
 
     static void Stand(CharacterManager who, Node guide, Node seen)
     {
@@ -152,7 +152,7 @@ public partial class DistilleryBlocking
         DirectBlockingGuide(guide, seen);
     }
 
-    /// <summary>On the way there, so many metres before it.</summary>
+    /// <summary>Places the guide at this distance from the target, on the side where it already is, facing the target.</summary>
     static void StepBack(Node guide, Vector3 target, float distance)
     {
         DirectBlockingGuide(guide, target);
@@ -161,7 +161,7 @@ public partial class DistilleryBlocking
         DirectBlockingGuide(guide, target);
     }
 
-    /// <summary>Pushes both away from each other when they are too near.</summary>
+    /// <summary>Moves both nodes apart by this many metres each if they are closer together than <see cref="Apart"/>.</summary>
     static void Separate(Node a, Node b, float metres)
     {
         if (Vector3.Distance(a.Position, b.Position) >= Apart) return;

@@ -1,21 +1,21 @@
 namespace Clv;
 
-/// <summary>Who stands where when one arrives, whom the player leads, and who follows whom: on the hill Raverav, below it Vidizazov.</summary>
+/// <summary>Places the characters on arrival, and decides which of them the player controls and who follows: on the surface the player controls Raverav, underground Vidizazov.</summary>
 [Order(50)]
 public partial class DistilleryBlocking : VexelBehavior
 {
-    /// <summary>Between the church and the distillery.</summary>
+    /// <summary>Height that separates the surface from the distillery, in metres.</summary>
     const float SurfaceHeight = 30;
-    /// <summary>How far behind somebody the others stand, and how far aside.</summary>
+    /// <summary>Distance of the followers behind the leading character, and to the side, in metres.</summary>
     const float Behind = 2, Aside = 2;
 
     [Singleton] public static DistilleryBlocking main;
 
     public CharacterManager ravida, raverav, vidizazov;
-    /// <summary>Where each of them walks to, and looks, while people talk.</summary>
+    /// <summary>Where each character walks to during conversations, and which way they face.</summary>
     public Node vidizazovBlockingGuide, ravidaBlockingGuide, raveravBlockingGuide;
     public Node skeletonPoi, asideDialogHint;
-    /// <summary>Where they are put at once: beside the parked carts, the one that was left, the altar, and in the church.</summary>
+    /// <summary>Start positions: at the shuttle's bay, beside the shuttle, at the altar and in the church. Vidizazov waits at <see cref="blockingAltar"/> while the player is on the surface.</summary>
     public Node warpCarts, warpShuttle, warpAltar, warpChurch, blockingAltar;
     public Node altarStand, vidizazovInsideStoragePosition, vidizazovOutsideStoragePosition;
 
@@ -34,16 +34,16 @@ public partial class DistilleryBlocking : VexelBehavior
             if (parked || !DistilleryShuttleWaypoint.RestoreFromGameVars()) WarpToCarts();
             else WarpToShuttle();
         }
-        // With a hat on, the carts come next.
+        // The shuttle is the next destination after the hard hats.
         else if (GameStateManager.CheckCondition("distillery-saw-storage", false)) WarpToCarts();
         else if (GameStateManager.CheckCondition("distillery-met-vidizazov", false)) WarpToAltar();
         else SetSurfaceState();
     }
 
-    // ---- places, by name
+    // ---- start positions
 
     public void WarpToCarts() => WarpTo(warpCarts);
-    /// <summary>Beside the cart, wherever it was left.</summary>
+    /// <summary>Places the characters beside the shuttle, wherever it was left.</summary>
     public void WarpToShuttle()
     {
         WarpTo(warpShuttle);
@@ -83,7 +83,7 @@ public partial class DistilleryBlocking : VexelBehavior
         Marker.main.MoveToFollower();
     }
 
-    // ---- whom the player leads
+    // ---- player character
 
     public void SetRaveravAsPlayer() => SetPlayer(raverav, vidizazov);
     public void SetVidizazovAsPlayer() => SetPlayer(vidizazov, raverav);
@@ -97,7 +97,7 @@ public partial class DistilleryBlocking : VexelBehavior
         StartCoroutine(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("switch-player")));
     }
 
-    // ---- the two levels
+    // ---- levels
 
     public void SetSurfaceState()
     {
@@ -135,7 +135,7 @@ public partial class DistilleryBlocking : VexelBehavior
         }));
     }
 
-    /// <summary>Cuts to the view that goes with somebody.</summary>
+    /// <summary>Cuts to the view of this player character.</summary>
     void Watch(CharacterManager player)
     {
         var views = DistilleryCameraRig.main;

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>One row of bottles on its way along the belt: up, over, and down again.</summary>
+/// <summary>One row of bottles on its way along the U-shaped conveyor belt.</summary>
 public class DistilleryBottle : VexelBehavior
 {
     const float offsetLength = 0.5f, endpointLength = 6, centerLength = 14, bendRadius = 3, bendLength = MathF.PI / 2 * bendRadius, tailLength = 6;
     const float waypoint1 = endpointLength, waypoint2 = waypoint1 + bendLength, waypoint3 = waypoint2 + centerLength, waypoint4 = waypoint3 + bendLength;
     const float trackOffset = 0.2f, trackLength = waypoint4 + endpointLength + tailLength;
     const float Acceleration = 1, TopSpeed = 0.5f;
-    /// <summary>From these stops on a row has been filled, capped, labelled.</summary>
+    /// <summary>Index of the first stop at which a row is already filled, capped or labelled.</summary>
     const int Filled = 3, Capped = 5, Labelled = 8;
 
     public int track;
@@ -56,7 +56,7 @@ public class DistilleryBottle : VexelBehavior
         if (rested && !idling) line.LockTrack(track);
         else if (!rested && idling)
         {
-            // Whatever works there begins.
+            // Starts the station at this stop.
             if (stop.eventNamePrefix != "") EventManager.TriggerEvent(stop.eventNamePrefix + track);
             line.UnlockTrack(track);
         }
@@ -74,7 +74,7 @@ public class DistilleryBottle : VexelBehavior
         bottleArt.Follow(bottleSet);
     }
 
-    /// <summary>Where the belt is after so many metres, as seen from its beginning, and where it is heading.</summary>
+    /// <summary>Returns the position on the belt after <paramref name="s"/> metres, relative to the belt's start, and its direction in degrees.</summary>
     public static (Vector3 Place, float Turn) PlaceAt(float s, int track)
     {
         float lane = bendRadius + (track == 1 ? trackOffset : -trackOffset);

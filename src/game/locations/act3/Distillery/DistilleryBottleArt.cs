@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Draws a whole row of bottles at once: each corner belongs to one of them. The shape beside it is what a single one looks like.</summary>
+/// <summary>Draws a whole row of bottles as one mesh. The renderer's original mesh is the shape of a single bottle.</summary>
 public class DistilleryBottleArt : VexelBehavior
 {
     Vector3[] shape;
@@ -29,7 +29,7 @@ public class DistilleryBottleArt : VexelBehavior
         row.MarkChanged();
     }
 
-    /// <summary>Each corner remembers where on its bottle it is: whiskey, caps and labels have their height there.</summary>
+    /// <summary>The UVs contain each vertex's position within its own bottle, because the shader needs the height of whiskey, cap and label.</summary>
     void MakeRow(int count)
     {
         var one = myRenderer.mesh;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>In one of the bottles there is a light. It goes round with the others.</summary>
+/// <summary>Keeps this node, a light, at one of the moving bottles.</summary>
 public class DistilleryBottledLight : VexelBehavior
 {
-    /// <summary>Which row, and which of its bottles.</summary>
+    /// <summary>Index of the row, and of the bottle in it.</summary>
     public int row, bottle;
 
     protected override void LateUpdate()

@@ -1,34 +1,34 @@
 namespace Clv;
 
-/// <summary>A place on the belt where a row of bottles stands for a while.</summary>
+/// <summary>A position on the conveyor belt where a row of bottles stops, usually at a station.</summary>
 public class DistilleryBottlingStop
 {
     public int index;
     public string name = "";
-    /// <summary>Told when a row arrives, with the number of its track; empty for nothing.</summary>
+    /// <summary>Start of the event's name that is raised when a row arrives; the number of the track follows. Empty: no event.</summary>
     public string eventNamePrefix = "";
-    /// <summary>Metres along the belt.</summary>
+    /// <summary>Distance from the start of the belt, in metres.</summary>
     public float location;
 }
 
-/// <summary>Two tracks of bottles on one belt, rinsed, filled, capped and labelled. It only works while somebody looks.</summary>
+/// <summary>The bottling line: two tracks of bottles on one belt, which are rinsed, filled, capped and labelled. It pauses while it is not visible.</summary>
 public class DistilleryBottling : VexelBehavior
 {
     const int Tracks = 2;
-    /// <summary>Seconds by which the second track starts later.</summary>
+    /// <summary>Seconds by which the second track starts later than the first.</summary>
     const float Stagger = 4;
 
     [Singleton] public static DistilleryBottling main;
 
-    /// <summary>Starts by itself the first time that it is seen.</summary>
+    /// <summary>Whether the line starts when it becomes visible for the first time.</summary>
     public bool autoStart;
-    /// <summary>One row.</summary>
+    /// <summary>Name of the template for a row of bottles.</summary>
     public string bottleTemplate = "";
     public List<DistilleryBottlingStop> stops = [];
 
     public bool paused;
     public DistilleryBottle[] bottles = [];
-    /// <summary>How many moving rows and working stations hold each track.</summary>
+    /// <summary>Number of moving rows and active stations on each track. The track can only advance at 0.</summary>
     public readonly int[] trackLocks = new int[Tracks];
     public bool autoStarted;
 
@@ -55,7 +55,7 @@ public class DistilleryBottling : VexelBehavior
     public void LockTrack(int track) => trackLocks[track]++;
     public void UnlockTrack(int track) => trackLocks[track] = Math.Max(trackLocks[track] - 1, 0);
 
-    /// <summary>All rows of a track go on, unless something on it still moves or works.</summary>
+    /// <summary>Sends all rows of a track to their next stops, unless a row is still moving or a station is active.</summary>
     public void Shift(int track)
     {
         if (trackLocks[track] > 0) return;
@@ -63,7 +63,7 @@ public class DistilleryBottling : VexelBehavior
             if (row.track == track) row.Shift();
     }
 
-    // ---- seen or not
+    // ---- visibility
 
     void OnVisible() => Unpause();
     void OnInvisible() => Pause();

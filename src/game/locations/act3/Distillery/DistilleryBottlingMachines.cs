@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Something that comes down on the bottles, and leaves them with one thing more.</summary>
+/// <summary>A station with an arm that comes down on the bottles and adds something to them.</summary>
 public abstract class DistilleryBottlingPress : DistilleryBottlingStation
 {
     public Node arm;
 
     protected override float Cycle => 3;
     protected abstract float Height { get; }
-    /// <summary>What the bottles have afterwards.</summary>
+    /// <summary>The bottles' <see cref="DistilleryBottle.visibility"/> after this station.</summary>
     protected abstract float Result { get; }
 
     protected override void Start()
@@ -36,7 +36,7 @@ public class DistilleryBottlingLabeler : DistilleryBottlingPress
     protected override float Result => 2;
 }
 
-/// <summary>Fills a row, not a drop beside it.</summary>
+/// <summary>Lowers its nozzles onto a row of bottles and fills it.</summary>
 public class DistilleryBottlingFiller : DistilleryBottlingStation
 {
     public Node nozzles, streams;
@@ -57,7 +57,7 @@ public class DistilleryBottlingFiller : DistilleryBottlingStation
     }
 }
 
-/// <summary>Takes a row by the necks, turns it over, rinses it, and puts it back.</summary>
+/// <summary>Grips a row of bottles, turns it upside down, rinses it, and turns it back.</summary>
 public class DistilleryBottlingRinser : DistilleryBottlingStation
 {
     const float Middle = 0.45f;
@@ -90,7 +90,7 @@ public class DistilleryBottlingRinser : DistilleryBottlingStation
         float angle = Lerp.EaseInOut(0, 1, t, 0.2f, 0.1f) * Lerp.EaseInOut(1, 0, t, 0.7f, 0.1f) * (track == 1 ? -180 : 180);
         clamp.LocalEuler = new Vector3(0, 0, angle);
         waterRenderer.material.Set("_Offset", 0.5f * Lerp.Linear(0, 1, t, 0.4f, 0.1f) + Lerp.Linear(0, 0.5f, t, 0.5f, 0.1f));
-        // From below, into the necks.
+        // The nozzles rise into the necks of the upturned bottles.
         nozzles.LocalPosition = (0.5f * Math.Clamp(Lerp.Linear(0, 1, t, 0.3f, 0.1f) * Lerp.Linear(1, 0, t, 0.6f, 0.1f), 0, 1) - 0.5f) * Axis.Up;
         TurnOver(angle);
     }
@@ -109,7 +109,7 @@ public class DistilleryBottlingRinser : DistilleryBottlingStation
     }
 }
 
-/// <summary>A stop at which nothing is done yet, for as long as something would take.</summary>
+/// <summary>Keeps the bottles at a stop that has no machine, for about as long as a machine would need.</summary>
 public class DistilleryBottlingPlaceholderStation : VexelBehavior
 {
     public int track;

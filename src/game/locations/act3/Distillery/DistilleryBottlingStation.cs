@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A machine over one stop of one track: it works when a row arrives, and then lets the track go on.</summary>
+/// <summary>A machine at one stop of one track. It starts when a row arrives, and lets the track advance when it has finished.</summary>
 public abstract class DistilleryBottlingStation : VexelBehavior
 {
     /// <summary>The index of its stop.</summary>
@@ -10,12 +10,12 @@ public abstract class DistilleryBottlingStation : VexelBehavior
 
     public bool isActive;
     public DistilleryBottle[] bottlesAtStation = [];
-    /// <summary>Of its cycle, from 0 to 1.</summary>
+    /// <summary>Progress of the current cycle, from 0 to 1.</summary>
     public float time;
 
     static DistilleryBottling line => DistilleryBottling.main;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration of a cycle in seconds.</summary>
     protected abstract float Cycle { get; }
 
     protected override void Start() => EventManager.AddEventListener(eventName, OnTriggerStation);
@@ -54,6 +54,6 @@ public abstract class DistilleryBottlingStation : VexelBehavior
 
     public virtual DistilleryBottle[] GetBottlesAtStation() => Array.FindAll(line.bottles, row => row.stop.index == stop && row.track == track);
 
-    /// <summary>1 at both ends of the cycle, 0 in between.</summary>
+    /// <summary>Returns 1 at both ends of the cycle and 0 in between. Each transition takes the fraction <paramref name="share"/> of the cycle.</summary>
     protected static float Lift(float t, float share) => Lerp.EaseInOut(1, 0, t, 0, share) + Lerp.EaseInOut(0, 1, t, 1 - share, share);
 }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A driver and a dispatcher. Whoever speaks interrupts the other.</summary>
+/// <summary>Plays the voices of a driver and a dispatcher on the radio. Each line interrupts the previous one.</summary>
 public class DistilleryCBRadioVoices : VexelBehavior
 {
     public List<Sound> dispatcherClips = [];

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Whoever stands in here is seen from another side, or from further up.</summary>
+/// <summary>Turns or raises the camera while the player is in this volume.</summary>
 public class DistilleryCameraHint : PresenceVolume
 {
     public bool usePivot, useHeight;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Where a tap may send somebody: near the cart, or within the place where one walks.
+// Limits where the player can send the player character: near the shuttle, or within the area for walking.
 public partial class DistilleryCameraRig
 {
     const float CartRadius = 10, Slack = 1.1f;
@@ -21,7 +21,7 @@ public partial class DistilleryCameraRig
         var ahead = (Camera.Main.node.Forward with { Y = 0 }).Normalized();
         var way = (p - place).Normalized();
         float along = Vector3.Dot(ahead, way);
-        // What lies towards the viewer takes less of the picture.
+        // Distances towards the camera look shorter on the screen, so the limit is wider there.
         float radius = CartRadius * (along < 0 ? 1 + 0.5f * MathF.Min(along * along, 1) : 1);
         if (DistilleryShuttleInteraction.main.Exists()) DistilleryShuttleInteraction.main.radius = Slack * radius;
         if (Vector3.Distance(p, place) <= radius) return p;

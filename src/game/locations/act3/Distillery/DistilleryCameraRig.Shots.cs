@@ -1,17 +1,17 @@
 namespace Clv;
 
-// How the views move.
+// Movement of the camera views.
 public partial class DistilleryCameraRig
 {
-    /// <summary>How steeply one looks down, from where, and how far the views turn to either side.</summary>
+    /// <summary>In degrees: pitch and yaw of the views, and how far they turn to either side.</summary>
     const float Steepness = -20, Heading = 45, Swing = 15;
-    /// <summary>How much of the player's way the view of the hill goes along.</summary>
+    /// <summary>Fraction of the player character's movement that the view of the hill follows.</summary>
     const float Drift = 0.3f;
-    /// <summary>This near to the cart one looks at the cart.</summary>
+    /// <summary>The camera looks at the shuttle while Vidizazov and his destination are closer to it than this, in metres.</summary>
     const float BesideCart = 4;
     const float EyeHeight = 2;
 
-    /// <summary>Puts the view of the cart to rest at once.</summary>
+    /// <summary>Moves the shuttle view to its target at once.</summary>
     public void Snap()
     {
         shuttleControl ??= rig.controls["Shuttle"];
@@ -21,7 +21,7 @@ public partial class DistilleryCameraRig
         shuttleFovTarget = shuttleControl.fieldOfView = minFovAdjusted;
     }
 
-    /// <summary>From far above one sees more.</summary>
+    /// <summary>Widens the field of view with the height of Vidizazov's camera target, because more is visible from above.</summary>
     void AdjustFov(bool lowAnyway) =>
         minFovAdjusted = minFov + (minMinMinMinFov - minFov) * (lowAnyway ? 0 : Math.Clamp(vidizazovActor.node.Position.Y / 10, 0, 1));
 
@@ -46,7 +46,7 @@ public partial class DistilleryCameraRig
         raveravOffset.Position = rest + Drift * (raveravActor.node.Position - rest);
     }
 
-    /// <summary>What the view of the cart looks at; says how wide it is, too, and to which side it turns.</summary>
+    /// <summary>Returns the target of the shuttle view. Also chooses its field of view and the direction in which the views turn.</summary>
     Vector3 FindFocus()
     {
         Vector3 place = cart.node.Position, focus = place;
@@ -78,6 +78,6 @@ public partial class DistilleryCameraRig
         if (conversing && vidizazovActor.hintOverride == vidizazovDialogHint) heightTarget = MathF.Max(heightTarget, 2);
     }
 
-    /// <summary>Forward as the rig stands, turned.</summary>
+    /// <summary>Returns the rig's forward direction, rotated around the vertical axis.</summary>
     Vector3 Ahead(float degrees) => node.DirectionToWorld(Rotations.FromAxisAngle(Axis.Up, degrees).Rotate(Axis.Forward));
 }

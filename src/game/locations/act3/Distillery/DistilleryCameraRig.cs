@@ -1,26 +1,26 @@
 namespace Clv;
 
-/// <summary>Chooses between the distillery's views: on foot, on the cart, on the pew, beside the truck.</summary>
+/// <summary>Blends between the camera views of the distillery: on foot, on the shuttle, on the pew and beside the truck.</summary>
 public partial class DistilleryCameraRig : VexelBehavior
 {
     [Singleton] public static DistilleryCameraRig main;
 
-    /// <summary>Of the view of the cart, at rest and on its way.</summary>
+    /// <summary>Field of view on the shuttle, in degrees: at rest and while driving.</summary>
     public float minFov, maxFov;
     public CameraActor raveravActor, vidizazovActor;
     public CharacterManager shuttleDriver, ravida;
     public Node shuttleOrigin, shuttleFocus, shuttleLookAt, shuttleHint;
-    /// <summary>What the views hang on, and turn about.</summary>
+    /// <summary>Pivots of the views. All of them turn with <see cref="pivot"/>.</summary>
     public Node shuttleOffset, vidizazovOffset, pewOffset, raveravOffset, truckOffset;
     public Node raveravOffsetOrigin;
     public Node pewHint, pewLookAt, pewLookAtTarget;
     public Node vidizazovDialogHint, asideDialogHint;
     public float initialPivot;
     public Node gristMillFocusTransform, stillNeckFocusTransform, stillCondenserFocusTransform, powerTransformersFocusTransform;
-    /// <summary>Where one may be sent on foot.</summary>
+    /// <summary>Areas to which the player character can be sent on foot.</summary>
     public Collider controlRoomGamepadCollider, surfaceGamepadCollider;
 
-    /// <summary>What they talk about on the cart.</summary>
+    /// <summary>The object that a conversation on the shuttle is about. The camera looks at it.</summary>
     public Node shuttleFocusTransform;
     public DistilleryCameraHint hint;
     public float pivot, pivotTarget, pivotVelocity;
@@ -58,7 +58,7 @@ public partial class DistilleryCameraRig : VexelBehavior
         if (!IsMet("distillery-completed-graveyard")) raveravActor.hintOverride = Find("MausoleumHint");
     }
 
-    // ---- what happens around it
+    // ---- events
 
     void Listen()
     {
@@ -125,7 +125,7 @@ public partial class DistilleryCameraRig : VexelBehavior
         BlendLevels(1, 1);
     }
 
-    /// <summary>Below gets so much of the picture, and the hill the rest.</summary>
+    /// <summary>Gives the underground view the weight <paramref name="below"/>, and the surface view the rest.</summary>
     public void BlendLevels(float below, float duration)
     {
         rig.Blend("Vidizazov", below, duration);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The darker it gets, the brighter it burns.</summary>
+/// <summary>A flickering campfire. The darker the distillery, the further it shines.</summary>
 public class DistilleryCampfire : VexelBehavior
 {
     public Light campfireLight, campfireLightCharacters;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The side of the church that one would otherwise look at: it goes while somebody is inside, or below.</summary>
+/// <summary>The front of the church, which would hide the interior. It fades out while the player is inside or underground.</summary>
 public class DistilleryChurchFront : VexelBehavior
 {
     const float Seconds = 1.2f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Who is in the church does not hear who walks about outside.</summary>
+/// <summary>Fades out the footsteps of characters outside while the player is in the church.</summary>
 public class DistilleryChurchInteriorAudioTrigger : VexelBehavior
 {
     const string Steps = "outside-footsteps";

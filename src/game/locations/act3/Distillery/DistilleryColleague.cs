@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Somebody at the side of the road, who nods to whoever comes by.</summary>
+/// <summary>A worker beside the road, who nods when the player passes.</summary>
 public class DistilleryColleague : PresenceVolume
 {
     public ClipPlayer person;

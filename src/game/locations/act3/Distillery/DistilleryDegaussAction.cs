@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The button at the edge of the screen with which Raverav lets her coil go.</summary>
+/// <summary>The button at the edge of the screen that lets Raverav send out a degaussing pulse.</summary>
 public class DistilleryDegaussAction : VexelBehavior, IOverlayActionHandler
 {
     public OverlayAction overlayAction;

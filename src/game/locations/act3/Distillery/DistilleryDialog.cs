@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What is said on the pew before it sinks, and what hums below it.</summary>
+/// <summary>Plays the conversation on the pew before it descends, and the hum that can be heard from below.</summary>
 public class DistilleryDialog : VexelBehavior
 {
     const string Hum = "tv-hum";

@@ -1,24 +1,24 @@
 namespace Clv;
 
-// The drink is offered. Who does not take it sees a hand that is not his own go and take it.
+// The offered drink. If the player doesn't choose it in time, the game does: the cursor moves there by itself, or, with a gamepad, the tab fades out.
 public partial class DistilleryEnding
 {
     const string Drink = "Down", Shot = "RavidaWhiskeyShot";
-    /// <summary>Seconds in which one may decide.</summary>
+    /// <summary>Seconds in which the player can decide.</summary>
     const float Patience = 4;
-    /// <summary>Pictures a second, and how near the hand has to come.</summary>
+    /// <summary>Speed of the automatic cursor in screens per second, and the distance to the tab at which it clicks, in screens.</summary>
     const float HandSpeed = 0.025f, Touch = 0.01f;
     const float ShotSpeed = 0.12f;
-    /// <summary>Of the drink: when the glass leaves the altar, and when it is back.</summary>
+    /// <summary>Progress of the drinking animation, from 0 to 1, at which the glass leaves the altar, and at which it is back.</summary>
     const float Taken = 0.12f, PutBack = 0.39f;
 
-    /// <summary>The glass where it stands ready, what is in it, and the glass in his hand.</summary>
+    /// <summary>The glass on the altar, its contents, and the glass in Ravida's hand.</summary>
     public Node glass, whiskey, heldGlass;
 
     public bool haunted, fadeModal, hauntedCursorPressed;
     public float tabAlpha = 1, shotTime;
     public Vector2 hauntedCursorPosition;
-    /// <summary>By whomever: from then on nobody else chooses.</summary>
+    /// <summary>Whether the drink has been chosen, by the player or by the game. The other one can't choose it again.</summary>
     public bool drinkChosen;
     ClipState shotAnim;
 
@@ -37,7 +37,7 @@ public partial class DistilleryEnding
     {
         Marker.main.Lock();
         if (lastStep != null) yield return lastStep.Settled;
-        // The offer opens for whom stands before it.
+        // The tab only opens for a player character who stands in front of it.
         while (!drinkActor.havePlayer || vidizazov.isMoving) yield return null;
         Actor.suppressAll = false;
         drinkActor.suppress = false;
@@ -84,14 +84,14 @@ public partial class DistilleryEnding
         input.fakeCursorPressed = hauntedCursorPressed = haunted = false;
         doFadeOut = true;
         yield return new PausableWaitForSeconds(0.5f);
-        // The hand may have slipped.
+        // The automatic click may have missed the tab.
         if (!drinkChosen) drinkActor.Trigger(Drink);
         InputManager.Release();
         input.fakeCursor = false;
         Cursor.position = hauntedCursorPosition;
     }
 
-    /// <summary>From here on he cannot choose any more.</summary>
+    /// <summary>Records that the game takes the decision from the player.</summary>
     static void TakeFromHim() => GameStateManager.SetGameVar("temp:drink-was-taken", true);
 
     Vector2 Target => drinkActor.tab?.GetViewportPosition() ?? hauntedCursorPosition;
@@ -102,7 +102,7 @@ public partial class DistilleryEnding
         Cursor.position = InputManager.main.fakeCursorPosition = hauntedCursorPosition;
     }
 
-    // ---- down it goes
+    // ---- drinking
 
     IEnumerator<Wait> RavidaWhiskeyShot()
     {

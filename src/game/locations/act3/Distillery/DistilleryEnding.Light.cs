@@ -1,22 +1,22 @@
 namespace Clv;
 
-// Everything goes dark but one glass.
+// Light and sound of the ending: everything fades but one glass.
 public partial class DistilleryEnding
 {
     const string Halo = "_DistilleryHalo";
-    /// <summary>Seconds in which even the altar goes dark.</summary>
+    /// <summary>Seconds in which the light of the altar fades out, too.</summary>
     const float FadeOutSeconds = 75;
-    /// <summary>When nobody can see any more that the rest is gone.</summary>
+    /// <summary>Value of <see cref="endingTime"/> at which the surroundings are so dark that they can be removed unnoticed.</summary>
     const float Unseen = 0.75f;
 
     public Light altarLight, altarLightAmbient;
     public float haloFactor = 1;
-    /// <summary>What is there only until then, and what only afterwards.</summary>
+    /// <summary>Objects that disappear at that moment, and <see cref="ending"/>, which appears instead.</summary>
     public Node wall, cave, pew, distillation, miscStructures, ending;
     public Node endingGlow;
     public float glowSpeed, lightSpeed = 1;
 
-    /// <summary>What is left of all lights while they fade.</summary>
+    /// <summary>Fraction of all lights that is left during the final fade-out.</summary>
     public float lightLeft => Lerp.EaseInOut(1, 0, fadeOutTime, 0, 0.75f);
 
     public float endingTime, endingTimeVelocity, fadeOutTime;

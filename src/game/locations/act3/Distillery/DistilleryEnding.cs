@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>At the altar a glass stands ready. Whoever comes there after the tour stays until it is empty.</summary>
+/// <summary>The ending: when the player comes to the altar after the tour, the characters stay there until Ravida has emptied the glass.</summary>
 public partial class DistilleryEnding : VexelBehavior
 {
     /// <summary>Seconds after "return-hardhats" until the camera no longer shows the altar.</summary>
@@ -9,17 +9,17 @@ public partial class DistilleryEnding : VexelBehavior
     [Singleton] public static DistilleryEnding main;
 
     public CharacterManager vidizazov, ravida, raverav;
-    /// <summary>Where they come together, and where they stand while one of them drinks.</summary>
+    /// <summary>Where the characters gather, and where they stand while Ravida drinks.</summary>
     public Node vidizazovStandInitial, ravidaStandInitial, raveravStandInitial, vidizazovStand, ravidaStand, raveravStand;
     public Node poiAddingMachine, altarCameraHint, edgeCameraHint;
     public Node endingTrigger, controlRoomTrigger, endingObstacles;
-    /// <summary>What he says as soon as they stand there, and what is said afterwards.</summary>
+    /// <summary>The conversations before and after the drink.</summary>
     public TextAsset beforeDrinkConversation, afterDrinkConversation;
     public Actor drinkActor, endTourActor;
 
     public bool endingAllowed, endingHasStarted;
     CameraControl endingControl;
-    /// <summary>Vidizazov comes last to his final place.</summary>
+    /// <summary>Vidizazov's walk to his final position. He is the last one to arrive.</summary>
     Coroutine lastStep;
 
     protected override void Create()
@@ -38,7 +38,7 @@ public partial class DistilleryEnding : VexelBehavior
         EventManager.AddEventListener("end-scene", EndScene);
         EventManager.AddEventListener("shuttle-passengers-dismounted", OnShuttlePassengersDismounted);
         EventManager.AddEventListener("return-hardhats", () => StartCoroutine(TimeUtils.Delay(OnHardhatsReturned, OutOfViewSeconds)));
-        // By then the shuttle stands where it was saved.
+        // Until then the shuttle has not been moved to its saved position.
         StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
             if (IsMet("distillery-tour-completed"))
@@ -56,7 +56,7 @@ public partial class DistilleryEnding : VexelBehavior
             if (thing.Exists()) thing.Active = active;
     }
 
-    // ---- the tour is over
+    // ---- end of the tour
 
     void OnEndTourEndConversation() => AllowEnding();
 
@@ -73,7 +73,7 @@ public partial class DistilleryEnding : VexelBehavior
         StartCoroutine(EndTour());
     }
 
-    /// <summary>Whoever still talks is heard out.</summary>
+    /// <summary>Waits until no conversation or action is running, then starts the last conversation of the tour.</summary>
     IEnumerator<Wait> EndTour()
     {
         while (DialogManager.main.dialogRunning || Actor.current.Exists()) yield return null;
@@ -86,7 +86,7 @@ public partial class DistilleryEnding : VexelBehavior
         endingAllowed = true;
     }
 
-    // ---- at the altar
+    // ---- altar
 
     void OnTriggerStay(Collider other)
     {
@@ -101,7 +101,7 @@ public partial class DistilleryEnding : VexelBehavior
         endingHasStarted = true;
         mainLightIntensity = DistilleryStaging.main.mainLight.intensity;
         Marker.main.Lock();
-        // Nobody runs here.
+        // With a mobility of 0, the characters walk slowly.
         foreach (var who in (CharacterManager[])[raverav, ravida, vidizazov]) who.SetMobility(0);
         SetActive(false, edgeCameraHint, controlRoomTrigger, poiAddingMachine);
         SetActive(true, endingObstacles, endingTrigger);
@@ -125,7 +125,7 @@ public partial class DistilleryEnding : VexelBehavior
         StartCoroutine(Conversations.Play(beforeDrinkConversation));
     }
 
-    /// <summary>Everybody to his final place, one after the other.</summary>
+    /// <summary>Sends the characters to their final positions, one after the other.</summary>
     void Blocking()
     {
         Marker.main.Lock();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Gravel, amid tiles.</summary>
+/// <summary>Changes the footsteps of characters in this volume from tiles to gravel.</summary>
 public class DistilleryFootstepSwitchArea : VexelBehavior
 {
     public CharacterFootsteps raveravFootsteps;

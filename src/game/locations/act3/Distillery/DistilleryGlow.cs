@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>A flat card that lies as the picture does.</summary>
+/// <summary>Keeps a flat object parallel to the screen.</summary>
 public class DistilleryGlow : VexelBehavior
 {
     protected override void Update() => node.Forward = Camera.Main.node.Forward;
 }
 
-/// <summary>A flat card that turns to the viewer, and stays upright.</summary>
+/// <summary>Turns a flat object to the camera, but keeps it upright.</summary>
 public class DistilleryLeaves : VexelBehavior
 {
     protected override void Update() => node.Forward = (Camera.Main.node.Position - node.Position) with { Y = 0 };

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Two go into the church to ask for something, and two wait among the stones. Whoever leaves this volume brings everybody together first.</summary>
+/// <summary>The scenes in the graveyard. When the player leaves this volume, all characters gather for a conversation. On the first visit, Ravida and Raverav then go into the church, while Duvo and Vodizuv wait outside.</summary>
 public class DistilleryGraveyard : VexelBehavior
 {
     public CharacterManager vodizuv, duvo, ravida, raverav;
@@ -19,7 +19,7 @@ public class DistilleryGraveyard : VexelBehavior
         if (!again) GameStateManager.SetGameVar("distillery-duvo-and-vodizuv-talked", false);
         if (GameStateManager.CheckCondition(again ? "distillery-completed-second-graveyard-conversation+!distillery-met-vidizazov" : "distillery-ravida-and-raverav-left", false))
         {
-            // Everybody has been told, and nobody has gone on yet.
+            // The save is from after the conversation, but before the characters left the graveyard.
             moved = true;
             StartCoroutine(TimeUtils.DelayOneFrame(again ? OnEndArrivalConversationSecond : GoOnWaiting));
         }
@@ -52,7 +52,7 @@ public class DistilleryGraveyard : VexelBehavior
         StartCoroutine(Conversations.Play(arrivalConversation));
     }
 
-    // ---- the first visit
+    // ---- first visit
 
     void OnEndArrivalConversationFirst()
     {
@@ -103,7 +103,7 @@ public class DistilleryGraveyard : VexelBehavior
         SceneChangeManager.TravelToScene("Hotmk");
     }
 
-    // ---- later
+    // ---- second visit
 
     void OnEndArrivalConversationSecond()
     {
@@ -115,7 +115,7 @@ public class DistilleryGraveyard : VexelBehavior
         if (GameStateManager.CheckCondition("distillery-saw-grave-1", false)) DuvoExplore();
     }
 
-    /// <summary>From stone to stone, for as long as one looks.</summary>
+    /// <summary>Lets Duvo walk from grave to grave until the scene ends.</summary>
     public void DuvoExplore() => StartCoroutine(Explore());
 
     IEnumerator<Wait> Explore()

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>A wheel that has run for so long that it wobbles a little.</summary>
+/// <summary>The wheel of the grist mill, which wobbles a little.</summary>
 public class DistilleryGristMill : VexelBehavior
 {
     public Node wheel;
-    /// <summary>Degrees a second, radians a second, degrees.</summary>
+    /// <summary>Spin in degrees per second, wobble in radians per second, and amplitude of the wobble in degrees.</summary>
     public float wheelSpinSpeed, wheelWobbleSpeed, wheelWobbleMagnitude;
 
     protected override void Update() =>

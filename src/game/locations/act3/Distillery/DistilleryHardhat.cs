@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A hard hat on somebody's head, and the hair below it.</summary>
+/// <summary>A hard hat on a character's head. It presses the hair down.</summary>
 public class DistilleryHardhat : VexelBehavior
 {
-    /// <summary>The visitors are dressed as regulations have it.</summary>
+    /// <summary>Whether the visitors are wearing their hard hats.</summary>
     public static bool wearingThem;
 
     public Node hatHair;
@@ -45,7 +45,7 @@ public class DistilleryHardhat : VexelBehavior
     {
         wearingThem = worn;
         foreach (var part in parts) part.enabled = worn;
-        // No clip poses the hair, so it is pressed down once.
+        // No clip animates the hair, so its scale needs to be set only once.
         if (hatHair.Exists()) hatHair.LocalScale = worn ? hairAsItGrew * hatHairScale : hairAsItGrew;
     }
 }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Notices when all three stand among the hats.</summary>
+/// <summary>Raises an event when all three characters have arrived in the storage.</summary>
 public class DistilleryHardhatArea : VexelBehavior
 {
     public bool haveRavida, haveRaverav, haveVidizazov, waitingForCharacters;

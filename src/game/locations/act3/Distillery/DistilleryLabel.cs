@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The name of what the cart passes, as long as somebody rides.</summary>
+/// <summary>Shows the name of the area that the shuttle is passing, while passengers are on board.</summary>
 public class DistilleryLabel : VexelBehavior
 {
     [Singleton] public static DistilleryLabel main;
@@ -30,7 +30,7 @@ public class DistilleryLabel : VexelBehavior
         Subtitler.main.ClearAreaLabel();
     }
 
-    /// <summary>Once, however often somebody asks: who changes his mind on the way to his seat gets off twice.</summary>
+    /// <summary>Counts only once until <see cref="Unsuppress"/>: if boarding is cancelled, the passengers get off without having unsuppressed the label.</summary>
     public void Suppress()
     {
         if (!suppressed) Subtitler.main.Suppress(Subtitler.main.layer_area_label);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A part of the distillery. Once it has been shown, it is a little darker everywhere.</summary>
+/// <summary>A named area of the distillery. When the shuttle leaves it for the first time, the whole distillery can get a little darker.</summary>
 public class DistilleryLabelArea : VexelBehavior
 {
     const float Step = 0.1f;

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Every light and glow below it burns until the distillery has become so dark: 0.3 is after three things that were shown.</summary>
+/// <summary>Switches off all lights and glows below its node once the distillery is darker than <see cref="offAtDarkness"/>. Each area that the shuttle has passed adds 0.1.</summary>
 public class DistilleryLamp : VexelBehavior
 {
     const float Seconds = 1.5f;
 
     public float offAtDarkness = 1;
-    /// <summary>Nor does it burn beside the last glass.</summary>
+    /// <summary>Whether they are also off during the ending.</summary>
     public bool offDuringEnding;
     public float level = -1;
     Light[] lights;
@@ -25,9 +25,9 @@ public class DistilleryLamp : VexelBehavior
         bool seen = offDuringEnding && DistilleryEnding.main.endingHasStarted;
         float wanted = DistilleryStaging.main.darkness < offAtDarkness && !seen ? 1 : 0;
         if (level == wanted) return;
-        // Whoever arrives finds it as it is.
+        // The first update sets the level without fading.
         level = level < 0 ? wanted : Motion.MoveTowards(level, wanted, Clock.Delta / Seconds);
-        // Towards its end it catches once more.
+        // The light goes out briefly and comes on once more before it has faded.
         float shine = level is > 0.2f and < 0.35f ? 0 : level;
         for (int i = 0; i < lights.Length; i++)
         {

@@ -1,25 +1,25 @@
 namespace Clv;
 
-/// <summary>Something that deserves the light: how wide it is, and from how far away.</summary>
+/// <summary>An object that the leading light can show: the width of the light, and the distance to the player up to which it counts, in metres.</summary>
 public class DistilleryLightTarget
 {
     public Node node;
     public float width = 8, maxDistance = 20;
 }
 
-/// <summary>One cone of light, on whatever is being explained, or else on what comes next. Lines are whole there and around the player; everywhere else they stand back.</summary>
+/// <summary>A cone of light on the object that is being explained, or else on the player's next goal. Lines are at full strength there and around the player, and fainter everywhere else.</summary>
 public class DistilleryLeadingLight : VexelBehavior
 {
     const string Lit = "_DistilleryLit", Around = "_DistilleryAround";
     const float Fade = 0.7f, Look = 0.3f;
-    /// <summary>Metres around the player in which lines are whole.</summary>
+    /// <summary>Metres around the player in which lines are at full strength.</summary>
     const float Near = 7;
-    /// <summary>Of whom one talks to.</summary>
+    /// <summary>Width of the light on a worker whom the player talks to, in metres.</summary>
     const float WidthOfSomebody = 3.4f;
-    /// <summary>What is painted on the floor lies below its shine.</summary>
+    /// <summary>Height of the light above the floor, in metres. Markings on the floor lie below it.</summary>
     const float Above = 0.09f;
 
-    /// <summary>Where several are near, the nearest; a place that is not there now does not count.</summary>
+    /// <summary>Of several active targets in range, the nearest is lit.</summary>
     public List<DistilleryLightTarget> targets = [];
     public DistilleryLightTarget current;
     public float level;
@@ -63,7 +63,7 @@ public class DistilleryLeadingLight : VexelBehavior
             somebody.node = colleague.glitch.node;
             return somebody;
         }
-        // While somebody talks it stays where it is; once all lamps are out, only for as long as it is wanted there.
+        // Keep the current target during conversations. In full darkness, only while it is still active.
         if (DialogManager.main.dialogRunning && current != null && current != somebody && (current.node.Active || DistilleryStaging.main.darkness < 1)) return current;
         var player = Marker.main.manager.node.Position;
         DistilleryLightTarget nearest = null;
@@ -79,7 +79,7 @@ public class DistilleryLeadingLight : VexelBehavior
 
     protected override void Update()
     {
-        // It goes out here before it comes on there.
+        // Fade out at the old target before fading in at the new one.
         bool stays = current == wanted && current != null;
         level = Motion.MoveTowards(level, stays ? 1 : 0, Clock.Delta / Fade);
         if (level == 0) current = wanted;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Which ground takes taps: the road while one rides, the rooms while one walks, and the church once it is open.</summary>
+/// <summary>Chooses the ground that accepts taps: the road for the shuttle, the rooms on foot, and the church once it is open.</summary>
 public class DistilleryNavigation : VexelBehavior
 {
-    /// <summary>All but what only senses, and the wheels' own ground.</summary>
+    /// <summary>All layers but 2, which the pointer never hits, and 13, the ground for wheels.</summary>
     const int Tappable = -8197;
 
     [Singleton] public static DistilleryNavigation main;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A paper boat, on water that nobody has seen the other side of.</summary>
+/// <summary>A paper boat that drifts and rocks on the water.</summary>
 public class DistilleryPaperBoat : VexelBehavior
 {
     public Node boat;
@@ -16,7 +16,7 @@ public class DistilleryPaperBoat : VexelBehavior
     }
 }
 
-/// <summary>Whoever stands still by the water sees it come past.</summary>
+/// <summary>Starts the paper boat once the player has stood still by the water for a while.</summary>
 public class DistilleryPaperBoatZone : PresenceVolume
 {
     const float Stillness = 3, FromAfar = 15, Attention = 5;
@@ -24,7 +24,7 @@ public class DistilleryPaperBoatZone : PresenceVolume
     public CharacterManager vidizazov;
     public DistilleryPaperBoat boat;
     public float speed;
-    /// <summary>Seconds that he has stood still.</summary>
+    /// <summary>Seconds that Vidizazov has stood still since he entered this volume.</summary>
     public float delay;
     public bool triggered;
 

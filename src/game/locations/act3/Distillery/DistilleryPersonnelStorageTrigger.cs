@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The door behind which the hard hats hang: before the tour one gets them, after it one returns them. Visitors who still sit on the pew are greeted first.</summary>
+/// <summary>The door of the storage. It starts the conversation about getting the hard hats before the tour, and about returning them after it. While a visitor is still sitting on the pew, it does nothing.</summary>
 public class DistilleryPersonnelStorageTrigger : VexelBehavior
 {
     public TextAsset conversation, returnConversation;
@@ -17,7 +17,7 @@ public class DistilleryPersonnelStorageTrigger : VexelBehavior
     public void StartGetHardhatsConversation() => StartCoroutine(Talk(conversation));
     public void StartReturnHardhatsConversation() => StartCoroutine(Talk(returnConversation, "return-hardhats"));
 
-    /// <summary>Whoever talks already may finish, and then nobody walks on.</summary>
+    /// <summary>Waits until other conversations have ended, and only then stops the player.</summary>
     IEnumerator<Wait> Talk(TextAsset about, string news = null)
     {
         talking = true;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>A pew that sinks through the church's floor with those who sit on it, and rises again.</summary>
+/// <summary>The pew, an elevator between the church and the distillery below it.</summary>
 public class DistilleryPew : VexelBehavior
 {
     const float Acceleration = 0.5f, TopSpeed = 2;
-    /// <summary>Seconds between the first who sits down and the second.</summary>
+    /// <summary>Seconds by which the second passenger sets off later than the first.</summary>
     const float Courtesy = 2;
 
     [Singleton] public static DistilleryPew main;
@@ -12,7 +12,7 @@ public class DistilleryPew : VexelBehavior
     public Actor pewActor;
     public CharacterManager ravida, raverav;
     public Node pew, ravidaStand, raveravStand;
-    /// <summary>Where the pointer is put when the ride is over.</summary>
+    /// <summary>The pointer is placed here at the end of a ride.</summary>
     public Node cursorPosition;
     public float surfaceElevation;
     public bool debugAutostart;
@@ -36,14 +36,14 @@ public class DistilleryPew : VexelBehavior
         EventManager.AddEventListener("pew-release-passengers", OnReleasePassengers);
     }
 
-    // ---- by name, for scripts
+    // ---- script methods
 
     public void CollectPassengers() => EventManager.TriggerEvent("pew-collect-passengers");
     public void ReleasePassengers() => EventManager.TriggerEvent("pew-release-passengers");
     public void MoveToTop() => EventManager.TriggerEvent("pew-move-to-top");
     public void MoveToBottom() => EventManager.TriggerEvent("pew-move-to-bottom");
 
-    /// <summary>To the other end, once both are seated.</summary>
+    /// <summary>Starts a ride to the other end if both passengers are seated.</summary>
     public void Dispatch()
     {
         if (!haveRavida || !haveRaverav) return;
@@ -61,7 +61,7 @@ public class DistilleryPew : VexelBehavior
         Place();
     }
 
-    // ---- on and off
+    // ---- passengers
 
     void OnCollectPassengers()
     {
@@ -80,7 +80,7 @@ public class DistilleryPew : VexelBehavior
         guest.SitDown(stand, () => sits = true);
         while (!sits)
         {
-            // The last few inches are made up while sitting down.
+            // Covers the remaining distance to the seat while the character sits down.
             if (!who.agent.enabled) who.node.Position = Vector3.Lerp(who.node.Position, stand.Position, MathF.Min(4 * Clock.Delta, 1));
             yield return null;
         }
@@ -113,14 +113,14 @@ public class DistilleryPew : VexelBehavior
     void OnPassengerStanding()
     {
         if (haveRavida || haveRaverav) return;
-        // Volumes take her in anew.
+        // Re-enabling the collider makes all trigger volumes around Raverav report her again.
         raverav.myCollider.enabled = false;
         raverav.myCollider.enabled = true;
         pewActor.suppress = false;
         EventManager.TriggerEvent("pew-passengers-standing");
     }
 
-    // ---- the ride
+    // ---- ride
 
     void OnMoveToTop() => Leave(surfaceElevation);
     void OnMoveToBottom() => Leave(0);
@@ -144,7 +144,7 @@ public class DistilleryPew : VexelBehavior
             float above = Lerp.EaseInOut(0, 1, elevationNormalized, 0.75f, 0.25f);
             outsideSound?.SetVolume(0.25f * above);
             insideSound?.SetVolume(1 - above);
-            // Whoever is led by now is at the bottom already.
+            // On the way down, the player character is already Vidizazov, who is at the bottom: the listener has to follow the pew.
             AudioManager.main.audioListenerTargetTransform = pew;
             if (elevation == elevationTarget) Arrive();
         }

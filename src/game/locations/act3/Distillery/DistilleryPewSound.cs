@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The pew's motor, which nobody in the church has ever mentioned.</summary>
+/// <summary>The sound of the pew's motor.</summary>
 public class DistilleryPewSound : VexelBehavior
 {
     public Sound startup, shutdown;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Something that is there only while the player is near.</summary>
+/// <summary>Shows a part of the scene only while the player is near.</summary>
 public class DistilleryProximity : PresenceVolume
 {
     public Node hierarchy;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Raverav lets her coil go, and whoever is magnetic feels it. She looks at her host meanwhile.</summary>
+/// <summary>Raverav's degaussing coil, whose pulse affects all skeletons near her. She turns to Vidizazov while she uses it.</summary>
 public class DistilleryRaverav : VexelBehavior
 {
     public CharacterManager vidizazov;
@@ -37,7 +37,7 @@ public class DistilleryRaverav : VexelBehavior
         (degauss.normalizedTime, degauss.weight) = (0, 0);
     }
 
-    /// <summary>The clip has come to the button.</summary>
+    /// <summary>Called by the animation clip when she presses the button.</summary>
     public void OnPressDegaussButton()
     {
         EventManager.TriggerEvent("degauss");

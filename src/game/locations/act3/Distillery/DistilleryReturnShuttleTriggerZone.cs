@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The cart's own bay: "park-shuttle" brings it back there, slowly, and whatever stands near.</summary>
+/// <summary>The shuttle's parking bay. The event "park-shuttle" brings the shuttle back slowly, and lets it ignore the edges of the navigation mesh.</summary>
 public class DistilleryReturnShuttleTriggerZone : VexelBehavior
 {
     const float ParkingSpeed = 4, RoadSpeed = 8;
@@ -8,7 +8,7 @@ public class DistilleryReturnShuttleTriggerZone : VexelBehavior
     public static DistilleryReturnShuttleTriggerZone main;
 
     public Node homePosition;
-    /// <summary>Keeps the bay free while the cart is out.</summary>
+    /// <summary>Blocks the end of the bay while the shuttle is in use.</summary>
     public Node homeObstacle;
     public Actor returnActor;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The church sounds like a church until the pew is nearly up.</summary>
+/// <summary>Fades out the reverb in the last quarter of the pew's way up.</summary>
 public class DistilleryReverbZone : VexelBehavior
 {
     const float Silent = -10000;

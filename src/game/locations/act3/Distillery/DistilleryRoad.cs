@@ -2,12 +2,12 @@ using Engine.Shapes;
 
 namespace Clv;
 
-/// <summary>A road for wheels and feet: the cart keeps to its middle, and people may use all of it.</summary>
+/// <summary>The navigation mesh of a road. The shuttle keeps to the middle, characters can use the full width.</summary>
 public class DistilleryRoad : VexelBehavior
 {
     public Vector2[] points = [];
     public float width = 9;
-    /// <summary>On either side, for people only.</summary>
+    /// <summary>Width of the strip on either side that only characters can use, in metres.</summary>
     public float verge = 1.8f;
 
     protected override void Create()

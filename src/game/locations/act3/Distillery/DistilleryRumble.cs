@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Below the church something large lets go: the gamepad feels it.</summary>
+/// <summary>Gamepad vibration when the pew is released, and during its descent.</summary>
 public class DistilleryRumble : VexelBehavior
 {
     public bool pewRunning;

@@ -1,15 +1,15 @@
 namespace Clv;
 
-// How it stands on the ground, and how that feels: wheels, springs and lamps.
+// Wheels, body, suspension and headlights.
 public partial class DistilleryShuttle
 {
-    /// <summary>Wheels have a ground of their own, through which taps pass.</summary>
+    /// <summary>Layer masks: the wheels' own ground, which taps pass through, and the floor below the shuttle.</summary>
     const int WheelGround = 1 << PlatformGround.groundLayer, Floor = 1 << 3;
     const float ProbeHeight = 4;
-    /// <summary>Steeper than this it stands as the floor does.</summary>
+    /// <summary>If the plane of the wheels is tilted further from the floor than this, in degrees, the floor's normal is used.</summary>
     const float Steepest = 30;
     const float Storey = 2;
-    /// <summary>A spring's own tilt at which a rider is thrown about as far as he goes.</summary>
+    /// <summary>Deflection of the suspension's normal that counts as 1 in <see cref="suspensionPitch"/> and <see cref="suspensionRoll"/>.</summary>
     const float FullTilt = 0.03f;
 
     public float bodyPitch, bodyPitchVelocity, bodyPitchTarget, bodyRoll;
@@ -18,7 +18,7 @@ public partial class DistilleryShuttle
     public float wheelRotation;
     public Vector3 surfaceForward = Axis.Forward, surfaceNormal = Axis.Up;
     public bool enableHeadlights = true;
-    /// <summary>How bright the headlights are.</summary>
+    /// <summary>Brightness of the headlights, from 0 to 1.</summary>
     public float lights;
     public float wheelCircumference;
     public Vector3 backWheelLeftLastPos, backWheelRightLastPos;
@@ -42,7 +42,7 @@ public partial class DistilleryShuttle
         backWheelRight.LocalPosition = new(axleExtent, wheelRadius, -wheelExtent);
     }
 
-    /// <summary>In a bend the outer ones have further to go.</summary>
+    /// <summary>Rotates the wheels. The distance of the rear ones is measured for each, because in a bend the outer one has further to go.</summary>
     void TurnWheels()
     {
         if (!idling)
@@ -64,9 +64,9 @@ public partial class DistilleryShuttle
         }
     }
 
-    // ---- what rests on them
+    // ---- body
 
-    /// <summary>It rears when it starts, nods when it brakes, and leans into bends.</summary>
+    /// <summary>Pitches the body when the shuttle accelerates or brakes, and rolls it in bends.</summary>
     void PoseBody()
     {
         float ease = 1 - Math.Clamp(MathF.Abs(speed) / (0.8f * maxSpeed), 0, 1);
@@ -81,7 +81,7 @@ public partial class DistilleryShuttle
         steeringWheel.LocalEuler = new(0, 0, wheelRotation);
     }
 
-    /// <summary>Stands on four wheels, wherever they find ground.</summary>
+    /// <summary>Aligns the shuttle and its wheels with the ground.</summary>
     void FitSurface()
     {
         PutWheels();
@@ -113,7 +113,7 @@ public partial class DistilleryShuttle
         }
     }
 
-    /// <summary>What it carries follows the ground a little later, and a little too far.</summary>
+    /// <summary>Moves the suspension: it follows the ground with a delay, and overshoots a little.</summary>
     void Bounce()
     {
         suspensionNormalVelocity = (suspensionNormalVelocity - 0.1f * 0.75f * (suspensionNormal - surfaceNormal)) * 0.925f;
@@ -124,7 +124,7 @@ public partial class DistilleryShuttle
         suspensionRoll = tilt.X / FullTilt;
     }
 
-    // ---- light
+    // ---- headlights
 
     void UpdateHeadlights()
     {

@@ -1,31 +1,31 @@
 namespace Clv;
 
-// Where it goes, and how fast. Two axles on a string: the front one goes where its wheels point, the back one follows.
+// Pathfinding, steering and speed. The movement is a bicycle model: the front axle goes where its wheels point, and the rear axle follows.
 public partial class DistilleryShuttle
 {
-    /// <summary>Beyond this many degrees beside the path it goes for the place itself.</summary>
+    /// <summary>If the path leads further away from the target than this, in degrees, the shuttle heads for the target itself.</summary>
     const float Stray = 30;
     const float SteeringSmoothing = 0.25f;
     const int StopPrediction = 7;
-    /// <summary>Where it stands both circles touch: that is no blind spot.</summary>
+    /// <summary>Tolerance in metres: the shuttle's own position lies exactly on both turning circles, and must not count as a blind spot.</summary>
     const float Touching = 0.01f;
     const float StandsStill = 0.1f, Arrived = 1;
-    /// <summary>Who gets no nearer than this to a place at the edge has got there.</summary>
+    /// <summary>If the shuttle gets stuck within this distance of its target, in metres, it counts as arrived.</summary>
     const float NearEnough = 5;
 
     public int driveDirection = 1;
-    /// <summary>Below zero backwards.</summary>
+    /// <summary>In metres per second, negative in reverse.</summary>
     public float speed;
-    /// <summary>To the right; how it is, and how it shall be.</summary>
+    /// <summary>Current and intended angle of the front wheels in degrees, positive to the right.</summary>
     public float steeringAngle, idealSteeringAngle, steeringVelocity;
     public float travelDistance;
     public bool idling = true;
-    /// <summary>Below zero it lies behind.</summary>
+    /// <summary>In metres, negative if the target lies behind the shuttle.</summary>
     public float distanceToTarget;
-    /// <summary>What was pointed at, and what it steers for just now.</summary>
+    /// <summary>The requested target, and the position that the shuttle is steering for.</summary>
     public Vector3 inputPosition, targetPosition;
     public Spline spline;
-    /// <summary>To the edges of the ground.</summary>
+    /// <summary>Distance to the edges of the navigation mesh in metres, infinite if they are out of reach.</summary>
     public float clearanceLeft, clearanceRight, clearanceFront, clearanceBack;
     public bool ignoreClearance;
     public bool forceReverse, hardBreak;
@@ -56,11 +56,11 @@ public partial class DistilleryShuttle
         float Feel(Vector3 way, float reach) => Navigation.Raycast(Place, Place + way * reach, out var edge) ? edge.Distance : float.PositiveInfinity;
     }
 
-    // ---- what lies too near on either side
+    // ---- blind spots
 
     public bool InBlindSpot(Vector3 p) => MathF.Min(Vector3.Distance(p, LeftCircle), Vector3.Distance(p, RightCircle)) < turnRadius - Touching;
 
-    /// <summary>The nearest place that it can turn to.</summary>
+    /// <summary>Returns the nearest position outside both turning circles.</summary>
     public Vector3 Deblind(Vector3 p)
     {
         foreach (var circle in (ReadOnlySpan<Vector3>)[LeftCircle, RightCircle])
@@ -68,7 +68,7 @@ public partial class DistilleryShuttle
         return p;
     }
 
-    /// <summary>Along the path, unless it leads somewhere else first.</summary>
+    /// <summary>Returns the direction of the path, or of the target if the path leads too far away from it.</summary>
     public Vector3 GetHeading()
     {
         var way = (targetPosition - Place).Normalized();
@@ -96,7 +96,7 @@ public partial class DistilleryShuttle
         ChooseDirection();
     }
 
-    /// <summary>Too far to be reached backwards.</summary>
+    /// <summary>Whether the target is too far away to reach it in reverse.</summary>
     bool IsFar => !forceReverse && Vector3.Distance(Place, inputPosition) > reverseDistance;
 
     void ChooseDirection()
@@ -112,7 +112,7 @@ public partial class DistilleryShuttle
         if (accelerationVelocity > 0 && pace < cautiousSpeed) hardBreak = false;
     }
 
-    /// <summary>There is an edge: for some metres it goes the other way, or it would only tremble there.</summary>
+    /// <summary>Changes the direction at an edge and keeps it for some metres: otherwise the shuttle would alternate between both directions there.</summary>
     void TurnBack(int direction)
     {
         hardBreak = true;
@@ -132,7 +132,7 @@ public partial class DistilleryShuttle
         if (distanceToTarget < 0) distanceToTarget = Vector3.Dot(way, node.Right) > turnRadius ? -distanceToTarget : 0;
     }
 
-    // ---- the wheel
+    // ---- steering
 
     void Steer()
     {
@@ -147,7 +147,7 @@ public partial class DistilleryShuttle
         Vector3 ahead = Flat(node.Forward), right = Flat(node.Right), heading = Flat(GetHeading()), goal = Flat(agent.destination - Place);
         if (speed < 0 && (Rotations.Angle(ahead, goal) < 180 - reverseAngle || IsFar))
         {
-            // Out of a place that is too narrow, so that the next attempt succeeds.
+            // Back out of a narrow space first, so that the next attempt to turn succeeds.
             if (!backingUpForTurn) backupStartPosition = Place;
             backingUpForTurn = true;
             bool left = Vector3.Dot(right, goal) < 0, turnsForward = speed > -1 && accelerationVelocityTarget > 0;
@@ -161,7 +161,7 @@ public partial class DistilleryShuttle
         static Vector3 Flat(Vector3 v) => (v with { Y = 0 }).Normalized();
     }
 
-    // ---- the pedals
+    // ---- speed
 
     void ChangeSpeed()
     {
@@ -187,7 +187,7 @@ public partial class DistilleryShuttle
         if (idling != wasIdling) EventManager.TriggerEvent(idling ? "shuttle-stopped-moving" : "shuttle-started-moving");
     }
 
-    /// <summary>What would be left if it braked from now on.</summary>
+    /// <summary>Returns the distance that would remain if the shuttle braked from now on.</summary>
     float PredictStop(float left)
     {
         int sign = distanceToTarget < 0 ? -1 : 1;
@@ -222,9 +222,9 @@ public partial class DistilleryShuttle
         PoseBody();
     }
 
-    // ---- in a corner
+    // ---- recovery
 
-    /// <summary>What lies at an edge is reached as well as it can be. Who is stuck further away is put back onto the road, on foot.</summary>
+    /// <summary>Ends the drive if the shuttle gets stuck near its target. If it remains stuck further away, it is put back onto the road, and the passengers stand beside it.</summary>
     void HelpOut()
     {
         bool stuck = agent.remainingDistance > Arrived && MathF.Abs(speed) < StandsStill;

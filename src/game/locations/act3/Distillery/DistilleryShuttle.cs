@@ -1,28 +1,28 @@
 namespace Clv;
 
-/// <summary>A small heavy cart. It is told where to go, and finds out by itself how: it turns, backs up, leans and brakes.</summary>
+/// <summary>The shuttle, a small electric vehicle. It is only given a target, and then finds its path, turns, reverses and brakes by itself.</summary>
 public partial class DistilleryShuttle : VexelBehavior
 {
     [Singleton] public static DistilleryShuttle main;
 
-    /// <summary>Half of what lies between the wheels, across and along.</summary>
+    /// <summary>Half the distance between the wheels in metres, sideways and lengthwise.</summary>
     public float axleExtent = 0.6f, wheelExtent = 0.85f;
     public float wheelRadius = 0.27f;
     public float maxSteeringAngle = 38;
-    /// <summary>Slower than this, and nearer, it comes to rest.</summary>
+    /// <summary>The shuttle stops if both its speed, in metres per second, and its distance to the target, in metres, are below this.</summary>
     public float minSpeed = 0.3f;
     public float maxSpeed = 8, maxSpeedReverse = 3;
-    /// <summary>Whoever speeds up brakes hard no longer while he is slower than this.</summary>
+    /// <summary>An accelerating shuttle that is slower than this, in metres per second, stops braking hard.</summary>
     public float cautiousSpeed = 2;
     public float acceleration = 3, stoppingDistance = 1.5f;
-    /// <summary>What lies within this many degrees of straight behind, and no further away, is reached by backing up.</summary>
+    /// <summary>Targets within this angle of straight behind, in degrees, and within this distance, in metres, are reached in reverse.</summary>
     public float reverseAngle = 35, reverseDistance = 8;
-    /// <summary>Of the circles on either side into which it cannot turn.</summary>
+    /// <summary>Radius in metres of the circles on either side that the shuttle cannot steer into.</summary>
     public float turnRadius = 2.4f;
     public float steeringWheelFactor = 150;
     public float springFactor = 0.08f, springDamping = 0.85f, springTimescale = 0.5f;
     public float suspensionFactor = 60;
-    /// <summary>Seconds until somebody helps it out.</summary>
+    /// <summary>Seconds for which the shuttle may be stuck before it is put back onto the road.</summary>
     public float jamWorkaroundTimeout = 6;
 
     public Node body, suspension, steeringWheel;
@@ -32,12 +32,12 @@ public partial class DistilleryShuttle : VexelBehavior
 
     public NavAgent agent;
     public List<NavObstacle> obstacles = [];
-    /// <summary>Who has a seat, and who is on his way to one or from it.</summary>
+    /// <summary>Number of passengers who are seated, and of all who are on board, getting on or getting off.</summary>
     public int loadedPassengers, totalPassengers;
     public bool haveAllPassengers;
-    /// <summary>Everybody sits: it listens to whoever points.</summary>
+    /// <summary>Whether everyone is seated, so that the player can drive.</summary>
     public bool drivable;
-    /// <summary>Where it stands nobody may walk away from it.</summary>
+    /// <summary>Whether the shuttle is in an area where the player has to stay close to it.</summary>
     public bool shuttleOnlyArea;
     public DistilleryShuttleHint hint;
 
@@ -63,7 +63,7 @@ public partial class DistilleryShuttle : VexelBehavior
         EventManager.AddEventListener("shuttle-hard-reset", HardReset);
     }
 
-    /// <summary>Nobody rides any more: they got off, or it had to be put back.</summary>
+    /// <summary>Calls the action when the passengers are about to get off, and when the shuttle is reset.</summary>
     public static void WhenLeft(Action action)
     {
         EventManager.AddEventListener("dismount-shuttle", action);
@@ -92,14 +92,14 @@ public partial class DistilleryShuttle : VexelBehavior
         agent.nextPosition = node.Position;
     }
 
-    /// <summary>One walks around it while it waits; on its way it is not in its own way.</summary>
+    /// <summary>Updates <see cref="haveAllPassengers"/>. Characters have to walk around the shuttle while it waits. While it drives, it must not be an obstacle to itself.</summary>
     public void CountPassengers()
     {
         haveAllPassengers = totalPassengers >= 1 && totalPassengers == loadedPassengers;
         foreach (var obstacle in obstacles) obstacle.enabled = !haveAllPassengers;
     }
 
-    // ---- what it is told
+    // ---- commands
 
     public void SetTarget(Vector3 pos)
     {
@@ -107,7 +107,7 @@ public partial class DistilleryShuttle : VexelBehavior
         inputPosition = OnGround(Deblind(OnGround(pos)));
     }
 
-    /// <summary>Who points into the dark means the edge of it.</summary>
+    /// <summary>Returns the nearest position on the navigation mesh, so that a tap outside leads to its edge.</summary>
     Vector3 OnGround(Vector3 p) => Navigation.FindNearest(p, out var ground, float.PositiveInfinity, agent.areaMask) ? ground.Point : p;
 
     public void WarpTo(Vector3 position, Quaternion rotation)
@@ -119,14 +119,14 @@ public partial class DistilleryShuttle : VexelBehavior
 
     public void WarpTo(Vector3 position, Vector3 forward) => WarpTo(position, Rotations.LookRotation(forward) ?? node.Rotation);
 
-    /// <summary>It is where it wants to be.</summary>
+    /// <summary>Makes the current position the target.</summary>
     public void Reset()
     {
         distanceToTarget = 0;
         inputPosition = targetPosition = node.Position;
     }
 
-    /// <summary>As new, without anybody on it.</summary>
+    /// <summary>Restores the initial state, without passengers.</summary>
     public void HardReset()
     {
         Clear();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ground for wheels: until the tour is over, nobody walks further from the cart than one can call.</summary>
+/// <summary>The road. Until the tour is completed, the player has to stay near the shuttle there.</summary>
 public class DistilleryShuttleArea : VexelBehavior
 {
     void OnTriggerStay(Collider other)

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>The one at the wheel: he looks where he is going, also backwards.</summary>
+/// <summary>The driver. He looks in the direction of travel, also in reverse.</summary>
 public class DistilleryShuttleDriver : DistilleryShuttleRider
 {
     const float Brisk = 0.5f, Backwards = -0.2f, Ahead = 5;
 
-    /// <summary>Over either shoulder, and one that goes ahead.</summary>
+    /// <summary>What he looks at: over either shoulder, and <see cref="lookTransform"/>, which is moved to the destination.</summary>
     public Node lookLeft, lookRight, lookTransform;
 
     protected override void LateUpdate()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The cart's motor, heard and felt in the hand.</summary>
+/// <summary>Sound and gamepad vibration of the shuttle's motor.</summary>
 public class DistilleryShuttleEngineSound : VexelBehavior
 {
     public float baseVolume = 0.5f, minVolume, maxVolume = 1, minPitchFactor = 0.6f, maxPitchFactor = 1.4f;

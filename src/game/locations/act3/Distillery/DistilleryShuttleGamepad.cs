@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>Drives the cart by the stick: it goes where the stick points, and rolls out when it is let go, or needed for an answer.</summary>
+/// <summary>Drives the shuttle towards the position that the stick points at. When the stick is released, or needed for a dialog option, the shuttle rolls to a stop.</summary>
 public class DistilleryShuttleGamepad : VexelBehavior
 {
     const float Smoothing = 0.25f, Reach = 1.2f;
-    /// <summary>Faster than this it rolls further.</summary>
+    /// <summary>Above this speed, in metres per second, the shuttle rolls further.</summary>
     const float Brisk = 4;
 
     public DistilleryShuttleGamepadMarker marker;
     public bool stickActive;
-    /// <summary>Where the stick points, softly and just now.</summary>
+    /// <summary>The position that the stick points at, smoothed and as it is.</summary>
     public Vector3 stick, stickTarget, stickVelocity;
     public StickMode originalStickMode = StickMode.ScreenMarker;
     bool steers;

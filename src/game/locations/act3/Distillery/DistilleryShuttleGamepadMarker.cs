@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lines on the ground, between the cart and where the stick points.</summary>
+/// <summary>Lines on the ground between the shuttle and the position that the stick points at.</summary>
 public class DistilleryShuttleGamepadMarker : VexelBehavior
 {
     const int WheelGround = 1 << PlatformGround.groundLayer;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>In here the cart rather backs up than turns round.</summary>
+/// <summary>Can make the shuttle reverse rather than turn round while it is in this volume.</summary>
 public class DistilleryShuttleHint : VexelBehavior
 {
     public bool forceReverse, haveShuttle;

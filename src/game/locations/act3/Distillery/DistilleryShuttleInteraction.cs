@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>Lets the party get on and off the cart, and hands it over when everybody sits.</summary>
+/// <summary>Lets the characters get on and off the shuttle, and the player drive once everyone is seated.</summary>
 public class DistilleryShuttleInteraction : VexelBehavior
 {
-    /// <summary>Seconds after which nobody waits for anybody any more.</summary>
+    /// <summary>Seconds after which the shuttle stops waiting for passengers.</summary>
     const float BoardingTime = 15;
 
     [Singleton] public static DistilleryShuttleInteraction main;
 
-    /// <summary>Seconds that the cart must rest before one is asked whether one wants to get off.</summary>
+    /// <summary>Seconds that the shuttle must have stopped for before its actions are offered to the passengers.</summary>
     public float actionDelay = 1.5f;
     public CharacterManager vidizazov, raverav, ravida;
     public string enabledCondition = "distillery-saw-carts", disabledCondition = "nil";
-    /// <summary>From as far away one is offered a ride.</summary>
+    /// <summary>Distance in metres within which the shuttle offers its actions.</summary>
     public float radius = 10;
     public Actor actor;
     public ActorAction mountAction, dismountAction;
@@ -45,13 +45,13 @@ public class DistilleryShuttleInteraction : VexelBehavior
             EventManager.AddEventListener(name, action);
     }
 
-    /// <summary>One can get on, or off.</summary>
+    /// <summary>Offers getting off if <paramref name="off"/> is set, and getting on otherwise.</summary>
     void Offer(bool off)
     {
-        // After the tour everybody goes on foot.
+        // The shuttle is not available after the tour.
         mountAction.condition = off ? disabledCondition : enabledCondition + "+!distillery-tour-completed";
         dismountAction.condition = off ? enabledCondition : disabledCondition;
-        // What there is to say on board is only offered there.
+        // Some conversations are only offered on board.
         GameStateManager.SetGameVar("temp:riding", off);
         actor.SetActions();
     }
@@ -75,10 +75,10 @@ public class DistilleryShuttleInteraction : VexelBehavior
         actor.suppress = true;
         mountWorkaroundCheck = false;
         foreach (var rider in Stage.All<DistilleryShuttleRider>()) rider.Dismount();
-        // From now on one walks around it.
+        // Makes the shuttle an obstacle to walking characters again.
         Cart.CountPassengers();
         if (DistilleryShuttleRider.EverybodyWalks) EventManager.TriggerEvent("shuttle-passengers-dismounted");
-        // Whoever was driven here gets off without asking.
+        // Save here and not with the action: at a waypoint, the passengers get off without one.
         GameStateManager.Save();
     }
 
@@ -129,7 +129,7 @@ public class DistilleryShuttleInteraction : VexelBehavior
         if (!Cart.drivable) GiveUp();
     }
 
-    /// <summary>Somebody does not come: whoever sits may get off again.</summary>
+    /// <summary>Stops waiting for a passenger who doesn't come. Those who are seated can get off again.</summary>
     void GiveUp()
     {
         Cart.HardReset();

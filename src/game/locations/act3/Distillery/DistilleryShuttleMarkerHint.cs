@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>While the cart is in here, one may walk further from it than usual: to wherever this reaches.</summary>
+/// <summary>While the shuttle is in this volume, the player can walk further away from it than usual: anywhere in this volume and in <see cref="subColliders"/>.</summary>
 public class DistilleryShuttleMarkerHint : VexelBehavior
 {
     public Collider[] subColliders = [];

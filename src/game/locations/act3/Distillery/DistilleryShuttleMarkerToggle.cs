@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Whoever stands in here may walk on other ground than everybody else.</summary>
+/// <summary>Changes the ground that accepts taps while the player is in this volume.</summary>
 public class DistilleryShuttleMarkerToggle : PresenceVolume
 {
     public MarkerTrigger[] enabledTriggers = [], disabledTriggers = [];

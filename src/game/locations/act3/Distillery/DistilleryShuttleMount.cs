@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Getting on takes as long as it takes: the action only says that somebody wants to.</summary>
+/// <summary>The action for getting on. It ends at once, because boarding takes its own time.</summary>
 public class DistilleryShuttleMount : ActorAction
 {
     public override void OnActionStart() => Release();

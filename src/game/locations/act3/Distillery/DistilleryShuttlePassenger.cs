@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>Somebody who is shown round.</summary>
+/// <summary>A visitor who rides on the shuttle.</summary>
 public class DistilleryShuttlePassenger : DistilleryShuttleRider;

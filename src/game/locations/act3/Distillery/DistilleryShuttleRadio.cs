@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays as long as somebody rides.</summary>
+/// <summary>Plays music on the radio while passengers are on board.</summary>
 public class DistilleryShuttleRadio : VexelBehavior
 {
     const string Song = "old-love-song";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// What he does from frame to frame, after all clips.
+// Updates of each state, every frame after the animation.
 public partial class DistilleryShuttleRider
 {
     protected override void LateUpdate()
@@ -30,7 +30,7 @@ public partial class DistilleryShuttleRider
         if (EverybodyWalks) EventManager.TriggerEvent("shuttle-passengers-dismounted");
     }
 
-    // ---- up
+    // ---- getting on
 
     public virtual void UpdateMountPending()
     {
@@ -42,7 +42,7 @@ public partial class DistilleryShuttleRider
     IEnumerator<Wait> Approach()
     {
         yield return StartCoroutine(manager.MoveToAndWait(attachment, 2));
-        // Somebody may have sent him elsewhere.
+        // Another script may have sent the character elsewhere.
         if (state != DistilleryShuttleState.MountApproaching || Vector3.Distance(node.Position, attachment.Position) > ArmsLength) yield break;
         agent.enabled = false;
         if (poi.Exists()) poi.baseTransform = Cart.node;
@@ -67,7 +67,7 @@ public partial class DistilleryShuttleRider
         TakeSeat();
     }
 
-    /// <summary>Is pressed into his seat, out of it, and to the outside of every bend.</summary>
+    /// <summary>Leans the rider backwards and forwards with the shuttle's speed, and to the outside of bends.</summary>
     public virtual void UpdateRiding()
     {
         node.SetPositionAndRotation(attachment.Position, attachment.Rotation);
@@ -81,7 +81,7 @@ public partial class DistilleryShuttleRider
         foreach (var clip in Steering) clip.normalizedTime = Cart.wheelRotation / 360;
     }
 
-    // ---- down
+    // ---- getting off
 
     public virtual void UpdateDismountPending()
     {

@@ -2,18 +2,18 @@ namespace Clv;
 
 public enum DistilleryShuttleState { WalkApproaching, Walk, MountPending, MountApproaching, Mount, Riding, DismountPending, Dismount }
 
-/// <summary>Somebody who gets on the cart, is thrown about a little on it, and gets off again.</summary>
+/// <summary>A character who gets on the shuttle, sways with it, and gets off again.</summary>
 [Order(-1)]
 public partial class DistilleryShuttleRider : VexelBehavior
 {
-    /// <summary>Over everything else that a body does.</summary>
+    /// <summary>Animation layers, above those of normal movement.</summary>
     const int SteerLayer = 50, MountLayer = 51;
     const float MountSpeed = 0.5f, DismountSpeed = 1;
     const float GroundReach = 5;
-    /// <summary>From as far away one can still reach the step.</summary>
+    /// <summary>Distance to the seat, in metres, within which the character can get on.</summary>
     const float ArmsLength = 3;
 
-    /// <summary>His seat.</summary>
+    /// <summary>The rider's seat.</summary>
     public Node attachment;
     public DistilleryShuttleState state = DistilleryShuttleState.Walk;
     public NavAgent agent;
@@ -21,7 +21,7 @@ public partial class DistilleryShuttleRider : VexelBehavior
     public CharacterPointOfInterest poi;
     public CharacterShadow shadow;
     public ClipState mount, dismount, steerForward, steerBackward, steerLeft, steerRight;
-    /// <summary>From 0 to 1, up or down.</summary>
+    /// <summary>Progress of getting on or off, from 0 to 1.</summary>
     public float mountTime;
     public Vector3 mountPosition;
     public Quaternion mountRotation, dismountRotation;
@@ -45,7 +45,7 @@ public partial class DistilleryShuttleRider : VexelBehavior
 
     protected override void OnEnabled() => SetupAnimation();
 
-    /// <summary>The clips are never played: each shows the moment that the cart is in.</summary>
+    /// <summary>Prepares the clips. They are not played: their time is set from the state of the shuttle.</summary>
     public virtual void SetupAnimation()
     {
         mount = Prepare("ShuttleMount", MountLayer, 0);
@@ -69,20 +69,20 @@ public partial class DistilleryShuttleRider : VexelBehavior
         foreach (var clip in Steering) clip.enabled = shown;
     }
 
-    // ---- told by the cart
+    // ---- boarding
 
-    /// <summary>One after the other.</summary>
+    /// <summary>Starts boarding, one second later for each passenger before this one.</summary>
     public virtual void Mount()
     {
         if (state is not (DistilleryShuttleState.Walk or DistilleryShuttleState.WalkApproaching)) return;
-        // Who had only just got off is still counted.
+        // A character who has only just got off still counts as a passenger.
         bool counted = state == DistilleryShuttleState.WalkApproaching;
         state = DistilleryShuttleState.MountPending;
         actionTimeout = counted ? Cart.totalPassengers - 1 : Cart.totalPassengers;
         if (!counted) Cart.totalPassengers++;
     }
 
-    /// <summary>Who has not reached his seat yet needs not leave it.</summary>
+    /// <summary>Gets off, or stops boarding if the character has not reached the seat yet.</summary>
     public virtual void Dismount()
     {
         switch (state)
@@ -106,7 +106,7 @@ public partial class DistilleryShuttleRider : VexelBehavior
         }
     }
 
-    /// <summary>Everybody is in his seat at once.</summary>
+    /// <summary>Puts the rider into the seat at once.</summary>
     public virtual void OnWorkaround()
     {
         if (state == DistilleryShuttleState.Riding) return;
@@ -124,13 +124,13 @@ public partial class DistilleryShuttleRider : VexelBehavior
     {
         state = DistilleryShuttleState.Riding;
         Cart.loadedPassengers++;
-        // Who was given up meanwhile counts again.
+        // A late passenger counts again, although the shuttle has stopped waiting.
         Cart.totalPassengers = Math.Max(Cart.totalPassengers, Cart.loadedPassengers);
         OnMount();
         if (Cart.loadedPassengers == Cart.totalPassengers) EventManager.TriggerEvent("shuttle-passengers-mounted");
     }
 
-    /// <summary>On foot, beside wherever the cart is now.</summary>
+    /// <summary>Places the rider on foot beside the shuttle.</summary>
     public virtual void HardReset()
     {
         manager.Reset();
@@ -146,7 +146,7 @@ public partial class DistilleryShuttleRider : VexelBehavior
         agent.enabled = true;
     }
 
-    // ---- for those with more to do
+    // ---- for subclasses
 
     public virtual void OnMount() { }
     public virtual void OnDismount() { }

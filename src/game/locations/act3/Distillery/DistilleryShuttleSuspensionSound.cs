@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Its springs, where the road is not even.</summary>
+/// <summary>The sound of the shuttle's suspension on uneven ground.</summary>
 public class DistilleryShuttleSuspensionSound : VexelBehavior
 {
     public float baseVolume = 0.6f;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Ground that the cart may drive on, as the pointer sees it.</summary>
+/// <summary>Ground that the shuttle can drive on. Taps, clicks and drags on it set the shuttle's target.</summary>
 public class DistilleryShuttleTrigger : VexelBehavior
 {
-    /// <summary>The pointer has been over such ground since the last physics step.</summary>
+    /// <summary>Whether the pointer has been over such ground since the last physics step.</summary>
     public static bool havePointer;
 
     bool steered;
@@ -34,7 +34,7 @@ public class DistilleryShuttleTrigger : VexelBehavior
         if (!enabled) return;
         if (Pointer.discrete) havePointer = false;
         if (!Drives) return;
-        // A click may be over before there was a frame to drag in.
+        // A click can end before the first frame in which the pointer could be dragged.
         if (!steered && !Pointer.overlay) Go();
         ShowWay();
     }

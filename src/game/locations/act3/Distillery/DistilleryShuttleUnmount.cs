@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Somebody wants to get off.</summary>
+/// <summary>The action for getting off. It ends at once, because getting off takes its own time.</summary>
 public class DistilleryShuttleUnmount : ActorAction
 {
     public override void OnActionStart() => Release();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>A place at which the cart can be found again, known by its name: saved games hold it.</summary>
+/// <summary>A position where the shuttle can be restored. Saves contain the node's name.</summary>
 public class DistilleryShuttleWaypoint : VexelBehavior
 {
     const string SavedPlace = "distillery-shuttle-waypoint", SavedYaw = "distillery-shuttle-yaw";
@@ -21,16 +21,16 @@ public class DistilleryShuttleWaypoint : VexelBehavior
         GameStateManager.SetGameVar(SavedYaw, Yaw().ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>0 to 350, in steps of ten.</summary>
+    /// <summary>Returns the shuttle's direction in degrees, from 0 to 350 in steps of ten.</summary>
     static int Yaw()
     {
-        // Who was put at a full step still stands there, though a little less comes out: or it would turn on with each save.
+        // After a restored step, the measured angle can be slightly too small. Without this tolerance, each save would turn the shuttle by another step.
         const float Blur = 0.1f;
         float yaw = Rotations.SignedAngle(Axis.Forward, Cart.node.Forward with { Y = 0 }, Axis.Up);
         return (int)(Maths.NormalizeDegrees(yaw + Blur) / 10) * 10;
     }
 
-    /// <summary>False when no place has the name that was written down.</summary>
+    /// <summary>Returns false if the saved waypoint does not exist.</summary>
     public static bool RestoreFromGameVars() =>
         RestoreFromStrings(GameStateManager.GetGameVar(SavedPlace).stringValue, GameStateManager.GetGameVar(SavedYaw).stringValue);
 

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Hammers a few strokes, and has a look at it.</summary>
+/// <summary>Hammers a few strokes, and then pauses.</summary>
 public class DistillerySkeletonCarpenter : VexelBehavior
 {
-    /// <summary>One stroke, in seconds.</summary>
+    /// <summary>Duration of a stroke in seconds.</summary>
     public const float hammerDuration = 1.666667f;
 
     public ClipState idle, strike;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Carries boxes from the pallets to the truck, and nothing back.</summary>
+/// <summary>Carries boxes from the pallets to the truck, and returns with empty hands.</summary>
 public class DistillerySkeletonLoader : VexelBehavior
 {
     public Node startPosition, endPosition, box;

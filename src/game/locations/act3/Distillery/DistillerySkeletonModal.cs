@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Somebody who works here can only be talked to while he is not magnetic: for half a minute after a pulse.</summary>
+/// <summary>Lets the player talk to a worker only while the worker is not magnetic, for about half a minute after a degaussing pulse.</summary>
 public class DistillerySkeletonModal : VexelBehavior
 {
     const float magneticThreshold = 0.9f;
-    /// <summary>Seconds after a pulse; in the first of them he collects himself.</summary>
+    /// <summary>Initial value of <see cref="timeout"/> after a pulse, in seconds, and the value from which on the worker can be talked to.</summary>
     const float Grace = 3, Collected = 2;
 
     public SkeletonGlitch glitch;

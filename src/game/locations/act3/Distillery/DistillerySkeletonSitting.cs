@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sits, and now and then sits otherwise.</summary>
+/// <summary>Changes the sitting pose from time to time.</summary>
 public class DistillerySkeletonSitting : VexelBehavior
 {
     const float Change = 2;

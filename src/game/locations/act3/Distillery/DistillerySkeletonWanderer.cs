@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A place where somebody has something to do, and for how many seconds, at least and at most.</summary>
+/// <summary>A position where the character stays for a while: <see cref="waitRange"/> has the minimum and the maximum in seconds.</summary>
 public class DistillerySkeletonSpot
 {
     public Node location;
@@ -8,7 +8,7 @@ public class DistillerySkeletonSpot
     public int index;
 }
 
-/// <summary>Goes from one thing to the next.</summary>
+/// <summary>Walks from spot to spot, in order or at random.</summary>
 public class DistillerySkeletonWanderer : VexelBehavior
 {
     public bool randomlyMoveBetweenSpots;

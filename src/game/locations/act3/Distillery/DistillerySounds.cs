@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The tape recorder, which is switched on when somebody says something that ought to be kept.</summary>
+/// <summary>The sounds of the tape recorder, which conversations switch on and off.</summary>
 public class DistillerySounds : VexelBehavior
 {
     const float Fade = 2;

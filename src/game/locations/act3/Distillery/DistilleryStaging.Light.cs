@@ -1,9 +1,9 @@
 namespace Clv;
 
-// What the light does from frame to frame.
+// Updates of light and sound, every frame.
 public partial class DistilleryStaging
 {
-    /// <summary>Seconds in which it gets as dark as it can.</summary>
+    /// <summary>Seconds in which the darkness would rise from 0 to 1.</summary>
     const float Dusk = 30;
     const float WidestReach = 180, NarrowerBy = 80;
 
@@ -22,7 +22,7 @@ public partial class DistilleryStaging
     {
         if (DistilleryEnding.main.OrNull()?.endingHasStarted == true)
         {
-            // They fade with the rest.
+            // The ending fades these sounds itself.
             insideSound = peripherySound = null;
             return;
         }
@@ -77,7 +77,7 @@ public partial class DistilleryStaging
         if (below) insideSound?.SetVolume((1 - away) * (1 - 0.5f * Math.Clamp(darkness, 0, 1)));
     }
 
-    /// <summary>Colours, narrows and disturbs the light, and takes the gleam from the floor.</summary>
+    /// <summary>Tints and dims the light, reduces its range, lets it flicker, and removes the reflections from the floor.</summary>
     void Darken()
     {
         float dark = Math.Clamp(darkness, 0, 1);
@@ -96,7 +96,7 @@ public partial class DistilleryStaging
         SetMaterial(gleams, "_Emit", 0.5f - 0.5f * dark);
     }
 
-    // ---- what the two volumes report
+    // ---- church
 
     public void OnChurchEnter()
     {

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The light: above or below, in the church or not, and the dark that comes with everything that is shown.</summary>
+/// <summary>The light on the surface, in the church and underground, and the darkness that increases during the tour.</summary>
 public partial class DistilleryStaging : VexelBehavior
 {
-    /// <summary>Below this one is under the earth.</summary>
+    /// <summary>Below this height, in metres, Raverav is underground.</summary>
     const float SurfaceHeight = 40;
     const float TintAbove = 0.9f;
     const string Saved = "distillery-darkness";
@@ -12,12 +12,12 @@ public partial class DistilleryStaging : VexelBehavior
 
     public CharacterManager raverav, ravida, vidizazov;
     public Light mainLight, churchLight, reflectionLight, specularLight;
-    /// <summary>The church as one sees it from outside, and what lies over it while somebody is in there.</summary>
+    /// <summary>The church as it is seen from outside, and the haze that covers it while the player is inside or underground.</summary>
     public Node outsideHaze, outsideChurch, outsideChurchPew, outsideChurchLines;
-    /// <summary>Whoever one can see through has a light of his own.</summary>
+    /// <summary>An additional light for Ravida's skeleton.</summary>
     public Node ravidaSkeletonLight;
     public Node insidePew, insidePewShadow;
-    /// <summary>There only while the pew is on its way; and only while it is at the top.</summary>
+    /// <summary>Visible only while the pew is moving, and only while it is at the top.</summary>
     public Node ceilingKnockout, churchShadowFill;
     public Node[] reflections = [];
     public Colour darkColor = Colour.White;
@@ -71,7 +71,7 @@ public partial class DistilleryStaging : VexelBehavior
         peripherySound = AudioEventManager.main.GetClip("periphery");
     }
 
-    // ---- it gets darker
+    // ---- darkness
 
     public void IncreaseDarknessTo(float v) => Darken(MathF.Max(darknessTarget, v));
     public void IncrementDarkness(float v) => Darken(Math.Clamp(darknessTarget + v, 0, 1));
@@ -84,11 +84,11 @@ public partial class DistilleryStaging : VexelBehavior
     void Darken(float target)
     {
         darknessTarget = target;
-        // Steps of a tenth add up to a little less than they should.
+        // Repeated steps of 0.1 add up to slightly less than the exact sum, and the conversion would cut off one percent.
         GameStateManager.SetGameVar(Saved, ((int)(target * 100 + 0.001f)).ToString());
     }
 
-    // ---- two looks
+    // ---- levels
 
     public void SetUndergroundState() => SetLook(true, "disable-surface-sounds", "enable-underground-sounds");
     public void SetOutsideState() => SetLook(false, "disable-underground-sounds", "enable-surface-sounds");

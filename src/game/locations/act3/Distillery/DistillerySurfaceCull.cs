@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Seen from so far away, the hill would stand before half of the road: it is drawn only as long as the pew is not at the bottom.</summary>
+/// <summary>Hides the surface while the pew is at the bottom: for the distant camera, the hill would cover half of the road.</summary>
 public class DistillerySurfaceCull : VexelBehavior
 {
     public Node[] surfaceNodes = [];

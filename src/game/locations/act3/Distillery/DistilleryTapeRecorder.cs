@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Hangs from a shoulder, swings with every step, and rides along on the cart.</summary>
+/// <summary>Vidizazov's tape recorder. It hangs from his shoulder and swings as he walks, and is fixed to the shuttle while he drives.</summary>
 public class DistilleryTapeRecorder : VexelBehavior
 {
-    /// <summary>The bone whose turn the strap takes part in, and the one it hangs on.</summary>
+    /// <summary>The bone whose rotation the strap follows, and the bone from which it hangs.</summary>
     public Node body, shoulder;
     public Node constraint;
     public Node geomBody, geomLines;

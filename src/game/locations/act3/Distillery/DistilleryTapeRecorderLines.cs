@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The strap: its second corner is where the shoulder is.</summary>
+/// <summary>The strap, a line from this node to the shoulder.</summary>
 public class DistilleryTapeRecorderLines : VexelBehavior
 {
     public Node shoulder;

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>A truck that waits with its engine on and its hazard lights blinking.</summary>
+/// <summary>A truck with its engine running and its hazard lights blinking.</summary>
 public class DistilleryTruck : VexelBehavior
 {
     const float Shake = 0.008f;
 
     public Node body, hazards, hazardsGlow1, hazardsGlow2, hazardsBulbs;
-    /// <summary>Blinks a second.</summary>
+    /// <summary>Blinks per second.</summary>
     public float hazardsTimeScale = 1;
-    /// <summary>1 at each blink, and then less.</summary>
+    /// <summary>1 at each blink, then fading to 0.</summary>
     public float hazardIntensity;
     protected readonly Noise1 noise1 = Waves.Triangle();
     Renderer[] blinking;
@@ -47,6 +47,6 @@ public class DistilleryTruck : VexelBehavior
         Show(blinking, "_Albedo", share * Math.Clamp(2 * hazardIntensity, 0, 1));
     }
 
-    /// <summary>Engine off, lights off.</summary>
+    /// <summary>Switches the hazard lights off.</summary>
     protected void SwitchOff() => Show(blinking, "_Albedo", 0);
 }

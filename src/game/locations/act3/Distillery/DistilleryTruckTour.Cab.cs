@@ -1,18 +1,18 @@
 namespace Clv;
 
-// Vidizazov gets behind the wheel.
+// Vidizazov gets into the cab, and out again.
 public partial class DistilleryTruckTour
 {
     const float Courtesy = 1;
-    /// <summary>How long he takes to get up to the seat.</summary>
+    /// <summary>Seconds in which Vidizazov climbs to the seat, or down.</summary>
     const float ClimbSeconds = 0.6f;
     const string AtTheWheel = "VidizazovAtTheWheel";
 
-    /// <summary>Before the door, at the wheel, and where he stands when he has got out.</summary>
+    /// <summary>Where Vidizazov stands: in front of the door, at the wheel, and after getting out.</summary>
     public Node doorStand, insideStand, insideFinishStand;
-    /// <summary>What he looks at, and where others see him.</summary>
+    /// <summary>What Vidizazov looks at in the cab, and the point of interest that makes the others look at him there.</summary>
     public Node insidePoi, vidizazovInsidePoi;
-    /// <summary>Metres above the road.</summary>
+    /// <summary>Height above the road in metres.</summary>
     public float seatHeight;
 
     public bool insideTruck, vidizazovInside;
@@ -71,7 +71,7 @@ public partial class DistilleryTruckTour
         insideTruck = false;
     }
 
-    /// <summary>He sits as high as the seat, and shakes with it.</summary>
+    /// <summary>Raises Vidizazov to the height of the seat, and lets him shake with the truck.</summary>
     void Seat()
     {
         bool up = vidizazovInside && !leaving;

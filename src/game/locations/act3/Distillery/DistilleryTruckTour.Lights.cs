@@ -1,12 +1,12 @@
 namespace Clv;
 
-// Everything on the truck that can be switched on, and is.
+// Lights, door, engine and wipers.
 public partial class DistilleryTruckTour
 {
-    /// <summary>Shares of a light's strength in a second.</summary>
+    /// <summary>Change of a light's brightness per second, where 1 is full brightness.</summary>
     const float Switching = 6;
     const float Pull = 3, Shake = 0.008f, DoorHeight = 1.1f;
-    /// <summary>Strokes a second, and degrees.</summary>
+    /// <summary>Wiper strokes per second, and the angles of both wipers in degrees.</summary>
     const float WiperPace = 0.4f, LeftSweep = 90, RightSweep = 120;
 
     public Node hazardsProjected, cab, door, glow, headlights, headlightGlowLeft, headlightGlowRight, wiperLeft, wiperRight;
@@ -15,7 +15,7 @@ public partial class DistilleryTruckTour
     public float doorTime, doorTimeTarget, doorTimeVelocity;
     public float rumbleTime, rumbleTimeTarget, rumbleTimeVelocity;
     public float lightTime, lightTimeTarget, hazardsTime, hazardsTimeTarget, cabTime, cabTimeTarget;
-    /// <summary>They switch only where they rest.</summary>
+    /// <summary>Whether the wipers are on, and whether they will be switched as soon as they are in their rest position.</summary>
     public bool wipers, wipersWait;
     public float wipersPosition, lastWipersPosition;
     Renderer[] beams, projected, cabin;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Ravida shows them his truck. A conversation says what comes next, and with everything that is shown it gets darker.</summary>
+/// <summary>Ravida shows the others his truck. A conversation raises the events of the tour, and the distillery gets darker with each part.</summary>
 public partial class DistilleryTruckTour : DistilleryTruck
 {
     const float DarkerBy = 0.2f, ZoomStep = 1 / 7f;
-    /// <summary>Degrees of the view, and how many fewer when one has come as near as one can.</summary>
+    /// <summary>Initial field of view in degrees, and how much narrower it is at full zoom.</summary>
     const float Wide = 3, Nearer = 1.25f;
 
     [Singleton] public static DistilleryTruckTour main;
@@ -55,7 +55,7 @@ public partial class DistilleryTruckTour : DistilleryTruck
             EventManager.AddEventListener(name, action);
     }
 
-    // ---- the beginning and the end
+    // ---- start and end
 
     public void OnStartTruckTour()
     {
@@ -72,7 +72,7 @@ public partial class DistilleryTruckTour : DistilleryTruck
 
     public void OnEndTruckTour() => StartCoroutine(End());
 
-    /// <summary>Whoever still sits in the cab is waited for: the truck stands still from then on.</summary>
+    /// <summary>Waits until Vidizazov has left the cab, the wipers rest and the door is closed: afterwards the truck is no longer updated.</summary>
     IEnumerator<Wait> End()
     {
         if (insideTruck) ExitTruck();
@@ -100,7 +100,7 @@ public partial class DistilleryTruckTour : DistilleryTruck
         ExitTruck();
     }
 
-    // ---- where Ravida stands
+    // ---- Ravida's positions
 
     public void OnMoveToBackOfTruck() => Send(backOfTruckPosition);
     public void OnMoveToFrontOfTruck() => Send(frontOfTruckPosition);
@@ -114,7 +114,7 @@ public partial class DistilleryTruckTour : DistilleryTruck
         ravida.MoveTo(place);
     }
 
-    // ---- darker and nearer
+    // ---- darkness and zoom
 
     public void OnVignetteDarken()
     {

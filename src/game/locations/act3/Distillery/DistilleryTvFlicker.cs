@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A television that nobody has switched off.</summary>
+/// <summary>A television that is always on.</summary>
 public class DistilleryTvFlicker : FlickeringScreen
 {
     protected override void Start() => OnTvOn();

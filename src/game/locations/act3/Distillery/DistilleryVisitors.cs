@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Where the visitors wait for their host: as soon as he walks on, they come along.</summary>
+/// <summary>The area where the visitors wait for Vidizazov. When he leaves it, they follow him.</summary>
 public class DistilleryVisitors : VexelBehavior
 {
     public CharacterManager ravida, raverav, vidizazov;

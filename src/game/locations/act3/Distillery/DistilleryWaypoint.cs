@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A place along the road that one can choose to be driven to. One gets off there.</summary>
+/// <summary>A destination on the road. When the player chooses it, the shuttle drives there and the passengers get off.</summary>
 public class DistilleryWaypoint : VexelBehavior
 {
     public static float proximity = 5;
@@ -8,12 +8,12 @@ public class DistilleryWaypoint : VexelBehavior
 
     public bool haveShuttle;
     public Actor actor;
-    /// <summary>Lies on the ground as long as the place is offered.</summary>
+    /// <summary>Marks the destination on the ground while its tab is open.</summary>
     public CharacterShadow shadow;
 
     static DistilleryShuttle Cart => DistilleryShuttle.main;
 
-    /// <summary>Whoever steers goes where he likes.</summary>
+    /// <summary>Cancels the chosen destination, for example because the player steers.</summary>
     public static void Clear() => waypointPending = null;
 
     protected override void Create()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>"There, please."</summary>
+/// <summary>Sends the shuttle to this waypoint.</summary>
 public class DistilleryWaypointAction : ActorAction
 {
     public override void OnActionReady()

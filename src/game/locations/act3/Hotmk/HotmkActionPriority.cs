@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The gamepad goes first to whatever comes next in the story.</summary>
+/// <summary>Gives the highest gamepad priority to the actors that continue the story.</summary>
 public class HotmkActionPriority : VexelBehavior
 {
     public TextAsset initialPriorities;

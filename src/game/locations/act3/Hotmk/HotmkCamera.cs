@@ -1,28 +1,28 @@
 namespace Clv;
 
-/// <summary>Looks into the hall from far outside: from further away and more from above the lower the player is, and around the ring with whoever walks there.</summary>
+/// <summary>The camera of the hall, far outside. The lower the player is, the further away and the steeper the view. On the ring, the camera moves around the hall with the player.</summary>
 public class HotmkCamera : VexelBehavior
 {
-    /// <summary>The height at which the view has come all the way down.</summary>
+    /// <summary>Height of the player, in metres, at which the camera has come all the way down.</summary>
     const float Bottom = -55;
     const float MostRadians = 20;
 
     [Singleton] public static HotmkCamera main;
 
     public CharacterManager player;
-    /// <summary>What the view hangs on, what looks at the player without delay, and what leans.</summary>
+    /// <summary>The pivot of the camera, a node that points at the player without delay, and one that tilts the camera.</summary>
     public Node orbitTransform, orbitImmediateTransform, tiltTransform;
-    /// <summary>Signs for the two ways round, while one is on the ring.</summary>
+    /// <summary>Arrows for both directions around the ring, visible while the player is on it.</summary>
     public Node orbitHintLeft, orbitHintRight;
     public float panSmoothing = 1, panMaxSpeed = 1;
     public float orbitSmoothing = 1, orbitMaxSpeed = 2;
     public float orbitFactorSmoothing = 1, orbitFactorMaxSpeed = 1;
-    /// <summary>The player is on the ring.</summary>
+    /// <summary>Whether the player is on the ring.</summary>
     public bool atTop;
-    /// <summary>How much narrower it looks, for a talk.</summary>
+    /// <summary>Zoom during conversations, from 0 to 1.</summary>
     public float closeup, closeupTarget;
 
-    /// <summary>0 at the top, 1 at the bottom.</summary>
+    /// <summary>Smoothed depth of the player: 0 at the top, 1 at the bottom.</summary>
     public float normalizedLocation;
     public Vector3 orbitForward = Axis.Forward;
     public float orbitFactor;
@@ -64,7 +64,7 @@ public class HotmkCamera : VexelBehavior
     void Orbit()
     {
         var towards = TowardsPlayer();
-        // Whoever stands in the very middle is seen from where one looks already.
+        // In the centre of the hall, the player has no direction: keep the current one.
         var target = towards == default ? orbitForward.Normalized() : Turned(Side, towards, orbitFactor);
         var next = Turned(orbitForward, target, MathF.Min(1, MostRadians * Rotations.ToDegrees * Clock.Delta / MathF.Max(Rotations.Angle(orbitForward, target), 0.01f)));
         orbitForward = Maths.DampedSpring(orbitForward, next, ref orbitForwardVelocity, orbitSmoothing, orbitMaxSpeed, Clock.Delta);
@@ -73,11 +73,11 @@ public class HotmkCamera : VexelBehavior
 
     Vector3 TowardsPlayer() => ((player.node.Position - node.Position) with { Y = 0 }).Normalized();
 
-    /// <summary>Part of the way round from one heading to another, never over the top.</summary>
+    /// <summary>Returns <paramref name="from"/>, rotated around the vertical axis by a fraction of the angle to <paramref name="to"/>.</summary>
     static Vector3 Turned(Vector3 from, Vector3 to, float share) =>
         Rotations.FromAxisAngle(Axis.Up, Rotations.SignedAngle(from, to, Axis.Up) * share).Rotate(from.Normalized());
 
-    /// <summary>Distance, lean and angle of the view at this depth.</summary>
+    /// <summary>Updates the camera's distance, pitch and field of view for the current depth.</summary>
     void Frame()
     {
         float depth = Math.Clamp(normalizedLocation, 0, 1), level = closeup + 4;
@@ -88,7 +88,7 @@ public class HotmkCamera : VexelBehavior
         tiltTransform.LocalEuler = new Vector3(20 + 2 * depth, 0, 0);
     }
 
-    /// <summary>Is where the player is, at once.</summary>
+    /// <summary>Moves the camera to the player at once.</summary>
     public void SnapToPlayer()
     {
         var towards = TowardsPlayer();

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The view looks at the middle of the hall, whoever is where. In a narrow window it steps aside for a player who would be out of the picture.</summary>
+/// <summary>The camera looks at the centre of the hall. In a narrow window, this moves it sideways if the player would be out of view.</summary>
 public class HotmkCameraSidestep : VexelBehavior
 {
-    /// <summary>Of half the picture.</summary>
+    /// <summary>Fraction of half the view's width in which the player can move before the camera follows.</summary>
     const float Room = 0.75f;
     const float Smoothing = 1;
 

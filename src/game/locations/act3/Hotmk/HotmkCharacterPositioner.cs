@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>Who leads, and where they stand: five ways to arrive in the hall.</summary>
+/// <summary>Places the party at one of five entry points, and decides who leads it.</summary>
 public class HotmkCharacterPositioner : VexelBehavior
 {
     public enum DebugPosition { BrokenBridge, FixedBridge, Donald, Zaveri, ZaveriEnding }
     public enum DebugParty { RaveravLed, RavidaLed }
 
-    /// <summary>The leader first.</summary>
+    /// <summary>Each party with its leader first.</summary>
     public List<CharacterManager> ravidaLeaderParty = [], raveravLeaderParty = [];
-    /// <summary>A spot for each of them, in the same order.</summary>
+    /// <summary>Positions at each entry point, in the order of the party.</summary>
     public List<Node> brokenBridge = [], fixedBridge = [], donald = [], zaveri = [], zaveriEnding = [];
     public bool debug;
     public DebugPosition debugPosition;
@@ -79,7 +79,7 @@ public class HotmkCharacterPositioner : VexelBehavior
         StartCoroutine(TimeUtils.DelayFrames(View.SnapToPlayer, 2));
     }
 
-    /// <summary>The leader is the player, and each of the others goes with the one before.</summary>
+    /// <summary>Makes the first character the player character. Each of the others follows the one before.</summary>
     static void Lead(List<CharacterManager> party)
     {
         var leader = party[0];

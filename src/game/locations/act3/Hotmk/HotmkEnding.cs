@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>The closing talk by the fire. Whoever speaks is looked at, and heads turn one by one.</summary>
+/// <summary>The last conversation by the fire. The characters turn their heads to the current speaker, each after a random delay.</summary>
 public class HotmkEnding : VexelBehavior
 {
-    /// <summary>How fast heads turn during the talk, and at all other times.</summary>
+    /// <summary>Speed at which heads turn during the conversation, and otherwise.</summary>
     const float Calm = 2, Usual = 6;
 
     public Node poiZari, poiDonald, poiMiddle, poiFloor;
     public CharacterPointOfInterest donald, zari;
     public CharacterManager[] party = [];
     public CharacterManager ravida, raverav;
-    /// <summary>Who is about to turn his head; a newer reason takes the place of an older one.</summary>
+    /// <summary>Delayed looks of each character. A new one replaces the previous one.</summary>
     readonly Dictionary<CharacterManager, Coroutine> looks = [];
 
     protected override void Start()
@@ -37,7 +37,7 @@ public class HotmkEnding : VexelBehavior
         {
             guest.poi.speed = Usual;
             guest.ClearLook();
-            // Several looks have been asked for, and all but the first remember the one before.
+            // After several looks in a row, ClearLook restores the one before, and not the automatic look.
             guest.poi.GoAutomaticPoi();
         }
     }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The only fire in the hall: what it lights moves a little all the time.</summary>
+/// <summary>The fire in the hall, with flickering light and moving shadows.</summary>
 public class HotmkFire : VexelBehavior
 {
     const int Samples = 32;
@@ -12,7 +12,7 @@ public class HotmkFire : VexelBehavior
     public Light fireLight;
     public float fireLightAmplitude = 0.3f;
     public Node smoke;
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float smokeRotateSpeed = 6;
     readonly Noise1 noiseX = new(Samples), noiseY = new(Samples), noiseZ = new(Samples), noiseGlow = new(Samples);
     float intensity;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Whoever points at the fire goes and stands by it.</summary>
+/// <summary>Sends the player character to this position when the player points at the fire.</summary>
 public class HotmkFireMarkerHint : VexelBehavior
 {
     public void OnTap() => Marker.main.Drop(node.Position);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>High on the stairs the stick points at the picture; on the last ones and on the ground it walks.</summary>
+/// <summary>Chooses the mode of the stick: on the upper stairs it points at positions on the screen, further down it steers the player character directly.</summary>
 public class HotmkGamepad : VexelBehavior
 {
     const float Ground = -38.5f;

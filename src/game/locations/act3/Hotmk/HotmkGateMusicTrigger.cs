@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>Once the gate is open, somebody plays behind it, once. Near the ceiling the song is everywhere; in the depths it comes from there.</summary>
+/// <summary>Starts the band once, when a character comes to the unlocked gate. The deeper the player is, the more clearly the song comes from the band's position.</summary>
 public class HotmkGateMusicTrigger : HotmkPresenceVolume
 {
     const string Appeared = "hotmk-band-appeared";
-    /// <summary>Seconds: of the song, and until the fire is no longer heard.</summary>
+    /// <summary>Duration of the song, and of the fade-out of the fire's sound, in seconds.</summary>
     const float Length = 200, FireFades = 6;
-    /// <summary>From this height on, over so many metres, the song gets its place.</summary>
+    /// <summary>Below this height, in metres, the song is panned more and more, until it is fully panned this many metres further down.</summary>
     const float High = -3, Deep = 50;
 
     public float fadeSpeed = 0.18f;
     public bool triggeredBand, gateActive;
     public float targetVolume, targetPanLevel = 0.5f;
-    /// <summary>0 everywhere, 1 over there.</summary>
+    /// <summary>0: everywhere, 1: from the band's position.</summary>
     public float panLevel = 0.5f;
     public Node player;
     float volume;

@@ -1,22 +1,22 @@
 namespace Clv;
 
-/// <summary>Two tall doors on a jetty. Once they are unlocked they open for whoever comes, and close behind him.</summary>
+/// <summary>The gate on the jetty. Once unlocked, it opens for approaching characters, and closes behind them.</summary>
 public class HotmkGates : HotmkPresenceVolume
 {
-    /// <summary>Beyond it is the far side.</summary>
+    /// <summary>Z position of the gate. Beyond it is the far side.</summary>
     const float Threshold = -13;
     const float Smoothing = 3;
 
     public Node doorLeft, doorRight;
-    /// <summary>Degrees of roll, closed.</summary>
+    /// <summary>Roll of the closed doors in degrees.</summary>
     public float doorLeftAngle, doorRightAngle;
-    /// <summary>Ground that takes taps while one may go through, and while one may not.</summary>
+    /// <summary>Ground that accepts taps while the gate is unlocked, and while it is locked.</summary>
     public MarkerTrigger fromGateTrigger, fromOpeningTrigger;
     public BoxCollider gateHint;
     public NavObstacle obstacle;
     public Node farsideTriggers;
 
-    /// <summary>1 is closed.</summary>
+    /// <summary>0: open, 1: closed.</summary>
     public float time = 1, timeTarget = 1;
     float timeVelocity;
     public bool gateActive;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The bridge has its railing on the far side, wherever that is.</summary>
+/// <summary>Shows the bridge's railing on the side that is further away from the camera.</summary>
 public class HotmkHighway : VexelBehavior
 {
     public Node bridgeFront, bridgeBack;

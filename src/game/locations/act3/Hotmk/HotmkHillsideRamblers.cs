@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>Three people whom nobody has expected: they walk in playing, stay for one song, and walk on.</summary>
+/// <summary>A band of three, which walks into the hall, plays one song, and leaves again.</summary>
 public class HotmkHillsideRamblers : VexelBehavior
 {
     const string Passes = "HotmkHillsideRamblers";
     const float Away = -1000;
 
-    /// <summary>Of the clip that leads them through the hall.</summary>
+    /// <summary>Speed of the clip that moves the band through the hall.</summary>
     public float speed = 1;
     public Node band;
-    /// <summary>Where their shadows fall: across from whoever looks.</summary>
+    /// <summary>The band's shadows, always on the side opposite the camera.</summary>
     public Node wall;
-    /// <summary>Brightest while they are in the middle.</summary>
+    /// <summary>Brightest while the band is in the middle.</summary>
     public Node ceilingBacklight;
     Renderer[] backlight;
     ClipPlayer[] musicians;
@@ -21,7 +21,7 @@ public class HotmkHillsideRamblers : VexelBehavior
     {
         backlight = [.. ceilingBacklight.GetAllInChildren<Renderer>()];
         musicians = [.. node.GetAllInChildren<ClipPlayer>().Where(player => player != myAnimation)];
-        // Long legs swing slowly.
+        // Larger musicians have longer legs, and take slower steps.
         foreach (var musician in musicians) musician["Walks"].speed = 1 / MathF.Sqrt(musician.node.WorldScale.Y);
         way = myAnimation[Passes];
         way.speed = speed;
@@ -36,7 +36,7 @@ public class HotmkHillsideRamblers : VexelBehavior
         Everybody("Walks");
     }
 
-    /// <summary>Called by their clip.</summary>
+    /// <summary>Called by the animation clip.</summary>
     public void OnReachedCenter()
     {
         way.speed = 0;
@@ -60,7 +60,7 @@ public class HotmkHillsideRamblers : VexelBehavior
         float light = 1 - (0.5f * MathF.Cos(2 * MathF.PI * way.normalizedTime) + 0.5f);
         foreach (var part in backlight)
         {
-            // As large as the hall: nobody should have to draw it while it is dark.
+            // The backlight is as large as the hall: drawing it while it is dark would be a waste of time.
             part.enabled = light > 0;
             part.material.Set("_Albedo", light);
         }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Somebody's sign hangs nearer to the eye than he stands, and answers where he is all the same.</summary>
+/// <summary>Keeps the tab of an actor closer to the camera than its target, but leaves the actor's collider at the target.</summary>
 public class HotmkInternActorFollower : VexelBehavior
 {
     public Node target;

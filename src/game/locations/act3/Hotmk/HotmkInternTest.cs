@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Carries something from one spot to the other, and then back, for a week or for a year.</summary>
+/// <summary>The intern, who carries a crate back and forth between two spots.</summary>
 public class HotmkInternTest : VexelBehavior
 {
     static readonly Vector2 pause = new(12, 24);
 
     public Node firstSpot, secondSpot;
-    /// <summary>Events between which somebody would like a word.</summary>
+    /// <summary>Events that stop the walk, for example for a conversation, and resume it.</summary>
     public string disableEventName = "", enableEventName = "";
     public CharacterManager manager;
     public bool walking = true;

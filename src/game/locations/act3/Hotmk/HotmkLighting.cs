@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>The light of the hall sinks with the player: above there is the vault, below a glow that goes along.</summary>
+/// <summary>Changes the light with the depth of the player: at the top, the vault is lit; further down, a glow follows the player.</summary>
 public class HotmkLighting : VexelBehavior
 {
     public Light ambientLight;
-    /// <summary>How far behind the middle the glow stands, above and below.</summary>
+    /// <summary>Z position of the glow in the camera's pivot, with the player at the top and at the bottom, in metres.</summary>
     public float playerGlowNear, playerGlowFar;
-    /// <summary>Whoever is led, when nobody is named.</summary>
+    /// <summary>The node that the light follows. If empty, it follows the player character.</summary>
     public Node player;
     public Node playerGlow, ceiling, drips, ambientGlow;
-    /// <summary>Goes with whoever is led, once he is small.</summary>
+    /// <summary>A light around the player character in the lower half of the hall, where characters are small.</summary>
     public Node lantern;
-    /// <summary>The lamp of the ring. Below it is out of sight, and costs nothing.</summary>
+    /// <summary>The light of the ring. It is switched off when the ring is out of view, to save time.</summary>
     public Light ceilingLight;
     public float playerGlowAlbedo;
     float ceilingIntensity;

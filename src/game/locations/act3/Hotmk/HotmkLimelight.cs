@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>People are small down here. While they talk the rest of the hall goes dark, and a light goes from one who speaks to the next.</summary>
+/// <summary>Lights the current speaker, and darkens the rest of the hall during conversations, because characters are small here.</summary>
 public class HotmkLimelight : VexelBehavior
 {
-    /// <summary>How dark the rest gets while somebody speaks, and while only something happens.</summary>
+    /// <summary>How dark the hall gets while a visible character speaks, and during the rest of a conversation, from 0 to 1.</summary>
     const float Dark = 1, Dusk = 0.6f;
     const float Fading = 0.4f, Going = 0.18f;
 
-    /// <summary>What lies over the hall, and what stands on whoever speaks.</summary>
+    /// <summary>The overlay that darkens the hall, and the light on the speaker and on the ground.</summary>
     public Node darkOverlay, beam, lightPool;
 
     Renderer dark;

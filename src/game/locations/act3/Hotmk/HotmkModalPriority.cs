@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>Marks what may be asked over everything else.</summary>
+/// <summary>Marks an actor that has priority over all others.</summary>
 public class HotmkModalPriority : VexelBehavior;

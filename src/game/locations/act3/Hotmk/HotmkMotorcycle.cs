@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Waits on the ring with its engine on, and shows the same side from wherever one looks.</summary>
+/// <summary>The motorcycle on the ring, with its engine running. It always shows the camera the same side.</summary>
 public class HotmkMotorcycle : IdlingVehicle
 {
     protected override float Shake => 0.01f;

@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>Music that grows on the way down: each place adds a layer, the last one takes the place of all, and then it gets quiet.</summary>
+/// <summary>Music that builds up on the way down: each location adds a layer. The last cue replaces all of them, and fades out after a while.</summary>
 public class HotmkMusic : VexelBehavior
 {
-    /// <summary>Seconds from the last cue on, and how softly everything goes then.</summary>
+    /// <summary>Seconds after which the last cue fades out, and the speed of this fade.</summary>
     const float UntilQuiet = 45, QuietSpeed = 0.025f;
 
     [Singleton] public static HotmkMusic main;
 
     public float fadeSpeed = 0.125f;
-    /// <summary>How loud a layer is once another one has come.</summary>
+    /// <summary>Volume of a layer after another one has started.</summary>
     public float duckVolume = 0.25f;
     public readonly List<string> playingCues = [];
     public bool ended;

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Whoever comes here for the first time hears more than before.</summary>
+/// <summary>Starts a layer of music when the player enters this volume, until the last cue has been played.</summary>
 public class HotmkMusicCue : VexelBehavior
 {
     const string Played = "hotmk-played-music-cue";
 
-    /// <summary>A named sound of the scene.</summary>
+    /// <summary>Name of a clip in the scene's <see cref="AudioEventManager"/>.</summary>
     public string clipName = "";
-    /// <summary>The last one: nothing plays again after it, in this game.</summary>
+    /// <summary>Whether this is the last cue. Once it has been played, the hall remains without music, also after loading.</summary>
     public bool end;
 
     void OnTriggerEnter(Collider other)

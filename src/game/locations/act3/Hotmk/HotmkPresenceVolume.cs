@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A volume that knows whether the player, or anybody who goes with him, stood in it during the last physics step.</summary>
+/// <summary>Detects whether the player character or a companion was in this volume during the last physics step.</summary>
 public abstract class HotmkPresenceVolume : VexelBehavior
 {
     public bool haveCharacter;

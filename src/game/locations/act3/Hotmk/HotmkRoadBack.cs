@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Who drives off after the bridge has been mended comes back over the bridge.</summary>
+/// <summary>Makes the bridge the entry point if the player leaves after it has been repaired.</summary>
 public class HotmkRoadBack : VexelBehavior
 {
     protected override void Start() => EventManager.AddEventListener("leaving-area", () =>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Who has been down here once comes back down here.</summary>
+/// <summary>Makes the island the entry point as soon as a character reaches the boardwalk for the first time.</summary>
 public class HotmkSetSavedPositionToBoardwalk : VexelBehavior
 {
     void OnTriggerEnter(Collider other)

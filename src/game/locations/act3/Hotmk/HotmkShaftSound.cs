@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Down here one also hears the light, a little.</summary>
+/// <summary>A sound that is played when the lighthouse's light passes the shaft.</summary>
 public class HotmkShaftSound : VexelBehavior
 {
     public void OnLight() => myAudioSource.Play();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>It is a long way. Whoever is on it may run, also who comes from below.</summary>
+/// <summary>Lets characters run on the stairs, whether they come from above or from below.</summary>
 public class HotmkStairs : VexelBehavior
 {
     void OnTriggerEnter(Collider other) => other.node.Get<CharacterManager>()?.SetMobility(1);

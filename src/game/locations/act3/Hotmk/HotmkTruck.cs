@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The truck, where the road ends.</summary>
+/// <summary>Ravida's truck at the end of the road.</summary>
 public class HotmkTruck : WaitingTruck
 {
     protected override float Shake => 0.01f;
@@ -11,7 +11,7 @@ public class HotmkTruck : WaitingTruck
         ShowSide(body.Parent);
     }
 
-    /// <summary>Turned about, when one looks from the other side.</summary>
+    /// <summary>Turns a vehicle round when the camera looks from the other side.</summary>
     internal static void ShowSide(Node vehicle) =>
         vehicle.LocalEuler = new Vector3(0, HotmkCamera.main.player.OrNull()?.node.Position.Z < 0 ? 180 : 0, 0);
 }

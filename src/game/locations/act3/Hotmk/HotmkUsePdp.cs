@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>At the terminal: the machine takes the whole picture.</summary>
+/// <summary>Travels to the simulation machine's own scene when the player uses the terminal.</summary>
 public class HotmkUsePdp : VexelBehavior
 {
     protected override void Start() => EventManager.AddEventListener("use-pdp", OnUsePdp);

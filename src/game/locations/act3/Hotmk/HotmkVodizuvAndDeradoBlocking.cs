@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Vodizuv goes over to Derado, they have a word, and she comes along again.</summary>
+/// <summary>Vodizuv walks to Derado, talks to him, and then follows the party again.</summary>
 public class HotmkVodizuvAndDeradoBlocking : VexelBehavior
 {
     public CharacterManager vodizuv;
     public Node deradoBeginningStand, deradoEndingStand;
-    /// <summary>With whom she went until then.</summary>
+    /// <summary>The character whom Vodizuv followed before.</summary>
     public CharacterManager vodizuvLeader;
 
     protected override void Start()
@@ -20,7 +20,7 @@ public class HotmkVodizuvAndDeradoBlocking : VexelBehavior
 
     void WalkTo(Node stand)
     {
-        // Asked twice, she follows nobody any more.
+        // The event can come twice. The second time, Vodizuv no longer follows anyone.
         if (vodizuv.follower.target.OrNull()?.Get<CharacterManager>() is { } leader) vodizuvLeader = leader;
         vodizuv.ClearFollow();
         vodizuv.MoveTo(stand);

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The errand: a drop of spirit, from below the graveyard.</summary>
+/// <summary>The trip to the distillery.</summary>
 public class HotmkWarpToDistillery : VexelBehavior
 {
-    /// <summary>They set off, and the picture fades on the way.</summary>
+    /// <summary>The player character walks here before the scene changes.</summary>
     public Node walkTarget;
 
     protected override void Start() => EventManager.AddEventListener("warp-to-distillery", () => StartCoroutine(Warp()));

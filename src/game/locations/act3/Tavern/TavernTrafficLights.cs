@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>They were too good to be thrown away. They hang on a cable in the wind, and still take turns.</summary>
+/// <summary>Traffic lights of a former crossing, which swing in the wind and still change.</summary>
 public class TavernTrafficLights : VexelBehavior
 {
     const float Go = 15, Slow = 5, Clear = 3, Glance = 0.45f;
@@ -11,7 +11,7 @@ public class TavernTrafficLights : VexelBehavior
     double hung;
     bool spokenOf;
 
-    /// <summary>Somebody says that it turns green: so the next green comes, and what has to come before it is over at a glance.</summary>
+    /// <summary>Starts the next green phase almost at once, by shortening all phases before it. Called by a conversation that announces it.</summary>
     public void TurnGreen() => spokenOf = true;
 
     protected override void Start()

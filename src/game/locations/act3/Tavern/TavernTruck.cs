@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>Waits in case he changes his mind.</summary>
+/// <summary>Ravida's truck in front of the tavern.</summary>
 public class TavernTruck : WaitingTruck;
