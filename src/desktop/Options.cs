@@ -14,6 +14,7 @@ sealed class Options
         --tap X,Y            tap at this position without opening a window; 0,0 is the lower left corner, 1,1 the upper right
         --after SECONDS      set when the preceding --picture or --tap happens, counted from the start (default: 1, or with the one before it)
         --lacks LANGUAGE     list the texts that are not translated into this language, then quit
+        --components TEXT    describe the scene components whose name or summary contains this text, then quit
         --log                print all log messages, not only warnings and errors
         --help               print this list
         """;
@@ -29,6 +30,7 @@ sealed class Options
     public (int width, int height)? Size { get; private set; }
     /// <summary>In the order in which they happen.</summary>
     public List<Action> Actions { get; private set; } = [];
+    public string Components { get; private set; }
     public string Lacks { get; private set; }
     public bool WantsHelp { get; private set; }
     public bool IsTalkative { get; private set; }
@@ -44,6 +46,7 @@ sealed class Options
             switch (name)
             {
                 case "--help": WantsHelp = true; break;
+                case "--components": Components = Next(); break;
                 case "--lacks": Lacks = Next(); break;
                 case "--log": IsTalkative = true; break;
                 case "--scene": Scene = Next(); break;

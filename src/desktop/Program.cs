@@ -18,6 +18,13 @@ if (options.WantsHelp)
     return 0;
 }
 
+if (options.Components != null)
+{
+    Clv.Game.Prepare();
+    foreach (string component in Clv.ComponentReference.Find(options.Components)) Console.WriteLine(component);
+    return 0;
+}
+
 if (!Directory.Exists(Resources.Folder))
 {
     MissingContent.Report(unattended: options.TakesPictures || options.Lacks != null);
