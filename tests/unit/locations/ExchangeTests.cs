@@ -8,7 +8,7 @@ public class ExchangeTests : PlayerStage
     static ExchangeDinghy Dinghy => ExchangeDinghy.main;
     static ExchangeDinghyFlashlight Light => ExchangeDinghyFlashlight.main;
 
-    /// <summary>In the boat, at a place of its course, and nobody says anything.</summary>
+    /// <summary>Enters the scene in the boat, at a fraction of its route, without the opening script.</summary>
     static void Drift(float location)
     {
         EnterScene("Exchange");
@@ -124,7 +124,7 @@ public class ExchangeTests : PlayerStage
         ExpectToBeFollowed();
     }
 
-    /// <summary>The boat goes along, never back, and puts the dog ashore once.</summary>
+    /// <summary>The dinghy follows her downstream but never back, and the dog leaves it once.</summary>
     static void ExpectToBeFollowed()
     {
         var dog = Count("hound-disembark");
@@ -137,7 +137,7 @@ public class ExchangeTests : PlayerStage
         Assert.Equal((1, true), (dog(), Dinghy.endpointLocation >= far));
     }
 
-    /// <summary>In the boat nobody walks, so it is the boat that has to go on.</summary>
+    /// <summary>The player character can't walk in the boat, so the test checks that the boat moves on.</summary>
     [Fact]
     public void After500DeedsTheBoatStillGetsToTheQuay()
     {
