@@ -119,7 +119,7 @@ public class DockyardTests : PlayerStage
             if (written == hands.text) continue;
             string place = Path.Combine(Path.GetTempPath(), hands.name + ".txt");
             System.IO.File.WriteAllText(place, written);
-            Assert.Fail($"{hands.path} no longer follows its tune; {place} does");
+            Assert.Fail($"{hands.path} does not match its melody. Replace it with {place}");
         }
     }
 

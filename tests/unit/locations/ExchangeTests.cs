@@ -34,7 +34,7 @@ public class ExchangeTests : PlayerStage
         Func<int> there = Count("there"), elsewhere = Count("elsewhere");
         Dinghy.SetEndpoint("0.5,elsewhere");
         Dinghy.SetEndpoint(to + ",there");
-        Assert.True(WaitFor(() => there() > 0, 40), $"It lies at {Dinghy.location}");
+        Assert.True(WaitFor(() => there() > 0, 40), $"The dinghy is at {Dinghy.location}");
         Stage.Play(3);
         Assert.Equal((1, 0, Maths.ToFloat(to)), (there(), elsewhere(), Dinghy.location));
     }
@@ -130,7 +130,7 @@ public class ExchangeTests : PlayerStage
         var dog = Count("hound-disembark");
         ExchangeStaging.main.FollowRaverav();
         Marker.main.Drop(new Vector3(7.6f, 0.5f, -269), true);
-        Assert.True(WaitFor(() => dog() > 0, 60), $"The boat stays at {Dinghy.location}");
+        Assert.True(WaitFor(() => dog() > 0, 60), $"The dinghy is at {Dinghy.location}");
         float far = Dinghy.endpointLocation;
         Marker.main.Drop(new Vector3(7.6f, 0.5f, -245), true);
         Stage.Play(8);
@@ -149,6 +149,6 @@ public class ExchangeTests : PlayerStage
             if (DialogManager.main.dialogRunning) FinishConversation();
             Stage.Play(1);
         }
-        Assert.True(Marker.main.unlocked, $"It lies at {Dinghy.location}; lit {Light.isLit}; {string.Join(" / ", global::Walks.ScreenContent.Texts())}");
+        Assert.True(Marker.main.unlocked, $"The dinghy is at {Dinghy.location}; lit {Light.isLit}; {string.Join(" / ", global::Walks.ScreenContent.Texts())}");
     }
 }

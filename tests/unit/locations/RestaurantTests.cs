@@ -78,7 +78,7 @@ public class RestaurantTests : PlayerStage
         foreach (var point in (Vector3[])[new(0, 10, 0), new(-5, 11, 2), new(3, 4, -1)])
         {
             sway.TransformAt(point, out var seen, out _);
-            Assert.True(Vector3.Distance(point, sway.ToRestPosition(seen)) < 0.01f, $"{point} is seen at {seen}, which is taken for {sway.ToRestPosition(seen)}");
+            Assert.True(Vector3.Distance(point, sway.ToRestPosition(seen)) < 0.01f, $"{point} sways to {seen}, which converts back to {sway.ToRestPosition(seen)}");
         }
     }
 
@@ -96,7 +96,7 @@ public class RestaurantTests : PlayerStage
         Crane.SetX($"{x}");
         Crane.SetY($"{y}");
         Crane.Grab();
-        Assert.False(Crane.grabbing, "It travels, and grabs all the same");
+        Assert.False(Crane.grabbing, "The claw grabs while its carriage moves");
         GameStateManager.SetGameVar("temp:claw-x", x);
         GameStateManager.SetGameVar("temp:claw-y", y);
         GameStateManager.SetGameVar("claw-full-strength", strong);

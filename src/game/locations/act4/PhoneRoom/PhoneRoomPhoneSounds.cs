@@ -59,7 +59,7 @@ public class PhoneRoomPhoneSounds : VexelBehavior
         lineSource.loop = false;
         if (!sequence.All(char.IsAsciiDigit))
         {
-            Log.Warning($"Nobody can dial \"{sequence}\"");
+            Log.Warning($"Cannot dial \"{sequence}\": use digits only");
             yield break;
         }
         Subtitler.main.LocAndShowCaption("[phone dialing]", "Captions.json|95");

@@ -28,7 +28,7 @@ public class PhoneRoomRavidaSwimming : VexelBehavior
 /// <summary>Drops of water, where a character enters it.</summary>
 public class PhoneRoomSplash : LineParticleSystem
 {
-    public void Splash(string name) => Splash(Stage.Find("/" + name) ?? throw new ArgumentException($"Nothing is called \"{name}\""));
+    public void Splash(string name) => Splash(Stage.Find("/" + name) ?? throw new ArgumentException($"No node \"{name}\" for the splash"));
 
     public void Splash(Node where)
     {
