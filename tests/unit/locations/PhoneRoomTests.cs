@@ -96,7 +96,7 @@ public class PhoneRoomTests : PlayerStage
         Assert.False(AudioEventManager.main.ClipIsPlaying("voicemail-23"));
     }
 
-    /// <summary>He has to face the phone even if the raft has turned meanwhile. Otherwise the handset would end up behind his head.</summary>
+    /// <summary>Ravida has to face the phone even if the raft has turned meanwhile. Otherwise the handset would end up behind his head.</summary>
     [Fact]
     public void HeLimpsOverAndTurnsToTheTelephoneBeforeHeLiftsTheReceiver()
     {
