@@ -1,4 +1,4 @@
-// A bat: whatever is off its middle is wing, and beats in its own time.
+// A bat. The further a vertex is from the centre line, the more it moves as a wing. _TimeOffset sets the phase.
 #include "Common"
 #include "Exchange/Beam"
 uniform vec4 _Color = vec4(1);

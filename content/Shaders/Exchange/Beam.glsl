@@ -1,11 +1,11 @@
-// The one flashlight in here, as every surface sees it: a disc with a soft edge, brightest in the middle.
+// The flashlight, as seen by all surfaces: a disc with a soft edge, brightest in the middle.
 uniform float _SpotlightIntensity = 0;
 uniform float _SpotlightDistance = 10;
 uniform float _SpotlightAngle = 0.5;
 uniform vec4 _SpotlightDirection = vec4(0, 0, 1, 0);
 uniform vec4 _SpotlightOrigin = vec4(0);
 uniform vec4 _SpotlightColor = vec4(1);
-uniform float _SpotlightToggle = 0;     // 0 in the boat, where it lights nobody on board
+uniform float _SpotlightToggle = 0;     // 0 in the boat, where the light starts further away and spares the people on board
 
 #ifdef FRAGMENT
 vec3 Beam(vec3 place, vec3 normal)
@@ -16,13 +16,13 @@ vec3 Beam(vec3 place, vec3 normal)
     way /= max(far, 0.001);
     float inside = clamp((dot(way, _SpotlightDirection.xyz) - edge) / (1 - edge), 0, 1);
     float disc = smoothstep(0.0, 0.16, inside) * (0.62 + 0.38 * inside);
-    // What the walls throw back shows where one is.
+    // Light from the walls, which makes the surroundings visible.
     disc += 0.045 * smoothstep(-0.1, 1.0, dot(way, _SpotlightDirection.xyz));
     float reach = 1 - smoothstep(0.45, 1.0, far / _SpotlightDistance);
     float near = mix(smoothstep(3.0, 6.0, far), smoothstep(0.2, 1.0, far), _SpotlightToggle);
     return _SpotlightColor.rgb * (_SpotlightIntensity * disc * reach * near * max(0.25 - 0.75 * dot(normal, way), 0));
 }
 
-// For lines and letters, which face everybody.
+// For lines and text, which are lit as if they faced the flashlight.
 vec3 Beam(vec3 place) { return Beam(place, normalize(_SpotlightOrigin.xyz - place)); }
 #endif

@@ -1,11 +1,11 @@
-// The light in the air: densest near the lamp, and along its middle.
+// The visible beam, densest near the flashlight and along its axis.
 #pragma blend add
 #include "Common"
 #include "Exchange/Beam"
 uniform float _Strength = 1.2;
 
 #ifdef VERTEX
-// Switched off it has no size.
+// Without light the beam collapses to a point.
 void TransformVertex() { SetWorldPosition(_SpotlightIntensity < 0.001 ? vec3(0) : (World * vec4(position, 1)).xyz); }
 #endif
 #ifdef FRAGMENT

@@ -1,4 +1,4 @@
-// Written on labels: one can read it in the light, and then no longer.
+// Text on labels, which is only readable in the light.
 #define LOOKS
 #include "Text"
 #include "Exchange/Beam"

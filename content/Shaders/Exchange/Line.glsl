@@ -1,4 +1,4 @@
-// Edges and wires. In the dark one only guesses them.
+// Edges and wires, faint in the dark.
 #pragma blend alpha
 #include "Common"
 #include "Exchange/Beam"

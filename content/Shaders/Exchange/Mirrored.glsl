@@ -1,4 +1,4 @@
-// The same things once more, upside down, as black water has them: lit by the same light, darker, and never quite still.
+// Reflections in the black water: upside down, lit by the same flashlight, but darker and with ripples.
 #include "Common"
 #include "Exchange/Beam"
 uniform vec4 _Color = vec4(1);

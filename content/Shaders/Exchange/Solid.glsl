@@ -1,10 +1,10 @@
-// Flat faces: what the flashlight finds, and hardly anything else.
+// Flat faces, lit by the flashlight and hardly by anything else.
 #include "Common"
 #include "Exchange/Beam"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
-uniform float _Found = 2.3;     // how much it makes of the light
+uniform float _Found = 2.3;     // multiplies the light of the flashlight
 
 #ifdef FRAGMENT
 void main()

@@ -1,4 +1,4 @@
-// What a boat leaves behind: longer the faster it is, and gone when it stands.
+// The wake of a boat. Its opacity grows with the speed.
 #pragma blend alpha
 #include "Common"
 #include "Exchange/Beam"

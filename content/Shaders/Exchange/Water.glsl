@@ -1,4 +1,4 @@
-// Black water. One sees nothing of it but a few ripples, where there is light.
+// Black water. Only a few ripples are visible, where light falls on them.
 #pragma blend alpha
 #include "Common"
 #include "Exchange/Beam"

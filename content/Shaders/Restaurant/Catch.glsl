@@ -1,4 +1,4 @@
-// The catch of the day, in its own colour, and a little by its own light.
+// The catch of the day, in its own colour and slightly luminous.
 #include "Common"
 uniform vec4 _RestaurantCatchColor = vec4(1);
 uniform float _Emit = 0.5;

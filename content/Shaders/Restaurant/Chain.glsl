@@ -1,4 +1,4 @@
-// A chain that sways with the house, and ends where the bell hangs.
+// A chain that sways with the house. It is cut off below _ClipBottom, where the bell hangs.
 #pragma blend alpha
 #include "Common"
 #include "Restaurant/Sway"

@@ -1,4 +1,4 @@
-// What runs off a bell that has just come out of the river: short lines that fall, and fewer and fewer of them.
+// Drops that fall from the diving bell. _Flow sets how many of them are visible.
 #pragma blend alpha
 #define HANGS
 #include "Common"

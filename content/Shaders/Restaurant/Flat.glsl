@@ -1,3 +1,3 @@
-// Dark shapes that sway with the house, whatever the light.
+// Unlit shapes that sway with the house.
 #include "Flat"
 #include "Restaurant/Sway"

@@ -1,4 +1,4 @@
-// A line with something on it: it leans, turns and trembles as the hook does. Its node is where the house has swayed to already.
+// A fishing line, which leans, turns and trembles with the hook. The position of its node already includes the sway of the house.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);

@@ -1,3 +1,3 @@
-// Letters on a sign that sways with the house.
+// Text on a sign that sways with the house.
 #include "River/Letters"
 #include "Restaurant/Sway"

@@ -1,3 +1,3 @@
-// Lamplight that sways with the house.
+// Glows that sway with the house.
 #include "Glow"
 #include "Restaurant/Sway"

@@ -1,5 +1,5 @@
-// A house that sways, twists and bends with the river. RestaurantSway.TransformAt does the same to single points.
-// Lamps shine on it as it is at rest, so that light and house go together.
+// Sways, twists and bends the house with the river. RestaurantSway.TransformAt does the same to single points.
+// Lighting uses the positions at rest, so that the light moves with the house.
 uniform float _RestaurantSwayShift = 0;
 uniform float _RestaurantSwayOffset = 0;
 uniform float _RestaurantSwayHeight = 16;

@@ -1,5 +1,5 @@
-// The river by night, seen from high up or from far away: its ripples grow with the distance, so that there are never too many.
-// A lamp that goes round over it lays a path on the water when it looks this way.
+// The river at night. The ripples grow with the distance of the camera, so that they never get too dense.
+// A higher _Path brightens the reflection of the lit room.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0.035, 0.055, 0.12, 0.82);
@@ -17,7 +17,7 @@ void main()
     float row = floor(wave), soft = fwidth(wave), edge = abs(fract(wave) - 0.5);
     float line = (1 - smoothstep(0.03, 0.03 + soft, edge)) * clamp(0.6 - soft, 0, 1) * 1.7;
     float broken = smoothstep(0.8, 1.4, sin(p.x * 0.8 + row * 2.4 + Time.x * Flow) + sin(p.x * 0.31 - row * 5.1));
-    // Under the lit room the water is warm.
+    // Warm light from the room above.
     float under = exp(-surface.position.x * surface.position.x * 0.02) * exp(-max(abs(surface.position.z) - 3, 0) * 0.045);
     vec3 own = _Color.rgb + _Ripple.rgb * line * broken * 0.2 + _Shine.rgb * under * (0.05 + line * broken * (0.35 + _Path));
     fragColour = vec4(ApplyFog(own) + Dither(), max(_Color.a, FogAmount()));

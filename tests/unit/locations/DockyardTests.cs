@@ -9,7 +9,7 @@ public class DockyardTests : PlayerStage
 
     static DockyardClara Clara => DockyardClara.main;
 
-    /// <summary>The hall, without what usually happens there.</summary>
+    /// <summary>Enters the hall and stops its opening script.</summary>
     void Enter(string story = "")
     {
         EnterScene("DockyardPort", story);
@@ -59,7 +59,7 @@ public class DockyardTests : PlayerStage
         Assert.Equal(choose ? "just-play" : "", GameStateManager.GetGameVar("dockyard-duvo-gesture-4").ToString());
     }
 
-    /// <summary>Also one whose music is shorter than it was meant to be.</summary>
+    /// <summary>The last row is longer than the music itself.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(30)]
@@ -99,7 +99,7 @@ public class DockyardTests : PlayerStage
         Assert.False(AudioEventManager.main.ClipIsPlaying("tape-cat"));
     }
 
-    /// <summary>Their hands are written down in files of their own. Who changes a tune finds a new one where this test says.</summary>
+    /// <summary>The hand positions are stored in separate files. After a change to a melody, this test writes the new positions to a temporary file.</summary>
     [Fact]
     public void TheirHandsDoWhatIsHeard()
     {
@@ -108,7 +108,7 @@ public class DockyardTests : PlayerStage
         foreach (var hands in Clara.movements.Select(movement => movement.data).Append(raverav.movementData))
         {
             var sound = Resources.Find<Sound>(hands.name);
-            // From the lowest note to the highest.
+            // Hertz of the lowest note, and the number of semitones up to the highest.
             const float Low = 246.94f, HalfTones = 17;
             string Line(int line)
             {
@@ -119,7 +119,7 @@ public class DockyardTests : PlayerStage
             if (written == hands.text) continue;
             string place = Path.Combine(Path.GetTempPath(), hands.name + ".txt");
             System.IO.File.WriteAllText(place, written);
-            Assert.Fail($"{hands.path} no longer follows its tune; {place} does");
+            Assert.Fail($"{hands.path} does not match its melody. Replace it with {place}");
         }
     }
 

@@ -8,7 +8,7 @@ public class ExchangeTests : PlayerStage
     static ExchangeDinghy Dinghy => ExchangeDinghy.main;
     static ExchangeDinghyFlashlight Light => ExchangeDinghyFlashlight.main;
 
-    /// <summary>In the boat, at a place of its course, and nobody says anything.</summary>
+    /// <summary>Enters the scene in the boat, at a fraction of its route, without the opening script.</summary>
     static void Drift(float location)
     {
         EnterScene("Exchange");
@@ -34,7 +34,7 @@ public class ExchangeTests : PlayerStage
         Func<int> there = Count("there"), elsewhere = Count("elsewhere");
         Dinghy.SetEndpoint("0.5,elsewhere");
         Dinghy.SetEndpoint(to + ",there");
-        Assert.True(WaitFor(() => there() > 0, 40), $"It lies at {Dinghy.location}");
+        Assert.True(WaitFor(() => there() > 0, 40), $"The dinghy is at {Dinghy.location}");
         Stage.Play(3);
         Assert.Equal((1, 0, Maths.ToFloat(to)), (there(), elsewhere(), Dinghy.location));
     }
@@ -124,20 +124,20 @@ public class ExchangeTests : PlayerStage
         ExpectToBeFollowed();
     }
 
-    /// <summary>The boat goes along, never back, and puts the dog ashore once.</summary>
+    /// <summary>The dinghy follows her downstream but never back, and the dog leaves it once.</summary>
     static void ExpectToBeFollowed()
     {
         var dog = Count("hound-disembark");
         ExchangeStaging.main.FollowRaverav();
         Marker.main.Drop(new Vector3(7.6f, 0.5f, -269), true);
-        Assert.True(WaitFor(() => dog() > 0, 60), $"The boat stays at {Dinghy.location}");
+        Assert.True(WaitFor(() => dog() > 0, 60), $"The dinghy is at {Dinghy.location}");
         float far = Dinghy.endpointLocation;
         Marker.main.Drop(new Vector3(7.6f, 0.5f, -245), true);
         Stage.Play(8);
         Assert.Equal((1, true), (dog(), Dinghy.endpointLocation >= far));
     }
 
-    /// <summary>In the boat nobody walks, so it is the boat that has to go on.</summary>
+    /// <summary>The player character can't walk in the boat, so the test checks that the boat moves on.</summary>
     [Fact]
     public void After500DeedsTheBoatStillGetsToTheQuay()
     {
@@ -149,6 +149,6 @@ public class ExchangeTests : PlayerStage
             if (DialogManager.main.dialogRunning) FinishConversation();
             Stage.Play(1);
         }
-        Assert.True(Marker.main.unlocked, $"It lies at {Dinghy.location}; lit {Light.isLit}; {string.Join(" / ", global::Walks.ScreenContent.Texts())}");
+        Assert.True(Marker.main.unlocked, $"The dinghy is at {Dinghy.location}; lit {Light.isLit}; {string.Join(" / ", global::Walks.ScreenContent.Texts())}");
     }
 }

@@ -18,7 +18,7 @@ public class FloatingGasStationTests : PlayerStage
         return rings ? 1 : 0;
     }
 
-    /// <summary>The sound goes with whoever is played, also when that changes on the way.</summary>
+    /// <summary>The music follows the player character, also after a change of character.</summary>
     [Fact]
     public void OneHearsTheShopFromWhereOneIs()
     {
@@ -94,7 +94,7 @@ public class FloatingGasStationTests : PlayerStage
         Assert.Equal(places.Where((_, i) => weights[i] > 0).ToHashSet(), seen);
     }
 
-    /// <summary>The engine comes in slowly, stops within a second, and is heard for a long time when it leaves.</summary>
+    /// <summary>The engine fades in slowly, stops within a second, and takes long to fade out.</summary>
     [Fact]
     public void OneHearsTheMotorboatBeforeOneSeesIt()
     {
@@ -109,7 +109,7 @@ public class FloatingGasStationTests : PlayerStage
         }
     }
 
-    /// <summary>However the string is asked for, whoever holds the goose stays outside, and the other one is played.</summary>
+    /// <summary>The character without the goose becomes the player character, whichever of the two it was before.</summary>
     [Theory]
     [InlineData("vodizuv", "vodizuv", "Derado")]
     [InlineData("vodizuv", "derado", "Vodizuv")]
@@ -121,7 +121,7 @@ public class FloatingGasStationTests : PlayerStage
         Stage.Play(1);
         GameStateManager.SetGameVar("temp:holder", holder);
         Stage.Play(1);
-        // The talk is over.
+        // End of the conversation.
         EventManager.TriggerEvent("goose-held");
         Stage.Play(4);
         Assert.Equal(Stage.Find(then), Stage.FindTagged("Player"));

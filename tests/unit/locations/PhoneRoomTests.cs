@@ -27,7 +27,7 @@ public class PhoneRoomTests : PlayerStage
         Assert.Equal(PhoneRoom.main.phonePosition, PhoneRoomPhone.main.node.Parent);
     }
 
-    /// <summary>One who never introduces himself would keep a telephone from everybody.</summary>
+    /// <summary>If one of them never introduced themselves, no player could get the phone for meeting all colleagues.</summary>
     [Fact]
     public void EverybodyOnTheNightShiftCanBeMet()
     {
@@ -42,7 +42,7 @@ public class PhoneRoomTests : PlayerStage
         return heard;
     }
 
-    /// <summary>Whoever turns round on the way arrives only where he was going last.</summary>
+    /// <summary>A transition that is reversed halfway never raises its event of completion.</summary>
     [Fact]
     public void TwoPicturesShareTheWindowUntilTheyAreMerged()
     {
@@ -80,7 +80,7 @@ public class PhoneRoomTests : PlayerStage
         Assert.Equal(done ? 1 : 0, heard.Count);
     }
 
-    /// <summary>The first one is cut short before it has said anything.</summary>
+    /// <summary>The first message is interrupted before it starts.</summary>
     [Fact]
     public void TheMachineSaysOneMessageAtATime()
     {
@@ -96,7 +96,7 @@ public class PhoneRoomTests : PlayerStage
         Assert.False(AudioEventManager.main.ClipIsPlaying("voicemail-23"));
     }
 
-    /// <summary>Also when the raft has turned a little by then. Otherwise the receiver ends up behind his head.</summary>
+    /// <summary>Ravida has to face the phone even if the raft has turned meanwhile. Otherwise the handset would end up behind his head.</summary>
     [Fact]
     public void HeLimpsOverAndTurnsToTheTelephoneBeforeHeLiftsTheReceiver()
     {
@@ -109,7 +109,7 @@ public class PhoneRoomTests : PlayerStage
         Assert.True(ravida.Forward is { X: > 0.5f, Z: > 0.5f }, $"{ravida.Forward}");
     }
 
-    /// <summary>The boards tip towards him, and lie even again once he has gone into the water.</summary>
+    /// <summary>The raft tilts towards Ravida, and is level again after he has left it.</summary>
     [Fact]
     public void TheBoardsTipUnderWhoeverStandsOnThem()
     {

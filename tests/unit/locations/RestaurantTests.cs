@@ -9,7 +9,7 @@ public class RestaurantTests : PlayerStage
     static string Told(string variable) => GameStateManager.GetGameVar(variable).stringValue;
     static RestaurantClawGame Crane => Stage.First<RestaurantClawGame>();
 
-    /// <summary>The same days, the same dish; and each of them has its say in one thing only.</summary>
+    /// <summary>Each variable affects only its own properties of the dish.</summary>
     [Theory]
     [InlineData(0, 0, 0, 0, "Fish Gold Small mopey sandpapery butter")]
     [InlineData(1, 0, 0, 0, "Eel Gold Small mopey sandpapery butter")]
@@ -26,7 +26,7 @@ public class RestaurantTests : PlayerStage
         Assert.Equal(shown.sizeLookup[dish.Split(' ')[2]].scale, shown.node.LocalScale);
     }
 
-    /// <summary>One gets everywhere on foot, and the view rises with whoever climbs.</summary>
+    /// <summary>Every floor is connected by a path, and the camera rises with the player character.</summary>
     [Theory]
     [InlineData(3.7f, 1, -0.1f, 1, 1)]
     [InlineData(0, 2.5f, 1.1f, 2, 3.5f)]
@@ -44,7 +44,7 @@ public class RestaurantTests : PlayerStage
         }
     }
 
-    /// <summary>Up is up and down is down, whichever way a flight runs.</summary>
+    /// <summary>Up on the stick leads up the stairs, in whichever direction they run.</summary>
     [Fact]
     public void TheStickGoesUpAndDownTheStairsAsTheyLie()
     {
@@ -78,11 +78,11 @@ public class RestaurantTests : PlayerStage
         foreach (var point in (Vector3[])[new(0, 10, 0), new(-5, 11, 2), new(3, 4, -1)])
         {
             sway.TransformAt(point, out var seen, out _);
-            Assert.True(Vector3.Distance(point, sway.ToRestPosition(seen)) < 0.01f, $"{point} is seen at {seen}, which is taken for {sway.ToRestPosition(seen)}");
+            Assert.True(Vector3.Distance(point, sway.ToRestPosition(seen)) < 0.01f, $"{point} sways to {seen}, which converts back to {sway.ToRestPosition(seen)}");
         }
     }
 
-    /// <summary>Above the prize it still lets go while it is considerate; and it wins nowhere else, however strong it is.</summary>
+    /// <summary>Above the prize the claw lets go of it without full strength; in any other cell it always loses.</summary>
     [Theory]
     [InlineData(3, 2, false, "claw-game-lost")]
     [InlineData(2, 2, true, "claw-game-lost")]
@@ -96,7 +96,7 @@ public class RestaurantTests : PlayerStage
         Crane.SetX($"{x}");
         Crane.SetY($"{y}");
         Crane.Grab();
-        Assert.False(Crane.grabbing, "It travels, and grabs all the same");
+        Assert.False(Crane.grabbing, "The claw grabs while its carriage moves");
         GameStateManager.SetGameVar("temp:claw-x", x);
         GameStateManager.SetGameVar("temp:claw-y", y);
         GameStateManager.SetGameVar("claw-full-strength", strong);
@@ -110,7 +110,7 @@ public class RestaurantTests : PlayerStage
         Assert.Equal(end == "claw-game-won" ? RestaurantClawGame.State.Done : RestaurantClawGame.State.Move, Crane.state);
     }
 
-    /// <summary>He stops at every second pause of a talk, and goes on with the one after it.</summary>
+    /// <summary>Sam stops at every second pause of the conversation, and walks on when the player continues.</summary>
     [Fact]
     public void SamTakesHisTimeWhileOneReads()
     {

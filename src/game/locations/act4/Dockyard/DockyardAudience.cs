@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>People who sit in boats: they go up and down with what they sit on.</summary>
+/// <summary>Keeps bones of the listeners on the boats in which they sit.</summary>
 public class DockyardAudience : VexelBehavior
 {
     public class Track

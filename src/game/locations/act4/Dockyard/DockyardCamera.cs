@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Comes into the hall, and then nearer to Clara, so slowly that nobody looks round.</summary>
+/// <summary>Moves into the hall, then zooms in on Clara step by step.</summary>
 public class DockyardCamera : VexelBehavior
 {
     const float Nearer = 0.2f;
@@ -8,7 +8,7 @@ public class DockyardCamera : VexelBehavior
     [Singleton] public static DockyardCamera main;
 
     public float basePitch, zoomedPitch, baseFov, zoomedFov;
-    /// <summary>Where it begins, and where it stays.</summary>
+    /// <summary>Local z at the start and at the end of the intro.</summary>
     public float startDepth, endDepth;
     public GlowSprite claraGlow;
     public List<Node> spotlights = [];

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// What Duvo has brought along.
+// The tapes that Duvo plays along with a movement.
 public partial class DockyardClara
 {
     const float FadeSpeed = 8;

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Plays upon nothing at all, in movements. Scripts begin each of them, and what Duvo adds to it.</summary>
+/// <summary>Clara plays the theremin, movement by movement. Scripts start each movement and the tape that Duvo adds.</summary>
 public partial class DockyardClara : ThereminPlayer
 {
     const string Rest = "Pause";
 
     [Singleton] public static DockyardClara main;
 
-    /// <summary>Seconds before the end of a movement when Duvo may be asked about the next one.</summary>
+    /// <summary>Duvo's next tape can be chosen from this many seconds before the end of a movement.</summary>
     public float duvoChoicesAdvanceTime = 10;
     public List<ThereminMovement> movements = [];
     public ThereminMovement currentMovement;
@@ -33,7 +33,7 @@ public partial class DockyardClara : ThereminPlayer
         EventManager.TriggerEvent("start-movement");
     }
 
-    /// <summary>Seconds into the music. What has ended is over, however short it was: asked for its time, it would begin anew.</summary>
+    /// <summary>Seconds into the music; infinite once the music has ended, because the time of an ended source starts again at 0.</summary>
     float MusicTime => AudioEventManager.main.playingClips.Find(playing => playing.name == currentMovement.clipName) is { HasEnded: false } music ? music.playingSound.source.time : float.PositiveInfinity;
 
     public float normalizedMovementTime => currentMovement is { duration: > 0 } ? Math.Clamp(MusicTime / currentMovement.duration, 0, 1) : 0;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A way of playing a tape.</summary>
+/// <summary>Changes how a tape plays during a movement.</summary>
 public class DockyardDuvoTapeGesture
 {
-    /// <summary>None when there is no such tape: then nothing happens.</summary>
+    /// <summary>Null if no sound exists for the tape. Gestures then have no effect.</summary>
     public PlayingAudioEventClip playingClip;
 
     public virtual void Start() { }
@@ -13,10 +13,10 @@ public class DockyardDuvoTapeGesture
 
 public static class TapeGestures
 {
-    /// <summary>As it is.</summary>
+    /// <summary>Plays the tape unchanged.</summary>
     public class JustPlay : DockyardDuvoTapeGesture;
 
-    /// <summary>Very slowly at first, and at the end twice as fast as it was.</summary>
+    /// <summary>Raises the speed from an eighth to twice the normal one during the movement.</summary>
     public class SlowSpeedUp : DockyardDuvoTapeGesture
     {
         public float startingPitch = 0.125f, endingPitch = 2;
@@ -33,7 +33,7 @@ public static class TapeGestures
         }
     }
 
-    /// <summary>Somebody has his hand on the knob, and can't decide.</summary>
+    /// <summary>Moves the volume to random levels at random speeds.</summary>
     public class RestlessVolume : DockyardDuvoTapeGesture
     {
         public float speed, targetVolume, volume;
@@ -54,7 +54,7 @@ public static class TapeGestures
         }
     }
 
-    /// <summary>At half its speed, from the end to the beginning.</summary>
+    /// <summary>Plays the tape backwards at half speed.</summary>
     public class SlowBackwards : DockyardDuvoTapeGesture
     {
         public override void Start()
@@ -63,7 +63,7 @@ public static class TapeGestures
         }
     }
 
-    /// <summary>Somebody opens and closes his hand before the loudspeaker, in time, and now and then in another time.</summary>
+    /// <summary>Lets the volume pulse, in a rhythm that changes at random.</summary>
     public class RhythmicVolume : DockyardDuvoTapeGesture
     {
         public float elapsed, sinSpeed = 4;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Which of his recordings Duvo could play next. What has not been heard yet comes first; the same journey, the same offers.</summary>
+/// <summary>Chooses which of his recordings Duvo can play next. Unplayed tapes come first. The random seed depends on the story, so that a save always offers the same tapes.</summary>
 public class DockyardMusic : VexelBehavior
 {
     const string Seed = "temp:tape-seed";
@@ -19,7 +19,7 @@ public class DockyardMusic : VexelBehavior
     public bool TapeCanBePlayed(string tape, bool unplayedOnly) => GameStateManager.CheckCondition("tugboat-duvo-recorded-" + tape)
         && (!unplayedOnly || GameStateManager.CheckCondition($"!(dockyard-duvo-tape-1={tape}|dockyard-duvo-tape-2={tape}|dockyard-duvo-tape-3={tape}|dockyard-duvo-tape-4={tape})"));
 
-    /// <summary>The talk shows what is offered; who isn't to be asked gets the first one, as it is.</summary>
+    /// <summary>Offers up to <see cref="maxTapes"/> tapes to the conversation. With <paramref name="choose"/>, Duvo plays the first of them unchanged and the player isn't asked.</summary>
     public void OnCalculateDuvoOptions(bool choose)
     {
         GameStateManager.SetGameVar(Seed, "+1");

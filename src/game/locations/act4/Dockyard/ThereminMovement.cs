@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>One of the parts of Clara's concert.</summary>
+/// <summary>One movement of Clara's concert.</summary>
 public class ThereminMovement
 {
     public string name = "";
-    /// <summary>Where her hands are meanwhile.</summary>
+    /// <summary>Hand positions, as read by <see cref="ThereminPlayer.ParseMovementData"/>.</summary>
     public TextAsset data;
-    /// <summary>Its music, in the scene's table of sounds.</summary>
+    /// <summary>Name of the music in the scene's sound table.</summary>
     public string clipName = "";
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds. <see cref="phaseOffset"/> is added to the time of the music to find the hand positions.</summary>
     public float phaseOffset, duration;
 }

@@ -1,19 +1,19 @@
 namespace Clv;
 
-/// <summary>Plays upon nothing: one hand looks for the pitch in the air, the other one lets it be heard. Both follow what is written down about the music.</summary>
+/// <summary>Plays the theremin: the right hand controls the pitch, the left hand the volume. Both follow recorded data, in time with the music.</summary>
 public abstract class ThereminPlayer : VexelBehavior
 {
-    /// <summary>Milliseconds for which one line holds.</summary>
+    /// <summary>Milliseconds covered by one line of the movement data.</summary>
     const int LineTime = 50;
 
-    /// <summary>The arm that makes it loud, and the one that finds the note.</summary>
+    /// <summary>Root bones of the volume arm (left) and the pitch arm (right).</summary>
     public Node leftShoulder, rightShoulder;
     public Node wrist;
-    /// <summary>Seconds.</summary>
+    /// <summary>Smoothing times in seconds.</summary>
     public float pitchSmoothing = 0.25f, volumeSmoothing = 0.25f;
-    /// <summary>Rounds a second, and degrees.</summary>
+    /// <summary>In cycles per second, and in degrees.</summary>
     public float vibratoRate = 8, vibratoAmplitude = 3;
-    /// <summary>What the ends of both clips stand for.</summary>
+    /// <summary>Values at which each arm reaches the ends of its clip.</summary>
     public Vector2 pitchRange = new(0, 1), volumeRange = new(0, 1);
 
     public List<float> pitches = [], volumes = [];
@@ -21,7 +21,7 @@ public abstract class ThereminPlayer : VexelBehavior
     public ClipState pitchState, volumeState;
     float pitchVelocity, volumeVelocity;
 
-    /// <summary>Lines like "12.05 0.41 0.8": the second number is the pitch, the third one the volume.</summary>
+    /// <summary>Reads lines like "12.05 0.41 0.8": time, pitch and volume. The time is ignored, because each line covers <see cref="LineTime"/>.</summary>
     protected void ParseMovementData(string text)
     {
         var lines = text.Split('\n').Select(line => line.TrimEnd('\r')).Where(line => line != "").Select(line => line.Replace(";", "").Replace(",", "").Split(' ')).ToList();
@@ -29,7 +29,7 @@ public abstract class ThereminPlayer : VexelBehavior
         volumes = lines.ConvertAll(fields => MathF.Max(Maths.ToFloat(fields[2]), 0));
     }
 
-    /// <summary>Both clips are moved by hand, each in its own arm.</summary>
+    /// <summary>Sets up one clip for each arm. <see cref="MoveArms"/> sets their times.</summary>
     protected void SetupClips(string pitchClip, string volumeClip, int? layer = null)
     {
         pitchState = Setup(pitchClip, rightShoulder);
@@ -56,14 +56,14 @@ public abstract class ThereminPlayer : VexelBehavior
     {
         pitch = Maths.DampedSpring(pitch, targetPitch, ref pitchVelocity, pitchSmoothing);
         volume = Maths.DampedSpring(volume, targetVolume, ref volumeVelocity, volumeSmoothing);
-        // The nearer the hand, the higher the note.
+        // The clip starts with the hand at the aerial, where the pitch is highest.
         pitchState.normalizedTime = 1 - Share(pitch, pitchRange);
         volumeState.normalizedTime = Share(volume, volumeRange);
 
         static float Share(float value, Vector2 range) => Math.Clamp((value - range.X) / (range.Y - range.X), 0, 1);
     }
 
-    /// <summary>On top of the pose, and only while there is something to be heard.</summary>
+    /// <summary>Adds vibrato to the pose of the wrist, in proportion to the volume.</summary>
     protected void Tremble() =>
         wrist.LocalRotation *= Rotations.FromEuler(0, 0, volumeState.normalizedTime * vibratoAmplitude * MathF.Sin(Clock.Time * vibratoRate * MathF.Tau));
 }

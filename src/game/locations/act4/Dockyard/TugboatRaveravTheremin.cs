@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>Raverav tries how one plays upon nothing.</summary>
+/// <summary>Raverav tries out the theremin.</summary>
 public class TugboatRaveravTheremin : ThereminPlayer
 {
     const int Layer = 20;
 
     public TextAsset movementData;
-    /// <summary>Seconds between what is written and what is heard.</summary>
+    /// <summary>Seconds that are added to the time of the sound to find the hand positions.</summary>
     public float phaseOffset;
     public SoundSource thereminSource;
-    /// <summary>False until a script asks for her arms.</summary>
+    /// <summary>False until a script calls <see cref="SetupAnimations"/>.</summary>
     public bool ready;
 
     protected override void Create() => ParseMovementData(movementData.text);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Something hangs there for them. It turns slowly, and sways when many come.</summary>
+/// <summary>A feeder for the bats. It turns slowly, and sways more as more bats come.</summary>
 public class ExchangeBatFeeder : VexelBehavior
 {
     public Node spinTransform, wobbleTransform, tieTransform;

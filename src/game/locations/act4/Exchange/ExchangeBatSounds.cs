@@ -1,14 +1,16 @@
 namespace Clv;
 
-/// <summary>Wings: a few, and then all of them.</summary>
+/// <summary>Plays the sound of wings: a sparse and a dense recording, mixed by <see cref="density"/>. Among the bats it grows while the flashlight is on.</summary>
 public class ExchangeBatSounds : VexelBehavior
 {
-    const float From = 0.22f, To = 0.7f;
+    /// <summary>Part of the dinghy's route on which the bats are audible, from 0 to 1.</summary>
+    const float From = 0.22f;
+    const float To = 0.7f;
 
     public SoundSource sparseBatsSource, denseBatsSource;
     public ExchangeBatSwarm swarm;
     public ExchangeBoat dinghy;
-    /// <summary>A second.</summary>
+    /// <summary>Changes of <see cref="density"/> per second.</summary>
     public float disperseRate = 0.1f, idleAttractRate = 0.1f, activeAttractRate = 0.1f;
 
     public float sparseBaseVolume, denseBaseVolume, sparseVol, denseVol, targetDenseVol, density;

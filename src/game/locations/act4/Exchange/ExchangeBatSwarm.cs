@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One of them.</summary>
+/// <summary>One bat of the <see cref="ExchangeBatSwarm"/>.</summary>
 public sealed class ExchangeBat
 {
     public ClipPlayer animation;
@@ -8,35 +8,39 @@ public sealed class ExchangeBat
     public Node target;
     public float time, offset, speed, presence;
     public bool fearless, confused;
-    /// <summary>Each flaps in its own time, and a material is read only at the end of the frame: so each has its own.</summary>
+    /// <summary>Copies of the shared materials. Materials are read at the end of the frame, so each bat needs its own to flap in its own phase.</summary>
     public Material back, front, reflected;
 }
 
-/// <summary>Three hundred bats, one to a line. They keep away from the light, and come when it is dark, to see who it is.</summary>
+/// <summary>A swarm of bats that circle round the dinghy. A few of them come in any light, most only after the flashlight has been switched off.</summary>
 public class ExchangeBatSwarm : VexelBehavior
 {
     public enum State { OutsideSanctuary, InsideSanctuary, AttractingBats, DispersingBats }
 
-    /// <summary>Seconds in the dark until somebody says something, and until they have seen enough.</summary>
-    const float Silence = 5, Curiosity = 10;
+    /// <summary>Seconds in the dark until the conversation about the bats starts.</summary>
+    const float Silence = 5;
+    /// <summary>Seconds in the dark until the bats leave again.</summary>
+    const float Curiosity = 10;
+    /// <summary>Bats with a lower presence are not drawn.</summary>
     const float Visible = 0.1f;
+    /// <summary>Only visible in the water.</summary>
     const int ReflectionLayer = 22;
 
     [Singleton] public static ExchangeBatSwarm main;
 
     public Mesh batMesh;
     public Material batMaterialBack, batMaterialFront, batMaterialReflected;
-    /// <summary>Each plays "Flightpath", which moves its "Target".</summary>
+    /// <summary>Each plays "Flightpath", a clip that moves its node "Target".</summary>
     public List<ClipPlayer> flightpaths = [];
     public int batCount = 1, fearlessBatCount, confusedBatCount;
     public Vector2 speedRange = Vector2.One;
-    /// <summary>Where they live, as the dinghy counts.</summary>
+    /// <summary>Part of the dinghy's route where the bats live, as a range of <see cref="ExchangeBoat.location"/>.</summary>
     public Vector2 sanctuaryLocationRange;
     public float dispersionFactor;
 
     public State state;
     public ExchangeBat[] bats = [];
-    /// <summary>On average.</summary>
+    /// <summary>Average of all bats, from 0 to 1.</summary>
     public float presence;
     public bool attractFearlessBats, attractConfusedBats;
     public int flightpathCursor;
@@ -73,13 +77,13 @@ public class ExchangeBatSwarm : VexelBehavior
         }
     }
 
-    // ---- by name
+    // ---- script methods
 
     public void EnterSanctuary() => state = State.InsideSanctuary;
     public void ExitSanctuary() => state = State.OutsideSanctuary;
     public void AttractBats() => state = State.AttractingBats;
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {
@@ -90,7 +94,7 @@ public class ExchangeBatSwarm : VexelBehavior
         presence /= batCount;
     }
 
-    /// <summary>Changes the state, and says how many of the ordinary ones come.</summary>
+    /// <summary>Updates the state, and returns the target presence of ordinary bats: 0 or 1.</summary>
     float Decide()
     {
         float here = ExchangeDinghy.main.location;
@@ -136,7 +140,7 @@ public class ExchangeBatSwarm : VexelBehavior
         if (bat.presence > Visible) Draw(bat);
     }
 
-    /// <summary>Whoever leaves is flung outwards and up.</summary>
+    /// <summary>Draws the bat. Leaving bats move outwards and up.</summary>
     void Draw(ExchangeBat bat)
     {
         bat.animation.Sample();

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>From here on they are curious; and there is something to be said about them, once it has been dark for a while.</summary>
+/// <summary>When the player passes, the bats are ready to gather as soon as the flashlight goes off. Also sets the conversation that starts after some time in the dark.</summary>
 public class ExchangeBatSwarmTrigger : VexelBehavior
 {
     public static TextAsset currentConversation;
     public TextAsset conversation;
 
-    // What was not said on the last visit is not said now.
+    // Static, so it would keep a conversation from the previous visit.
     protected override void Create() => currentConversation = null;
 
     void OnTriggerEnter(Collider other)

@@ -1,24 +1,38 @@
 namespace Clv;
 
-/// <summary>A boat that runs along a recorded course, from 0 to 1. It leans back when it is fast, rocks, and drifts where it stops.</summary>
+/// <summary>A boat that follows a recorded route. It pitches back with its speed, rocks on the waves, and drifts where it stops.</summary>
 public class ExchangeBoat : VexelBehavior
 {
-    const float MotorTurn = 45, FullRudder = 30, YawOfRudder = 2.5f, RollTime = 1.3333334f;
-    const float Slowest = 0.25f, Slow = 0.5f, Still = 0.025f, DriftTime = 2;
+    /// <summary>Angle of the motor at full rudder, in degrees.</summary>
+    const float MotorTurn = 45;
+    /// <summary>Angle between rudder and route that counts as full rudder, in degrees.</summary>
+    const float FullRudder = 30;
+    /// <summary>Degrees that the hull yaws at full rudder, per unit of speed.</summary>
+    const float YawOfRudder = 2.5f;
+    /// <summary>Period of pitching, as a multiple of the period of the other movements.</summary>
+    const float RollTime = 1.3333334f;
+    /// <summary>Lowest fraction of its speed at which the boat approaches its endpoint.</summary>
+    const float Slowest = 0.25f;
+    /// <summary>Below this fraction the throttle is closed and the boat starts to drift.</summary>
+    const float Slow = 0.5f;
+    /// <summary>Below this speed the boat drifts.</summary>
+    const float Still = 0.025f;
+    /// <summary>Smoothing time of the drift, in seconds.</summary>
+    const float DriftTime = 2;
 
     public Renderer wake;
-    /// <summary>Holds the clip "Route", which moves the three markers: place and heading, rudder, and by its height the throttle.</summary>
+    /// <summary>Plays "Route", a clip that moves three nodes: <see cref="routeTarget"/> gives position and heading, <see cref="rudderTarget"/> the direction of the rudder, and the height of <see cref="throttleTarget"/> the throttle.</summary>
     public ClipPlayer route;
     public Node routeTarget, rudderTarget, throttleTarget;
-    /// <summary>The whole boat, which drifts; its hull, which rocks; and what rides on that and stays level.</summary>
+    /// <summary>The whole boat, which drifts; the hull, which rocks; and what stays level on the hull.</summary>
     public Node rootTransform, wobbleTransform, wobbleInverseTransform;
     public Node motorPivot, motorCover;
-    /// <summary>Degrees.</summary>
+    /// <summary>Limits of the motor's angle, in degrees.</summary>
     public Vector2 rudderRange;
     public float wobbleSpeed, wobbleAmplitude, wobbleMax, wobbleMarinerDelay, bobAmplitude;
     public float minSpeed, maxSpeed, acceleration, routeSpeedFactor, routeLengthFactor;
     public float idleDriftSpeed, idleDriftAmplitude, idleSpinSpeed, idleSpinAmpltiude, driftOffset, maxTilt;
-    /// <summary>Neither drifts nor brakes before its goal.</summary>
+    /// <summary>Prevents drifting, and slowing down before the endpoint.</summary>
     public bool noDrift;
 
     public float tilt, wobble, wobbleMariner;
@@ -40,7 +54,7 @@ public class ExchangeBoat : VexelBehavior
         speed = minSpeed;
     }
 
-    // ---- by name
+    // ---- script methods
 
     public virtual void Go() => stop = false;
     public virtual void Stop() => stop = true;
@@ -54,7 +68,7 @@ public class ExchangeBoat : VexelBehavior
         locationVelocity = 0;
     }
 
-    /// <summary>Goes there, forwards or backwards, and stays. What was to happen at the last goal never does.</summary>
+    /// <summary>Moves the boat to <paramref name="t"/> on the route, forwards or backwards, and runs <paramref name="action"/> on arrival. The action of a previous endpoint is dropped.</summary>
     public virtual void SetEndpoint(float t, Action action) => (endpointLocation, endpoint, endpointAction, dock) = (t, true, action, false);
 
     public virtual void Dock(float t, Action action)
@@ -63,7 +77,7 @@ public class ExchangeBoat : VexelBehavior
         dock = true;
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {
@@ -87,7 +101,7 @@ public class ExchangeBoat : VexelBehavior
         Drift(time, slowing);
     }
 
-    /// <summary>Whether it brakes before its goal.</summary>
+    /// <summary>Moves the boat along its route. Returns whether it is slowing down before its endpoint.</summary>
     bool Drive()
     {
         float wanted = finalSpeed, goal = location + speed * routeSpeedFactor;
@@ -113,7 +127,7 @@ public class ExchangeBoat : VexelBehavior
 
     void Arrive()
     {
-        // Who lies there already does not move any more, and may be off by a hair.
+        // A boat that already lies there doesn't move, so it would keep a rounding error and never arrive.
         if (locationVelocity == 0 && Maths.Approximately(location, endpointLocation)) location = endpointLocation;
         if (location != endpointLocation) return;
         var action = endpointAction;

@@ -1,17 +1,23 @@
 namespace Clv;
 
-/// <summary>Goes down the river with the boat, and later with her. Where the hall opens it stays further behind.</summary>
+/// <summary>Follows the dinghy down the river, then Raverav ashore, then the motorboat. In the open part of the hall it keeps a larger distance.</summary>
 public class ExchangeCamera : VexelBehavior
 {
-    const float Behind = 20, FarBehind = 30, Easing = 0.1f, Height = 1;
+    /// <summary>Distance to the focus in metres.</summary>
+    const float Behind = 20;
+    /// <summary>Distance to the focus in the open part of the hall, in metres.</summary>
+    const float FarBehind = 30;
+    /// <summary>Acceleration and top speed of changes in distance, in metres and seconds.</summary>
+    const float Easing = 0.1f;
+    const float Height = 1;
 
     [Singleton] public static ExchangeCamera main;
 
-    /// <summary>What carries the camera along the river.</summary>
+    /// <summary>Node that carries the camera along the river.</summary>
     public Node focus;
     public Node raverav;
     public float ashoreOffset, motorboatOffset;
-    /// <summary>Ashore it stays between these, the nearer and the further one.</summary>
+    /// <summary>Limits of the camera's z while Raverav is ashore, upstream and downstream.</summary>
     public float depthClamp, maxDepth;
     public float acceleration, maxSpeed;
     public bool atExchange;
@@ -27,7 +33,7 @@ public class ExchangeCamera : VexelBehavior
         camDepthVelocity = 0;
     }
 
-    /// <summary>At once where it would come to rest.</summary>
+    /// <summary>Moves the camera to its target position at once.</summary>
     public void Snap()
     {
         focus.Position = focus.Position with { Z = Wanted };

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Raverav's boat. It only drives while she can see where, and slows down for whoever looks about.</summary>
+/// <summary>Raverav's boat. It stops while her flashlight is off, and slows down while the player aims the flashlight.</summary>
 public class ExchangeDinghy : ExchangeBoat
 {
     [Singleton] public static ExchangeDinghy main;
 
-    /// <summary>The one in force.</summary>
+    /// <summary>The active hint, or null.</summary>
     public ExchangeDinghyHint hint;
 
     protected override void Start()
@@ -17,7 +17,7 @@ public class ExchangeDinghy : ExchangeBoat
 
     public void JumpToLocation(string t) => location = Maths.ToFloat(t);
 
-    /// <summary>"0.8", or "0.8,boat-is-there" for an event on arrival.</summary>
+    /// <summary>Takes "0.8", or "0.8,boat-is-there" to raise an event on arrival.</summary>
     public void SetEndpoint(string text)
     {
         var (t, action) = Read(text);

@@ -1,17 +1,18 @@
 namespace Clv;
 
-/// <summary>Raverav climbs ashore, and takes the light along.</summary>
+/// <summary>Lets Raverav climb from the dinghy to the quay, and hands the light over to her flashlight ashore.</summary>
 public class ExchangeDinghyDisembark : VexelBehavior
 {
     const string Climb = "RaveravDinghyExit";
     const int Layer = 300;
+    /// <summary>Largest distance to the navigation mesh of the quay, in metres.</summary>
     const float GroundReach = 10;
 
-    /// <summary>On the quay: as she stands there when she comes back to this place, and as she turns while she steps out.</summary>
+    /// <summary>On the quay: where she stands if the scene starts ashore, and the direction in which she turns while climbing.</summary>
     public Node dropoffLocation;
-    /// <summary>The flashlight that she had in the boat.</summary>
+    /// <summary>The flashlight she holds in the boat. It is removed after the climb.</summary>
     public Node dinghyFlashlight;
-    /// <summary>The scene begins with her ashore.</summary>
+    /// <summary>Whether the scene starts with her ashore.</summary>
     public bool exitedDinghy;
     public ClipState dismount;
     public bool detached;
@@ -22,7 +23,7 @@ public class ExchangeDinghyDisembark : VexelBehavior
 
     static ExchangeDinghyFlashlight Boat => ExchangeDinghyFlashlight.main;
     static ExchangeFlashlight Hand => ExchangeFlashlight.main;
-    /// <summary>From where she sits to where she will stand.</summary>
+    /// <summary>Offset from her position at the end of the clip to the point where she stands.</summary>
     Vector3 StepOut => 0.5f * node.Forward - node.Right;
 
     protected override void Create()
@@ -30,7 +31,7 @@ public class ExchangeDinghyDisembark : VexelBehavior
         manager = Get<CharacterManager>();
         dismount = myAnimation.GetRequiredClip(Climb);
         dismount.layer = Layer;
-        // Ashore stays ashore, also for whoever quits there.
+        // A save made after the climb resumes ashore.
         exitedDinghy |= GameStateManager.CheckCondition("exchange-raverav-disembarked", false);
     }
 
@@ -80,7 +81,7 @@ public class ExchangeDinghyDisembark : VexelBehavior
         detached = true;
         node.SetParent(null);
         (detachPosition, detachRotation) = (node.Position, node.Rotation);
-        // Without any ground she stays where she is.
+        // Without navigation mesh nearby, she stays at her position.
         finalPosition = Navigation.FindNearest(detachPosition + StepOut, out var ground, GroundReach) ? ground.Point - StepOut : detachPosition;
     }
 
@@ -110,7 +111,7 @@ public class ExchangeDinghyDisembark : VexelBehavior
         Destroy();
     }
 
-    /// <summary>She has been ashore for a while: the boat lies at the quay, and one looks there.</summary>
+    /// <summary>Sets up the scene as it is after the climb, with the boat at the quay.</summary>
     void SetupOutsideDinghy()
     {
         node.SetParent(null);

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>An outboard motor and its water, each recorded at three speeds.</summary>
+/// <summary>Mixes an outboard motor and its water from recordings at three speeds.</summary>
 public class ExchangeDinghyEngineSound : VexelBehavior
 {
     public SoundSource idleEngineSource, mediumEngineSource, highEngineSource, idleWaterSource, mediumWaterSource, highWaterSource;
     public ExchangeBoat boat;
-    /// <summary>Hundredths of a decibel a second.</summary>
+    /// <summary>In hundredths of a decibel per second.</summary>
     public float reverbChangeSpeed = 250;
     public readonly Dictionary<SoundSource, float> baseVolumes = [];
     public List<Reverb> reverbs = [];
@@ -31,7 +31,7 @@ public class ExchangeDinghyEngineSound : VexelBehavior
         EventManager.AddEventListener("raverav-disembarks", FadeLow);
     }
 
-    // ---- by name
+    // ---- script methods
 
     public void ReverbOn() => (targetReverbLevel, targetDryLevel) = (-300, -300);
     public void ReverbOff() => (targetReverbLevel, targetDryLevel) = (-10000, 0);

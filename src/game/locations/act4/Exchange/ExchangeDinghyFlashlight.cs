@@ -2,10 +2,17 @@ namespace Clv;
 
 public enum ExchangeDinghyFlashlightMode { Fallback, Relative, Absolute, Scripted, Dynamic }
 
-/// <summary>Raverav's flashlight in the boat. The player says where it points; nobody is dazzled on board.</summary>
+/// <summary>Raverav's flashlight in the boat. The player aims it, and it never shines on the people on board.</summary>
 public partial class ExchangeDinghyFlashlight : VexelBehavior
 {
-    const float Held = 0.25f, Quick = 0.2f, Calm = 0.5f, FadeTime = 0.025f;
+    /// <summary>After a press of this many seconds the flashlight follows the pointer faster.</summary>
+    const float Held = 0.25f;
+    /// <summary>Smoothing time of the arm during a long press, in seconds.</summary>
+    const float Quick = 0.2f;
+    /// <summary>Smoothing time of the arm otherwise, in seconds.</summary>
+    const float Calm = 0.5f;
+    /// <summary>Smoothing time of the light when it is switched, in seconds.</summary>
+    const float FadeTime = 0.025f;
 
     [Singleton] public static ExchangeDinghyFlashlight main;
 
@@ -13,18 +20,18 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
     public Light dinghyLight, bouncedLight;
     public GlowSprite flashlightGlow, flashlightGlowBack, flashlightGlowBackReflected, flashlightGlowReflected;
     public Node flashlightBulb;
-    /// <summary>What it may point at, and where it does.</summary>
+    /// <summary>Possible targets, one for each mode, and <see cref="finalTarget"/>, which shows the resulting position.</summary>
     public Node target, scriptedTarget, relativeTarget, fallbackTarget, finalTarget;
     public Node upperarm, forearm, wrist;
-    /// <summary>Beside the flashlight: how it lies in the hand, and how it would have to.</summary>
+    /// <summary>The flashlight, and two nodes beside it: its rest rotation in the hand, and the exact rotation towards the target.</summary>
     public Node flashlight, flashlightForwardBase, flashlightForwardExact;
     public float flashlightMaxAngle, flashlightShakeSpeed, flashlightShakeAmplitude;
-    /// <summary>Nearer than this nothing is lit.</summary>
+    /// <summary>Targets are kept at least this far from Raverav, in metres.</summary>
     public float flashlightMinRadius;
-    /// <summary>What lies nearer to the camera than this is behind the boat.</summary>
+    /// <summary>Points further upstream of the camera's focus than this, in metres, count as behind the boat.</summary>
     public float absoluteCutoff;
     public Vector3 flashlightLookahead;
-    /// <summary>How far it shines when it points at the camera, and when it does not.</summary>
+    /// <summary>Range of the light in metres, when it points at the camera and when it points away.</summary>
     public Vector2 spotlightRange;
 
     public Vector3 targetPosition;
@@ -40,12 +47,12 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
     float spotlightIntensity, dinghyIntensity, bouncedIntensity, targetSide, pressTimeout;
     bool targetClose;
 
-    /// <summary>From the climb on the light is hers, and the boat follows it.</summary>
+    /// <summary>Whether the boat may move. Stays true from the climb on, when the light is in Raverav's hand, so that the boat can follow her.</summary>
     public bool isLit => power || phasingOut;
     public float glareDistance => spotlightRange.Y + (spotlightRange.X - spotlightRange.Y) * Math.Clamp(glare, 0, 1);
 
     static ExchangeDinghy Dinghy => ExchangeDinghy.main;
-    /// <summary>Goes along the river with the camera.</summary>
+    /// <summary>The node that moves along the river with the camera.</summary>
     static Node View => Camera.Main.node.Parent.Parent;
 
     protected override void Create()
@@ -66,7 +73,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
 
     public virtual void SetupAnimations() => pose = new MarinerPose(myAnimation);
 
-    // ---- by name
+    // ---- script methods
 
     public void TurnOn() => power = true;
     public void TurnOff() => power = false;
@@ -90,7 +97,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
 
     public void ClearScriptedTarget() => SetScriptedTarget((Node)null);
 
-    /// <summary>She takes it along, from 0 to 1; it never comes back on board.</summary>
+    /// <summary>Fades out the lights in the boat during the climb ashore, from 0 to 1. They never come back.</summary>
     public void PhaseOut(float t)
     {
         phasingOut = true;
@@ -104,9 +111,9 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
         foreach (var glow in (ReadOnlySpan<GlowSprite>)[flashlightGlow, flashlightGlowBack, flashlightGlowBackReflected, flashlightGlowReflected]) glow.intensity = strength;
     }
 
-    // ---- where it points
+    // ---- aiming
 
-    /// <summary>What lies behind the boat is not lit.</summary>
+    /// <summary>Whether a point lies behind the boat, where nothing is lit.</summary>
     public bool IsBehind(Vector3 point) => View.PointToLocal(point).Z > absoluteCutoff;
 
     protected override void Update()
@@ -138,7 +145,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
         _ => fallbackTarget.Position,
     };
 
-    /// <summary>A point on board is moved out to the side on which it came near, so that the light does not jump over people's heads.</summary>
+    /// <summary>Moves a target on board out to <see cref="flashlightMinRadius"/>, on the side from which it came. Otherwise the light would jump across the passengers.</summary>
     Vector3 KeepClear(Vector3 point)
     {
         float radius = flashlightMinRadius;
@@ -156,12 +163,12 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
         return moved + (moved - node.Position).Normalized() * (radius - Vector3.Distance(moved, node.Position));
     }
 
-    // ---- the arm and the light
+    // ---- arm and light
 
     protected override void LateUpdate()
     {
         if (phasingOut) return;
-        // Our arms hang down: to lift them is to turn them back.
+        // The arms of the model hang down, so a negative pitch lifts them.
         upperarm.Rotate(Axis.Right, -pitchDamped / 4);
         forearm.Rotate(Axis.Right, -pitchDamped / 4);
         wrist.LocalRotation = Rotations.FromEuler(-pitchDamped / 2, 0, 0);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The light stays on what one has pointed at while the boat drives by.</summary>
+/// <summary>Keeps the light on the selected point while the boat passes.</summary>
 public class ExchangeDinghyFlashlightAbsolute : ExchangeDinghyFlashlightVolume
 {
     protected override void Update() => CutOff();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Something that moves: the light goes with it.</summary>
+/// <summary>Keeps the light on this node while it moves.</summary>
 public class ExchangeDinghyFlashlightDynamic : ExchangeDinghyFlashlightVolume
 {
     protected override void Update() => CutOff();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>While the boat is here, she points at something by herself.</summary>
+/// <summary>Points the flashlight at <see cref="target"/> while the boat is in this volume.</summary>
 public class ExchangeDinghyFlashlightHint : VexelBehavior
 {
     public Node target;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The light keeps its direction, and goes along with the boat. Whoever points into the water means its surface.</summary>
+/// <summary>Keeps the direction of the light relative to the camera, so that it moves along with the boat. A point below the water is moved to its surface.</summary>
 public class ExchangeDinghyFlashlightRelative : ExchangeDinghyFlashlightVolume
 {
     protected override void Aim(Vector3 point)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Something in the scene at which one can point with the flashlight, by a tap, by dragging over it, or with the stick.</summary>
+/// <summary>A target for the flashlight. The player selects it by tapping, by dragging across it, or with the stick.</summary>
 public abstract class ExchangeDinghyFlashlightVolume : VexelBehavior
 {
     protected static ExchangeDinghyFlashlight Flashlight => ExchangeDinghyFlashlight.main;
@@ -24,6 +24,6 @@ public abstract class ExchangeDinghyFlashlightVolume : VexelBehavior
         if (Listens) Aim(Stick.main.position);
     }
 
-    /// <summary>Behind the boat one sees only the backs of things, and means what lies beyond them.</summary>
+    /// <summary>Disables the collider behind the boat, so that it doesn't block targets beyond it.</summary>
     protected void CutOff() => myCollider.enabled = !Flashlight.IsBehind(node.Position);
 }

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>A place on the course where the dinghy slows down, or waits until it is told to go on. Once.</summary>
+/// <summary>Slows or stops the dinghy when it enters this volume, once, until <see cref="disableEvent"/> or, with <see cref="clearOnExit"/>, until it leaves.</summary>
 public class ExchangeDinghyHint : VexelBehavior
 {
     public bool stop;
-    /// <summary>The throttle while it is in force.</summary>
+    /// <summary>Throttle while the hint is active, from 0 to 1.</summary>
     public float speed;
     public string triggerEvent = "", disableEvent = "", condition = "";
     public bool clearOnExit;

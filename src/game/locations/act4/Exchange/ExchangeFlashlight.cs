@@ -1,14 +1,15 @@
 namespace Clv;
 
-/// <summary>The same flashlight ashore: it points at whatever she looks at.</summary>
+/// <summary>Raverav's flashlight ashore. It points at whatever she looks at.</summary>
 public class ExchangeFlashlight : VexelBehavior
 {
     const int IdleLayer = 3000, WalkLayer = 20;
+    /// <summary>Range of the light ashore, in metres.</summary>
     const float ShoreDistance = 20;
 
     [Singleton] public static ExchangeFlashlight main;
 
-    /// <summary>Below this bone the arm with the flashlight begins.</summary>
+    /// <summary>Root bone of the arm with the flashlight.</summary>
     public Node mixingTransform;
     public Node flashlight, flashlightForwardBase, flashlightForwardExact;
     public Node cylinder, bulb;
@@ -16,10 +17,10 @@ public class ExchangeFlashlight : VexelBehavior
     public Spotlight spotlight;
     public Light bouncedLight, focusedLight;
     public float flashlightMaxAngle, flashlightShakeSpeed, flashlightShakeAmplitude;
-    /// <summary>Where the light falls back from: beside the flashlight, and how far from the middle of the river.</summary>
+    /// <summary>Position of the bounced light relative to the flashlight; <see cref="bouncedCentering"/> then scales its distance from the middle of the river.</summary>
     public Vector3 bouncedDelta;
     public float bouncedCentering;
-    /// <summary>1 follows as quickly as usual.</summary>
+    /// <summary>Speed of aiming; 1 is normal.</summary>
     public float speedFactor = 1;
     public float bouncedLightRange = 20;
     public bool useExactRotation;
@@ -60,7 +61,7 @@ public class ExchangeFlashlight : VexelBehavior
         return state;
     }
 
-    // ---- by name
+    // ---- script methods
 
     public void TurnOn() => Switch(1);
     public void TurnOff() => Switch(0);
@@ -80,7 +81,7 @@ public class ExchangeFlashlight : VexelBehavior
     public void UseExactRotation() => useExactRotation = true;
     public void UseProcessedRotation() => useExactRotation = false;
 
-    /// <summary>While she climbs ashore, from 0 to 1, the light passes from one flashlight to the other.</summary>
+    /// <summary>Fades in the light during the climb ashore, from 0 to 1. At 1 the flashlight is ready for use.</summary>
     public void PhaseIn(float t)
     {
         if (t > 0 && !bouncedLight.node.Active)
@@ -104,7 +105,7 @@ public class ExchangeFlashlight : VexelBehavior
         idle.normalizedTime = movement.idleState.normalizedTime;
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void LateUpdate()
     {
@@ -119,7 +120,7 @@ public class ExchangeFlashlight : VexelBehavior
         Shine();
     }
 
-    /// <summary>The arm takes part in whatever the rest of her does.</summary>
+    /// <summary>Plays the clips of the arm in step with those of the body.</summary>
     void Hold()
     {
         foreach (var (arm, body) in (ReadOnlySpan<(ClipState, ClipState)>)[(idle, movement.idleState), (walk, movement.walkState), (run, movement.runState)])
@@ -144,7 +145,7 @@ public class ExchangeFlashlight : VexelBehavior
         yawDamped = Maths.DampedSpring(yawDamped, yaw, ref yawVelocity, time);
     }
 
-    /// <summary>The whole arm, from the chest on. Hanging, it turns forward about x, and the bent forearm aside about its own length.</summary>
+    /// <summary>Turns the whole arm towards the target. It hangs down, so x turns it forward, and for the bent forearm z turns it sideways.</summary>
     void Point()
     {
         float down = 30 * pitchDamped, aside = 30 * yawDamped;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Something that shines back when the light finds it.</summary>
+/// <summary>A glow that appears when the flashlight points at it.</summary>
 public class ExchangeFlashlightGlow : GlowSprite
 {
-    /// <summary>Shines with it.</summary>
+    /// <summary>Optional light that shines in proportion to the glow.</summary>
     public Light bouncedLight;
-    /// <summary>Of half a turn: how far off its middle the light still counts.</summary>
+    /// <summary>Largest angle between the beam and this object at which the glow appears, as a fraction of 180 degrees.</summary>
     public float spotlightSpread = 0.25f;
     public float spotlightDistanceFactor = 1;
     public float smoothing = 0.01f;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>A thing ashore that she looks at, and goes to, when somebody points at it.</summary>
+/// <summary>An object ashore. When the player points at it, Raverav looks at it and walks to <see cref="stand"/>.</summary>
 public class ExchangeFlashlightHint : VexelBehavior
 {
-    /// <summary>This thing itself unless another is named.</summary>
+    /// <summary>What she looks at; this node if empty.</summary>
     public Node poi;
-    /// <summary>Where to stand.</summary>
+    /// <summary>Where she stands; optional.</summary>
     public Node stand;
 
     public void OnPointerOver() => Show(Pointer.pressed);

@@ -1,12 +1,14 @@
 namespace Clv;
 
-/// <summary>Something that floats, and wanders about the place where it was left.</summary>
+/// <summary>A floating object that drifts around <see cref="center"/>.</summary>
 public class ExchangeFlotsam : DriftingObject
 {
-    const float Impulse = 0.0025f, Passed = 20;
+    const float Impulse = 0.0025f;
+    /// <summary>Once the dinghy is this many metres ahead, the object is hidden.</summary>
+    const float Passed = 20;
 
     public Node center;
-    /// <summary>Metres.</summary>
+    /// <summary>Distance from <see cref="center"/> in metres at which the object is only pushed back.</summary>
     public float maxOffset;
     public bool autoTilt;
     public float timeout;
@@ -18,7 +20,7 @@ public class ExchangeFlotsam : DriftingObject
         if (autoTilt) tilt = SharedRandom.Range(-30f, 30f);
     }
 
-    /// <summary>The further out, the more it is pushed back. A boat may push it aside, but not under.</summary>
+    /// <summary>Pushes the object in a random direction, and further out more and more towards its centre. Boats can push it aside, but not under water.</summary>
     protected override void PhysicsStep()
     {
         if (node.Position.Y != center.Position.Y) node.Position = node.Position with { Y = center.Position.Y };

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>In the boat the stick points with the light; ashore it walks.</summary>
+/// <summary>Switches the stick between aiming in the boat and walking ashore.</summary>
 public class ExchangeGamepad : VexelBehavior
 {
     public static ExchangeGamepad main;

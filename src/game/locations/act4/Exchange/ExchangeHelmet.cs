@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Somebody's helmet. It knocks.</summary>
+/// <summary>A floating helmet that knocks against the boat.</summary>
 public class ExchangeHelmet : ExchangeFlotsam
 {
     protected override void OnCollisionEnter(Collision collision)

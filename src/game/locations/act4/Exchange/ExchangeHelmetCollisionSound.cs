@@ -1,10 +1,12 @@
 namespace Clv;
 
-/// <summary>A helmet knocks against the boat, every second time audibly.</summary>
+/// <summary>Plays every second collision of the helmet with the boat. The volume depends on the distance of the dinghy.</summary>
 public class ExchangeHelmetCollisionSound : VexelBehavior
 {
-    /// <summary>Where on the course it floats, and how far one hears it.</summary>
-    const float Place = 0.09f, Reach = 0.13f;
+    /// <summary>Position of the helmet on the dinghy's route, from 0 to 1.</summary>
+    const float Place = 0.09f;
+    /// <summary>Distance along the route at which it becomes inaudible.</summary>
+    const float Reach = 0.13f;
 
     public static ExchangeHelmetCollisionSound main;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The button at the edge of the screen: light or none, in the boat and ashore. From the quay on she takes it along as it is, and has no hand free for it while she climbs out.</summary>
+/// <summary>The overlay button that switches the flashlight, in the boat and ashore. It is disabled from the arrival at the quay until Raverav is ashore, because she needs her hands for the climb.</summary>
 public class ExchangeLampAction : VexelBehavior, IOverlayActionHandler
 {
     OverlayAction button;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Holds a boat's motor: the arm goes where the rudder goes, and the body with the waves.</summary>
+/// <summary>Poses a character at a boat's motor: the arm follows the rudder, the body leans with the waves.</summary>
 public class ExchangeMariner : VexelBehavior
 {
     public ExchangeBoat boat;
-    /// <summary>In shares of the clips.</summary>
+    /// <summary>Added to the time of the clips, as a fraction of their length.</summary>
     public float animationOffset;
     MarinerPose pose;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ground on which she looks at something in particular, with the light.</summary>
+/// <summary>Ground ashore. When the player points at it, Raverav also looks at <see cref="poi"/>.</summary>
 public class ExchangeMarkerTrigger : MarkerTrigger
 {
     public Node poi;

@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>The night shift's boat. It keeps behind the dinghy, so as not to disturb, and in the end it fetches somebody.</summary>
+/// <summary>The boat of the night shift. It follows the dinghy at a distance, and takes Ravida away at the end.</summary>
 public class ExchangeMotorboat : ExchangeBoat
 {
     [Singleton] public static ExchangeMotorboat main;
 
-    /// <summary>Metres along the river.</summary>
+    /// <summary>In metres along the river.</summary>
     public float followDistance;
-    /// <summary>Once near, it waits this long before it goes on.</summary>
+    /// <summary>Seconds that the boat waits after it has caught up.</summary>
     public float followTimeout;
     public float endingSpeed;
-    /// <summary>Of the course's own throttle.</summary>
+    /// <summary>Multiplies the throttle of the recorded route.</summary>
     public float speedFactor;
     public bool followDinghy, haveRavida;
     public float timeout;
@@ -45,7 +45,7 @@ public class ExchangeMotorboat : ExchangeBoat
         if (haveRavida) targetSpeed = endingSpeed;
     }
 
-    /// <summary>The river runs towards lower z.</summary>
+    /// <summary>Returns the throttle for following the dinghy. The river runs towards negative z.</summary>
     float Follow()
     {
         float gap = ExchangeDinghy.main.node.Position.Z - node.Position.Z;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Whoever comes here sets the other boat going, or puts it somewhere. Below 0 nothing is changed.</summary>
+/// <summary>Starts, stops or moves the motorboat when the player enters. Negative values change nothing.</summary>
 public class ExchangeMotorboatTrigger : VexelBehavior
 {
     public bool once = true, stop;

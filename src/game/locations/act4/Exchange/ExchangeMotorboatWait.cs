@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Here the other boat waits until the dinghy is far enough ahead.</summary>
+/// <summary>Stops the motorboat in this volume until the dinghy has reached <see cref="waitUntilDinghyLocation"/>.</summary>
 public class ExchangeMotorboatWait : VexelBehavior
 {
     public float waitUntilDinghyLocation;

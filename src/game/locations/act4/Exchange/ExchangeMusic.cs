@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>One music for the hall, one for where it gets narrow, by how far the dinghy has come. Beyond that there is none.</summary>
+/// <summary>Fades between the music of the hall and that of the tunnel by the dinghy's position on its route. After the tunnel there is no music.</summary>
 public class ExchangeMusic : VexelBehavior
 {
     public Sound sanctuaryMusic, tunnelMusic;
     public float sanctuaryMaxVolume = 0.4f, tunnelMaxVolume = 0.4f;
-    /// <summary>A second.</summary>
+    /// <summary>Change of volume per second.</summary>
     public float fadeSpeed = 0.1f;
     public SoundSource sanctuarySource, tunnelSource;
     public float targetSanctuaryVolume, targetTunnelVolume;

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>In the boat one points, ashore one walks: never both.</summary>
+/// <summary>Switches between the triggers for aiming in the boat and those for walking ashore.</summary>
 public class ExchangeNavigation : VexelBehavior
 {
     [Singleton] public static ExchangeNavigation main;
 
     public float backtrackOffset;
-    /// <summary>How far she has come, at most.</summary>
+    /// <summary>Lowest z that Raverav has reached ashore, plus <see cref="backtrackOffset"/>.</summary>
     public float backtrack;
 
     protected override void Start() => Marker.main.OnTargetSet = static target => target;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Stands on the other side of the river, as far from its middle as she does.</summary>
+/// <summary>Mirrors Raverav's position to the other side of the river.</summary>
 public class ExchangeRaveravProxy : VexelBehavior
 {
     public Node raverav;

@@ -1,11 +1,13 @@
 namespace Clv;
 
-/// <summary>The night shift hums while it works, and a little louder for whoever shines at it.</summary>
+/// <summary>The humming of the night shift. It gets a little louder in the light of the flashlight.</summary>
 public class ExchangeSkeletonBoatHum : VexelBehavior
 {
     public enum State { Normal, EndingFadeIn, EndingFadeOut }
 
-    const float FullyLit = 0.45f, FadeInTime = 15, FadeOutTime = 20;
+    /// <summary>Intensity of the glow at which the humming is loudest.</summary>
+    const float FullyLit = 0.45f;
+    const float FadeInTime = 15, FadeOutTime = 20;
 
     public ExchangeFlashlightGlow glow;
     public float flashlightVolumeBump = 0.2f, flashlightVolumeBumpEnding = 0.2f, endingMaxVolume = 0.6f;

@@ -1,22 +1,23 @@
 namespace Clv;
 
-/// <summary>From the quay on: the dinghy keeps pace with the light ashore until that is gone, and another boat comes.</summary>
+/// <summary>Directs the part after the quay: the dinghy keeps level with Raverav ashore until she leaves, then the motorboat comes.</summary>
 [Order(50)]
 public class ExchangeStaging : VexelBehavior
 {
+    /// <summary>Endpoint of the motorboat, as a fraction of its route.</summary>
     const float RouteEnd = 0.99f;
 
     [Singleton] public static ExchangeStaging main;
 
-    /// <summary>Metres along the river, ahead of her.</summary>
+    /// <summary>Added to Raverav's z to get the position that the dinghy follows. Negative values are downstream.</summary>
     public float followOffset;
-    /// <summary>From where to where the dinghy goes while she goes from here to there.</summary>
+    /// <summary>While Raverav's z moves through <see cref="raveravRange"/>, the dinghy moves through <see cref="pathRange"/> of its route.</summary>
     public Vector2 pathRange, raveravRange;
     public float houndDropoffLocation, vanishLocation, pickupLocation;
     public TextAsset vanishBlocking;
     public Renderer motorboatWake;
     public Material motorboatWakeEnd;
-    /// <summary>The dog, and as it sits in the other boat.</summary>
+    /// <summary>The dog ashore, and its copy in the motorboat.</summary>
     public CharacterFollower hound, houndFollower;
     public NavAgent exchangeMotorboatAgent;
 
@@ -27,7 +28,7 @@ public class ExchangeStaging : VexelBehavior
 
     protected override void Start()
     {
-        // Who begins ashore has been there before.
+        // If the scene starts ashore, ExchangeDinghyDisembark has already set this to 1.
         if (!ExchangeFlashlight.main.ashore) Material.Global.Set("_SpotlightToggle", 0);
     }
 

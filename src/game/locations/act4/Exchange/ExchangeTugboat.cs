@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>The tugboat, which is too tall for this, waits outside.</summary>
+/// <summary>The tugboat. It waits outside, because it is too tall for the exchange.</summary>
 public class ExchangeTugboat : MooredTugboat;

@@ -1,12 +1,13 @@
 namespace Clv;
 
-/// <summary>What one sees far down the river: it goes along with something, and never comes out of the tunnel.</summary>
+/// <summary>A reflection far down the river. It follows <see cref="track"/> by a fraction of its movement, and never comes out of the tunnel.</summary>
 public class ExchangeTunnelHint : VexelBehavior
 {
+    /// <summary>World z of the tunnel's entrance.</summary>
     const float Mouth = -290;
 
     public Node track;
-    /// <summary>How far it goes along, on each axis from 0 to 1.</summary>
+    /// <summary>Fraction of the movement on each axis, from 0 to 1.</summary>
     public Vector3 magnitude;
     Vector3 initialPosition;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Where the night shift waves.</summary>
+/// <summary>Starts the scene in which the night shift waves, once.</summary>
 public class ExchangeWaveTrigger : VexelBehavior
 {
     public TextAsset waveBlocking;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>How a hand turns a flashlight: towards what it points at, no further than the wrist allows, a little late, and never quite still.</summary>
+/// <summary>Turns a flashlight in a character's hand towards its target, within the limits of the wrist, with a delay and a slight shake.</summary>
 public sealed class FlashlightGrip(Node flashlight, Node rest, Node exact)
 {
     readonly Noise1 shakeX = new(32), shakeY = new(32);

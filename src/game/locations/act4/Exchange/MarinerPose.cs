@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Two clips of somebody at a motor, leaning to port and to starboard. A share of both says where the arm is.</summary>
+/// <summary>Blends two clips of a character at a motor, leaning to port and to starboard. The time of both clips sets the arm's direction.</summary>
 public sealed class MarinerPose
 {
     const int Layer = 100;
@@ -13,7 +13,7 @@ public sealed class MarinerPose
         foreach (var state in (ReadOnlySpan<ClipState>)[port, starboard]) (state.speed, state.layer) = (0, Layer);
     }
 
-    /// <summary>The wave goes from -1 to 1.</summary>
+    /// <summary>Poses the character. <paramref name="share"/> goes from 0 to 1, <paramref name="wave"/> from -1 (port) to 1 (starboard).</summary>
     public void Show(float share, float wave)
     {
         port.normalizedTime = starboard.normalizedTime = share;

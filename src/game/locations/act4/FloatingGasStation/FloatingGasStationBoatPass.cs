@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>Comes in along a drawn path, makes fast, and leaves when it is told to.</summary>
+/// <summary>Lets a boat come in along a recorded path, dock, and leave on command.</summary>
 public class FloatingGasStationBoatPass : VexelBehavior
 {
-    /// <summary>Degrees of heel for one unit of the reference.</summary>
+    /// <summary>Degrees of heel per unit of <see cref="tiltReference"/>'s local z.</summary>
     const float Heel = -5;
 
-    /// <summary>Of both clips.</summary>
+    /// <summary>Playback speed of both clips.</summary>
     public float speed = 1;
     public Node rootTransform;
-    /// <summary>Moves the three references, by "BoatEnter" and "BoatExit".</summary>
+    /// <summary>Plays "BoatEnter" and "BoatExit", which move the three reference nodes.</summary>
     public ClipPlayer pathAnimation;
     public Node boatReference;
-    /// <summary>Their local z says how far the boat heels, and how bright its lamps are.</summary>
+    /// <summary>Their local z gives the heel of the boat and the intensity of its lights.</summary>
     public Node tiltReference, lightsReference;
     public List<GlowSprite> glows = [];
     public string dockEvent = "";

@@ -6,13 +6,13 @@ public class PoiTarget
     public float weight;
 }
 
-/// <summary>Something to look at that wanders: what there is to see on a river, now here, now there.</summary>
+/// <summary>A point of interest that moves between several targets, chosen at random by weight.</summary>
 public class FloatingGasStationDynamicPoi : VexelBehavior
 {
     public PoiTarget[] targets = [];
-    /// <summary>Least and most seconds at one thing.</summary>
+    /// <summary>Shortest and longest time at one target, in seconds.</summary>
     public Vector2 idleRange = new(4, 10);
-    /// <summary>Metres a second.</summary>
+    /// <summary>In metres per second.</summary>
     public float moveSpeed = 5;
 
     public Node selected;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>A tube that is nearly through, and takes its time.</summary>
+/// <summary>Flickers like a worn fluorescent tube.</summary>
 public class FloatingGasStationFlicker : VexelBehavior
 {
-    /// <summary>Rounds a second.</summary>
+    /// <summary>In cycles per second.</summary>
     public float flickerSpeed = 1;
-    /// <summary>How much of the light comes and goes.</summary>
+    /// <summary>Fraction of the brightness that flickers.</summary>
     public float flickerAmplitude = 0.2f;
     public string property = "_Albedo";
 

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Nobody has told the station where it stands: it drifts and rocks, the small dock beside it twice as fast, and the ways between them give.</summary>
+/// <summary>Lets the station drift and rock on the water. The small dock rocks twice as fast, and ramp and plank stay connected.</summary>
 public class FloatingGasStationMotion : VexelBehavior
 {
     public Node drift, platform, platformReflection, subdock, subdockReflection;
-    /// <summary>Leads to its target; the plank lies on its anchor, too.</summary>
+    /// <summary>The ramp points at its target. The plank also follows its anchor.</summary>
     public Node ramp, rampTarget, plank, plankAnchor, plankTarget;
     public float tilt, driftSpeed, driftAmplitude;
-    /// <summary>Radians a second, and degrees.</summary>
+    /// <summary>In radians per second, and in degrees.</summary>
     public Vector3 wobbleSpeed, wobbleAmplitude;
     Noise1 driftNoise;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>An engine that one hears long before one sees it, and long after.</summary>
+/// <summary>Sound of the motorboat's engine. It fades in long before the boat arrives, and fades out long after it has left.</summary>
 public class FloatingGasStationMotorboatSound : VexelBehavior
 {
     public float baseVolume = 0.5f, pitchShiftSpeed = 1;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A kitchen table with an outboard motor.</summary>
+/// <summary>Sound of a passing kitchen table with an outboard motor.</summary>
 public class FloatingGasStationMotortableVolume : FloatingGasStationPassingSound
 {
     protected override void Update()

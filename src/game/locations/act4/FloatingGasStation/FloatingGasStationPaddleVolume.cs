@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Paddles, which go by with whoever holds them.</summary>
+/// <summary>Sound of passing paddlers.</summary>
 public class FloatingGasStationPaddleVolume : FloatingGasStationPassingSound
 {
     public Node target;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Paddles, at a pace and from a moment of his own.</summary>
+/// <summary>Plays the paddling clip at this character's own speed and phase.</summary>
 public class FloatingGasStationPaddler : VexelBehavior
 {
     public float speed = 1, offset;

@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>Folded out of opening hours. Goes by once, and one sees it go.</summary>
+/// <summary>A paper boat, folded from a sheet of opening hours. It drifts across the screen once.</summary>
 public class FloatingGasStationPaperboat : VexelBehavior
 {
     public Node rootTransform, wobbleTransform;
-    /// <summary>Stays level on it.</summary>
+    /// <summary>Stays level on the boat; optional.</summary>
     public Node wobbleTransformInverse;
-    /// <summary>Radians a second, and degrees.</summary>
+    /// <summary>In radians per second, and in degrees.</summary>
     public Vector3 wobbleSpeed, wobbleAmplitude;
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float spinSpeed;
     public float bobSpeed, bobAmplitude;
-    /// <summary>Half of its way in metres, and what share of the whole it makes in a second.</summary>
+    /// <summary>Half of the path in metres, and the fraction of the path that is covered per second.</summary>
     public float screenExtent = 12, driftSpeed = 0.02f;
     public bool moving;
     public float driftTime, driftTarget;

@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>Heard while it goes past: loudest in the middle of its way, and from the side where it is.</summary>
+/// <summary>Sound of something that passes: loudest in the middle of its path, and panned by its position.</summary>
 public abstract class FloatingGasStationPassingSound : VexelBehavior
 {
-    /// <summary>Metres of river on which one hears it.</summary>
+    /// <summary>Length of the audible path, in metres.</summary>
     protected const float Reach = 35;
 
     public float baseVolume = 0.2f;
 
-    /// <summary>How loud something is at a share of its way.</summary>
+    /// <summary>Returns the volume at a fraction of the path.</summary>
     protected float VolumeAt(float way) => baseVolume * (0.5f - MathF.Abs(way - 0.5f)) * 2;
 
-    /// <summary>From one ear to the other.</summary>
+    /// <summary>Returns the pan at a fraction of the path, from one side to the other.</summary>
     protected static float PanAt(float way) => (2 * way - 1) * 0.8f + 0.1f;
 }

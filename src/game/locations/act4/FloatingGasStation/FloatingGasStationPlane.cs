@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Crosses once it has been told to, and doesn't come back.</summary>
+/// <summary>An airplane that crosses once, on command.</summary>
 public class FloatingGasStationPlane : VexelBehavior
 {
     public Node wobbleTransform;
-    /// <summary>Radians a second, and degrees.</summary>
+    /// <summary>In radians per second, and in degrees.</summary>
     public Vector3 wobbleSpeed, wobbleAmplitude;
-    /// <summary>Metres a second.</summary>
+    /// <summary>In metres per second.</summary>
     public float forwardSpeed;
     public bool moving;
 

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>The river outside, the music in the shop, and the bell over its door.</summary>
+/// <summary>Mixes the sounds of the river with those of the shop, and rings the bell at its door.</summary>
 public class FloatingGasStationSound : VexelBehavior
 {
     const string Bell = "store-bell";
-    /// <summary>From the mast's first light in the mist until a hull touches the dock.</summary>
+    /// <summary>Seconds from the event, when the mast light appears in the mist, until the hull touches the dock.</summary>
     const float SailboatSeconds = 24;
 
     public static FloatingGasStationSound main;

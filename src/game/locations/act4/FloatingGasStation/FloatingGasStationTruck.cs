@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>Came in with the last of the petrol, and has been waiting for somebody since.</summary>
+/// <summary>A truck that waits at the station.</summary>
 public class FloatingGasStationTruck : WaitingTruck;

@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>The tugboat at its mooring.</summary>
+/// <summary>The moored tugboat.</summary>
 public class FloatingGasStationTugboat : MooredTugboat;

@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>Lies on the water, and a little to one side.</summary>
+/// <summary>Rocks a floating object, with a constant heel to one side.</summary>
 public class FloatingGasStationWobble : VexelBehavior
 {
     public Node wobbleTransform;
-    /// <summary>Radians a second, and degrees.</summary>
+    /// <summary>In radians per second, and in degrees.</summary>
     public Vector3 wobbleSpeed, wobbleAmplitude;
-    /// <summary>Degrees; a boat that arrives heels.</summary>
+    /// <summary>Constant heel in degrees. <see cref="FloatingGasStationBoatPass"/> sets it for arriving boats.</summary>
     public float tilt;
 
     protected override void Update() => wobbleTransform.LocalEuler = new Vector3(tilt, 0, 0) + Rocking(wobbleSpeed, wobbleAmplitude);
 
-    /// <summary>How something floats that nobody holds: each way in its own time.</summary>
+    /// <summary>Returns the current angles of a freely floating object, with a separate period for each axis.</summary>
     public static Vector3 Rocking(Vector3 speed, Vector3 amplitude, float haste = 1)
     {
         double now = Clock.Time * haste;

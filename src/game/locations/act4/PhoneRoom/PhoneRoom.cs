@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A floor without a house. Which telephone stands on it depends on how one has played; who answers it is shown on the other side.</summary>
+/// <summary>A raft with a telephone. The phone on it depends on the story so far, and the other half of the split screen shows the recipient of a call.</summary>
 public class PhoneRoom : VexelBehavior
 {
     public class Phone
@@ -11,19 +11,20 @@ public class PhoneRoom : VexelBehavior
     public class Recipient
     {
         public string name;
-        /// <summary>All that shows this person.</summary>
+        /// <summary>Contains everything that shows this recipient.</summary>
         public Node root;
     }
 
+    /// <summary>A longer runaround in the bureau of act 2 selects the phone "Counter".</summary>
     const int ManyRounds = 3;
 
-    /// <summary>Seen from the air, in the second act.</summary>
+    /// <summary>Sights seen from the air in act 2.</summary>
     static readonly string[] sights =
     [
         "church", "diner", "bait-shop", "guitar-player", "gas-station", "davivur-mine", "vorozed-farmhouse", "museum", "airplane",
         "burned-out-house", "overgrown-subdivision", "family-moving-out", "still", "hard-winter",
     ];
-    /// <summary>Met on the night shift, in the third.</summary>
+    /// <summary>Colleagues met on the night shift in act 3.</summary>
     static readonly string[] colleagues =
     [
         "cliff", "connie", "danny", "davey", "dennis", "earl", "heather", "jermaine", "leah", "marge", "pamela", "ruben", "vincent", "raul", "ted", "karla", "zeke",
@@ -35,10 +36,10 @@ public class PhoneRoom : VexelBehavior
     public Phone[] phones = [];
     public Recipient[] recipients = [];
     public Node phonePosition, phoneStandPosition, phoneTable;
-    /// <summary>What a caller turns to; at least two.</summary>
+    /// <summary>Nodes that the caller turns to during a call; at least two.</summary>
     public Node[] turnPositions = [];
     public float phoneStandOffset = 0.5f;
-    /// <summary>Stands there whatever has happened.</summary>
+    /// <summary>If set, this phone is used regardless of the story.</summary>
     public string debugPhone = "";
 
     public string phoneName;
@@ -53,7 +54,7 @@ public class PhoneRoom : VexelBehavior
         recipientsByName = recipients.ToDictionary(r => r.name);
         phoneName = debugPhone.Length > 0 ? debugPhone : PhoneOfThisStory();
         Put(Templates.Make(phonesByName[phoneName].template));
-        // So that people can speak of it.
+        // Conversations mention the phone.
         GameStateManager.SetGameVar("temp:phone-room-phone", phoneName);
     }
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What is heard around the raft goes half aside while somebody answers.</summary>
+/// <summary>Pans the sounds round the raft to one side while the screen is split.</summary>
 public class PhoneRoomEnvironmentalSounds : VexelBehavior
 {
     const float Aside = 0.5f, Speed = 0.5f;

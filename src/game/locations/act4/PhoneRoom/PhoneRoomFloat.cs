@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>Something that was not fetched, and lies about where it was.</summary>
+/// <summary>A floating object round the raft.</summary>
 public class PhoneRoomFloat : DriftingObject;

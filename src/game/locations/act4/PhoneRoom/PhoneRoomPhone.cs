@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>The telephone on the raft. It is still in the directory.</summary>
+/// <summary>The telephone on the raft.</summary>
 public class PhoneRoomPhone : Telephone
 {
     [Singleton] public static PhoneRoomPhone main;
 
-    /// <summary>How far back the table has to stand for it.</summary>
+    /// <summary>Local z of the table below this phone.</summary>
     public float tableOffset;
 
     protected override void Create()
@@ -17,7 +17,7 @@ public class PhoneRoomPhone : Telephone
 
 public class PhoneRoomPhoneCord : TelephoneCord;
 
-/// <summary>Who has swum out to it.</summary>
+/// <summary>The player character as a user of this phone.</summary>
 public class PhoneRoomPhoneUser : TelephoneUser
 {
     protected override Telephone Telephone => PhoneRoomPhone.main;

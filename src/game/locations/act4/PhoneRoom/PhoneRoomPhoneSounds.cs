@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What the telephone gives off into the room, and into an ear.</summary>
+/// <summary>Sounds of the telephone: in the room, and on the line.</summary>
 public class PhoneRoomPhoneSounds : VexelBehavior
 {
     public class PhoneSoundSet
@@ -8,12 +8,12 @@ public class PhoneRoomPhoneSounds : VexelBehavior
         public string name;
         /// <summary>By digit, from 0 to 9.</summary>
         public List<Sound> dtmfTones = [];
-        /// <summary>The bell, and what one hears of the bell at the other end.</summary>
+        /// <summary>The bell in the room, and the ringing tone on the line.</summary>
         public Sound roomRing, lineRing;
         public Sound dialTone, pickup, roomPickup;
     }
 
-    /// <summary>It has a wheel, which has to come back each time.</summary>
+    /// <summary>This phone has a rotary dial, which is slower than keys.</summary>
     const string WithWheel = "Wheelhouse";
 
     public List<PhoneSoundSet> allSoundSets = [];
@@ -59,7 +59,7 @@ public class PhoneRoomPhoneSounds : VexelBehavior
         lineSource.loop = false;
         if (!sequence.All(char.IsAsciiDigit))
         {
-            Log.Warning($"Nobody can dial \"{sequence}\"");
+            Log.Warning($"Cannot dial \"{sequence}\": use digits only");
             yield break;
         }
         Subtitler.main.LocAndShowCaption("[phone dialing]", "Captions.json|95");

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Four boards on the water. They tip under whoever stands on them.</summary>
+/// <summary>The raft. It tilts under its passengers.</summary>
 public class PhoneRoomPlatform : TippingPlatform
 {
     [Singleton] public static PhoneRoomPlatform main;
 }
 
-/// <summary>Stands on the boards.</summary>
+/// <summary>A passenger of the raft.</summary>
 public class PhoneRoomVisitor : PlatformPassenger;

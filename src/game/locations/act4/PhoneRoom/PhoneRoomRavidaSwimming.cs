@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Ravida, on his way back to the boat.</summary>
+/// <summary>Ravida, swimming back to the boat.</summary>
 public class PhoneRoomRavidaSwimming : VexelBehavior
 {
-    /// <summary>How much of the way a second, and how fast he strokes.</summary>
+    /// <summary>Fraction of the path per second, and the playback speed of the swimming clip.</summary>
     public float speed = 0.1f, strokeSpeed = 1;
     public ClipPlayer ravidaAnimation;
     ClipState swimState;
@@ -25,10 +25,10 @@ public class PhoneRoomRavidaSwimming : VexelBehavior
     }
 }
 
-/// <summary>Drops, where somebody goes into the water.</summary>
+/// <summary>Drops of water, where a character enters it.</summary>
 public class PhoneRoomSplash : LineParticleSystem
 {
-    public void Splash(string name) => Splash(Stage.Find("/" + name) ?? throw new ArgumentException($"Nothing is called \"{name}\""));
+    public void Splash(string name) => Splash(Stage.Find("/" + name) ?? throw new ArgumentException($"No node \"{name}\" for the splash"));
 
     public void Splash(Node where)
     {
@@ -37,10 +37,10 @@ public class PhoneRoomSplash : LineParticleSystem
     }
 }
 
-/// <summary>A television that is on, as the wall opposite sees it.</summary>
+/// <summary>Light of a television on the opposite wall.</summary>
 public class PhoneRoomTvGlow : FlickeringScreen
 {
-    /// <summary>Each time that somebody is seen with it.</summary>
+    /// <summary>Restarts the flickering each time the recipient becomes visible.</summary>
     protected override void OnEnabled()
     {
         tvOn = false;

@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>Makes room in the picture for whoever answers, and closes it again.</summary>
+/// <summary>Splits the screen to show the recipient of a call, and merges it again.</summary>
 public class PhoneRoomSplit : VexelBehavior
 {
     [Singleton] public static PhoneRoomSplit main;
 
     public Camera splitCamera;
     public float acceleration = 1, maxSpeed = 1;
-    /// <summary>How far from its place the other camera begins, in widths of its picture.</summary>
+    /// <summary>Distance that the second camera moves in from the side, in multiples of its aspect ratio.</summary>
     public float extent = 1;
-    /// <summary>Of the window, for the other picture.</summary>
+    /// <summary>Width of the second camera's viewport, from 0 to 1.</summary>
     public float width = 0.5f;
 
     public float target, position;
@@ -48,7 +48,7 @@ public class PhoneRoomSplit : VexelBehavior
         ShareTheWindow();
     }
 
-    /// <summary>A picture without width would have no projection: merged, the other camera is off.</summary>
+    /// <summary>Updates the viewport of the second camera. Merged, it has no width and thus no valid projection, so the camera is disabled.</summary>
     void ShareTheWindow()
     {
         float share = Math.Clamp(position, 0, 1);
@@ -58,10 +58,10 @@ public class PhoneRoomSplit : VexelBehavior
     }
 }
 
-/// <summary>Goes aside while the picture is shared.</summary>
+/// <summary>Moves this node sideways while the screen is split.</summary>
 public class PhoneRoomSplitPan : VexelBehavior
 {
-    /// <summary>Where it is when there is one picture, and how much further with two.</summary>
+    /// <summary>Local x when merged, and the distance that is added when split.</summary>
     public float initial, offset;
 
     protected override void LateUpdate() => node.LocalPosition = node.LocalPosition with { X = initial + PhoneRoomSplit.main.position * offset };

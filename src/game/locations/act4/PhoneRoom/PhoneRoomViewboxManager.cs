@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Whatever the player and the talks do to the first picture happens to the others, too.</summary>
+/// <summary>Applies the zoom and the conversation offset of the main camera to the other cameras.</summary>
 public class PhoneRoomViewboxManager : Behaviour
 {
     const int ZoomOrder = -100, DialogOrder = -90;

@@ -1,10 +1,12 @@
 namespace Clv;
 
-/// <summary>An answering machine: a beep, and then whoever has been waiting in it.</summary>
+/// <summary>An answering machine: plays a beep, then the message.</summary>
 public class PhoneRoomVoicemailSounds : VexelBehavior
 {
     const int Messages = 23;
-    const float AfterTheBeep = 0.6f, FadeSpeed = 16;
+    /// <summary>Seconds between the start of the beep and the message.</summary>
+    const float AfterTheBeep = 0.6f;
+    const float FadeSpeed = 16;
 
     public string currentPlayingMessageClipName = "";
 

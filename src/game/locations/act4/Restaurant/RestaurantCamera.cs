@@ -1,24 +1,31 @@
 namespace Clv;
 
-/// <summary>Comes nearer out of the mist, then rises with whoever climbs the stairs.</summary>
+/// <summary>Moves in from a distance at the start, then rises with the player character on the stairs.</summary>
 public class RestaurantCamera : VexelBehavior
 {
     public enum Mode { Fixed, Player, Ending }
 
-    const float Foot = 1, Top = 10, TopFloor = 9.5f, FirstStep = 2;
+    /// <summary>Height of the camera while the player character is at the foot of the stairs.</summary>
+    const float Foot = 1;
+    /// <summary>Height of the camera while the player character is at the top.</summary>
+    const float Top = 10;
+    /// <summary>From this height on, the player character has reached the top.</summary>
+    const float TopFloor = 9.5f;
+    /// <summary>Below this height the player character has not started to climb.</summary>
+    const float FirstStep = 2;
 
     [Singleton] public static RestaurantCamera main;
 
     public Mode mode;
     public float acceleration = 2, maxSpeed = 3;
-    /// <summary>How far away it stands, and how much further at first.</summary>
+    /// <summary>Distance to the house, and the offset at the start. Depth is measured towards the house, so a negative offset is further away.</summary>
     public float baseDepth = 30, initialDepth = -30;
     public float basePitch, initialPitch;
     public float horizontalPan, topHorizontalOffset;
     public Node topOfSteps;
-    /// <summary>Metres of the whole climb, and what is added to the way that is measured.</summary>
+    /// <summary>Length of the whole climb in metres, and a length that is added to each measured path.</summary>
     public float staircaseLength = 20, staircaseLead;
-    /// <summary>Ways are measured from within it.</summary>
+    /// <summary>Positions are clamped to its bounds before a path is measured.</summary>
     public Collider pathReference;
     public float waterScaleFactor = 30;
 
@@ -37,7 +44,7 @@ public class RestaurantCamera : VexelBehavior
         if (mode == Mode.Fixed) Restart();
     }
 
-    // ---- by name
+    // ---- script methods
 
     public void Restart() => (mode, depth, pitch) = (Mode.Fixed, initialDepth, initialPitch);
     public void TriggerEnding() => mode = Mode.Ending;
@@ -50,7 +57,7 @@ public class RestaurantCamera : VexelBehavior
     public void SetPitchOffset(string value) => SetPitchOffset(Maths.ToFloat(value));
     public void SetPitchOffset(float value) => pitchOffset = value;
 
-    // ---- how high somebody has got
+    // ---- altitude
 
     public float GetPlayerAltitude() => Foot + (Top - Foot) * Math.Clamp(RelativeAltitude(Marker.main.followerPosition), 0, 1);
 
@@ -66,7 +73,7 @@ public class RestaurantCamera : VexelBehavior
         return Math.Clamp(staircaseLead + path.Length, 0, staircaseLength);
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void LateUpdate()
     {
@@ -92,7 +99,7 @@ public class RestaurantCamera : VexelBehavior
         else if (altitudeVelocity == 0) Pan();
     }
 
-    /// <summary>Looks to the side on which somebody has stopped.</summary>
+    /// <summary>Pans to the side on which the player character has stopped.</summary>
     void Pan()
     {
         if (!hint.Exists()) offsetTarget = 0;

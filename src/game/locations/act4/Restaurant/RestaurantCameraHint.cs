@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Whoever stops in here is looked at a little from the side.</summary>
+/// <summary>While the player character is in this volume, the camera pans to their side.</summary>
 public class RestaurantCameraHint : VexelBehavior
 {
     public bool havePlayer;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Something that hangs on the hook, and writhes when it thinks of it.</summary>
+/// <summary>A catch on the hook. It writhes from time to time.</summary>
 public class RestaurantCatch : VexelBehavior
 {
     public enum Species { Fish, Eel, Squid }
@@ -15,10 +15,10 @@ public class RestaurantCatch : VexelBehavior
     }
 
     public Species species;
-    /// <summary>Where the line meets it.</summary>
+    /// <summary>Where the line is attached.</summary>
     public Node attachment;
     public float writheSpeed = 1;
-    /// <summary>How much of the time it lies still, and how fast its mind changes.</summary>
+    /// <summary>Fraction of the time without movement, and the speed at which the movement changes.</summary>
     public float stillness = 0.25f, stillnessSpeed = 1;
     public SizeDef[] sizes = [];
 

@@ -2,7 +2,7 @@ using static Clv.RestaurantCatch;
 
 namespace Clv;
 
-/// <summary>There is one dish, and it is what the machine's days have left in the water: the same days, the same dish.</summary>
+/// <summary>Chooses the dish of the day from the state of the simulation in act 3: its resources and the number of deaths. The same values always give the same dish.</summary>
 public class RestaurantCatchOfTheDay : VexelBehavior
 {
     public class ColorDef
@@ -11,7 +11,10 @@ public class RestaurantCatchOfTheDay : VexelBehavior
         public Colour color = Colour.White;
     }
 
-    const int Much = 67, Some = 34;
+    /// <summary>Amount of mold from which the catch is large.</summary>
+    const int Much = 67;
+    /// <summary>Amount of mold from which the catch is medium-sized.</summary>
+    const int Some = 34;
     static readonly string[] emotions = ["mopey", "lonely", "thoughtful"];
     static readonly string[] feels = ["warm", "cold", "slippery", "sandpapery"];
     static readonly string[] smells = ["friend", "dust", "butter"];
@@ -19,7 +22,7 @@ public class RestaurantCatchOfTheDay : VexelBehavior
     [Singleton] public static RestaurantCatchOfTheDay main;
 
     public ColorDef[] colors = [];
-    /// <summary>Otherwise it is what the scene says.</summary>
+    /// <summary>If false, the scene's values are used.</summary>
     public bool chaos = true;
     public Species species;
     public Color color;

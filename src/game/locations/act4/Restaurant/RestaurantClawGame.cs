@@ -2,31 +2,44 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>A crane in a glass case. Talks steer it from cell to cell; whether it holds what it grips is up to the story.</summary>
+/// <summary>A claw machine. Conversations move the claw from cell to cell; story variables decide whether it keeps the prize.</summary>
 public class RestaurantClawGame : VexelBehavior
 {
     public enum State { Move, Reach, Grab, Return, Drop, Done }
 
     const string Wins = "temp:prize-x=temp:claw-x+temp:prize-y=temp:claw-y+restaurant-claw-game-prize=headphones+claw-full-strength";
-    const float Cell = 0.25f, Height = 1.7f, Pace = 0.5f, FallPace = 1.5f;
-    const float Up = -0.2f, Depth = 0.4f;
-    const float Closed = -65, ClosedOnPrize = -45;
+    /// <summary>Distance between cells in metres.</summary>
+    const float Cell = 0.25f;
+    const float Height = 1.7f;
+    /// <summary>Cells per second for the carriage, and progress per second (1 is all of it) for the claw's descent and its grip.</summary>
+    const float Pace = 0.5f;
+    /// <summary>Progress of the prize's fall per second; 1 is all of it.</summary>
+    const float FallPace = 1.5f;
+    /// <summary>Local z of the raised claw.</summary>
+    const float Up = -0.2f;
+    /// <summary>Metres that the claw descends.</summary>
+    const float Depth = 0.4f;
+    /// <summary>Angle of the fingers when they close on nothing.</summary>
+    const float Closed = -65;
+    /// <summary>Angle of the fingers round the prize.</summary>
+    const float ClosedOnPrize = -45;
+    /// <summary>Cell above the chute, in both directions.</summary>
     const int Chute = 1;
 
-    /// <summary>The carriage, what hangs from it, its fingers, and what they are after.</summary>
+    /// <summary>The carriage, the claw that hangs from it, its fingers, and the prize.</summary>
     public Node clawMechanism, clawGroup;
     public Node[] clawLegs = [];
     public Node prize;
 
     public State state;
-    /// <summary>The cell for which the carriage makes.</summary>
+    /// <summary>Target cell of the carriage.</summary>
     public int x, y;
     public bool havePrize, canGrab, grabbing;
     public float xTime, yTime, reachTime, reachTarget, grabTime, grabTarget, dropTime;
 
     bool Busy => grabbing || havePrize;
 
-    // ---- by name
+    // ---- script methods
 
     public void MoveLeft() => Head(x + 1, y);
     public void MoveRight() => Head(x - 1, y);
@@ -59,7 +72,7 @@ public class RestaurantClawGame : VexelBehavior
         state = State.Reach;
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What the crane plays while somebody hopes.</summary>
+/// <summary>Music of the claw machine: an intro, a loop, and an abrupt end.</summary>
 public class RestaurantClawGameMusic : VexelBehavior
 {
     public enum State { Idle, Start, Loop, End }
@@ -8,7 +8,7 @@ public class RestaurantClawGameMusic : VexelBehavior
     public Sound startClip, loopClip, abruptEndClip;
     public State state;
     public SoundSource source;
-    /// <summary>Seconds that are left of the beginning.</summary>
+    /// <summary>Seconds until the intro ends.</summary>
     public float timer;
 
     protected override void Start() => source = myAudioSource;

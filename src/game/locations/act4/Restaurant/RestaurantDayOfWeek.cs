@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>In here one goes by the day that it is out there.</summary>
+/// <summary>Stores the real day of the week, which the restaurant's conversations mention.</summary>
 public class RestaurantDayOfWeek : VexelBehavior
 {
     public bool debugTodayIsTuesday;

@@ -1,24 +1,24 @@
 namespace Clv;
 
-/// <summary>The way in: a bell is hauled up out of the river, and drips.</summary>
+/// <summary>The diving bell that brings guests up from the river. It drips on the way.</summary>
 public class RestaurantDivingBell : VexelBehavior
 {
     public float spinSpeed = 0.4f, spinAmplitude = 8;
     public float wobbleSpeed = 1.3f, wobbleAmplitude = 4, motionDecay = 4;
     public float platformWobble = 0.1f;
     public float weightWobbleSpeed = 1.7f, weightWobbleAmplitude = 9;
-    /// <summary>Of the drips: when dry, and fresh out of the water.</summary>
+    /// <summary>Flow of the drops, when dry and fresh out of the water.</summary>
     public Vector2 dropFlowRange = new(0, 1);
     public float dropFlowDecay = 14;
     public float bellRestPosition, bellSubmergedPosition = -5;
     public float bellAcceleration = 0.1f, bellSpeed = 0.16f;
-    /// <summary>Degrees for the whole way.</summary>
+    /// <summary>Degrees that each gear turns while the bell rises.</summary>
     public float winchGear1Factor = 1080, winchGear2Factor = -2160;
 
     public Node bell, drops, pivot, platform, platformTarget, leftChain, rightChain, leftChainTarget, rightChainTarget, winchGear1, winchGear2;
     public Node[] weights = [];
 
-    /// <summary>0 below, 1 up.</summary>
+    /// <summary><see cref="bellPosition"/> is 0 below and 1 at the top.</summary>
     public float bellPosition, bellVelocity, dropFlowTime;
     public RestaurantGust unrest;
     public Vector3 platformInitialPosition;
@@ -34,13 +34,13 @@ public class RestaurantDivingBell : VexelBehavior
 
     protected override void Start() => EventManager.AddEventListener("snap-bell-to-top", SnapBellToTop);
 
-    // ---- by name
+    // ---- script methods
 
     public void Restart() => (bellPosition, dropFlowTime) = (0, dropFlowDecay);
-    /// <summary>And stays there: what was still hauling it would pull it beyond.</summary>
+    /// <summary>Puts the bell at the top. Its velocity is reset, because it would carry the bell further.</summary>
     public void SnapBellToTop() => (bellPosition, bellVelocity) = (1, 0);
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {

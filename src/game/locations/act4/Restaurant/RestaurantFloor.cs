@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Whoever points at the house means the place that is there now, however far it has swayed: where the look meets the middle of the house.</summary>
+/// <summary>Ground in the swaying house. Finds the point in the vertical plane through its middle at which the player points, and converts it to the house at rest.</summary>
 public class RestaurantFloor : MarkerTrigger
 {
     public override Vector3 FinalizePoint(Vector3 p)
@@ -8,7 +8,7 @@ public class RestaurantFloor : MarkerTrigger
         var eye = Camera.Main.node.Position;
         var look = p - eye;
         if (look.Z < 0) p = eye - look * (eye.Z / look.Z);
-        // The stick starts from where somebody stands, and knows nothing of the sway.
+        // The stick starts from the player character's position, which ignores the sway.
         return FilterPoint(Stick.inUse ? p : RestaurantSway.main.ToRestPosition(p));
     }
 }

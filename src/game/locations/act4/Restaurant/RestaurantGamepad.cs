@@ -1,10 +1,11 @@
 namespace Clv;
 
-/// <summary>On the stairs the stick follows them, elsewhere the picture.</summary>
+/// <summary>On the stairs the stick moves the player character along them, elsewhere relative to the screen.</summary>
 public class RestaurantGamepad : VexelBehavior
 {
+    /// <summary>Distance that the player character still walks when the stick is released, in metres.</summary>
     const float Coast = 0.25f;
-    /// <summary>The layer of what only a pointer can tap: a stick points past it.</summary>
+    /// <summary>Mask for the layer of objects that only pointers can tap. The stick ignores them.</summary>
     const int ForPointers = 1 << 21;
 
     public static RestaurantGamepad main;
@@ -35,7 +36,7 @@ public class RestaurantGamepad : VexelBehavior
         }
     }
 
-    /// <summary>Along the stairs as far as the stick points along them, and aside as far as it points across.</summary>
+    /// <summary>Combines a step along the stairs with a step sideways, each in proportion to the stick's offset in that direction.</summary>
     Vector3 Ahead(Vector2 stick, float distance)
     {
         var across = stick * (Vector2.One - rail.direction);

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>How much something that hangs in the house has been swung: a gust reaches it at once, and leaves it slowly.</summary>
+/// <summary>How strongly an object in the house swings. A gust raises the value at once, then it decays.</summary>
 public struct RestaurantGust
 {
     const float Acceleration = 0.1f;
 
     public float motion, motionDamped, motionVelocity, motionDecayVelocity;
 
-    /// <summary>One frame; the share is how much of the house's torque gets here.</summary>
+    /// <summary>Updates the values; call it once per frame. <paramref name="share"/> is the fraction of the house's torque that reaches the object.</summary>
     public void Step(float decay, float share = 1)
     {
         RestaurantSway.main.Recalculate();

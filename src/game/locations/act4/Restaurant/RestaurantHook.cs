@@ -1,23 +1,26 @@
 namespace Clv;
 
-/// <summary>Hangs from Sam's wrist, lags behind it, and tells how hard the catch pulls. It stands where the house has swayed to.</summary>
+/// <summary>The hook on Sam's wrist. It lags behind his movements, and reports how strongly the catch pulls. Its position includes the sway of the house.</summary>
 [Order(10)]
 public class RestaurantHook : VexelBehavior
 {
-    const float Following = 0.1f, Calming = 0.1f;
+    /// <summary>Smoothing time of the second lagging point, in seconds.</summary>
+    const float Following = 0.1f;
+    /// <summary>Decrease of the agitation per second.</summary>
+    const float Calming = 0.1f;
 
     [Singleton] public static RestaurantHook main;
 
-    /// <summary>The hook faces as he does.</summary>
+    /// <summary>The hook turns with him.</summary>
     public CharacterManager sam;
     public Node wrist, wobble, attachment;
-    /// <summary>How fast the lagging point speeds up.</summary>
+    /// <summary>Acceleration of the lagging point, in metres per second squared.</summary>
     public float drag = 8;
-    /// <summary>When calm, and when not.</summary>
+    /// <summary>Values when calm and when agitated.</summary>
     public Vector2 wobbleSpeed = new(1, 6), wobbleAmplitude = new(2, 12);
     public float spinSpeed = 0.3f, spinAmplitude = 25;
 
-    /// <summary>How far the catch pulls to the side.</summary>
+    /// <summary>How far the catch pulls to the side, in metres.</summary>
     public float shake;
     public Vector3 positionDamped, positionVelocity, positionDamped2, positionVelocity2;
     public double time;
@@ -57,7 +60,7 @@ public class RestaurantHook : VexelBehavior
         shaders.Set("_RestaurantHookAmp", swing);
     }
 
-    /// <summary>A heavy thing on a line: it goes straight for its goal, and brakes onto it. Negative times stand for the frame's and the simulation's own.</summary>
+    /// <summary>Moves a point towards its target and brakes in time. A negative <paramref name="deltaTime"/> or <paramref name="timeStep"/> stands for the frame's or the simulation's own.</summary>
     public static Vector3 AccelerateTowards(Vector3 current, Vector3 target, ref Vector3 velocity, float acceleration, float maxSpeed, float deltaTime, float timeStep)
     {
         if (velocity == Vector3.Zero && Maths.Approximately(Vector3.DistanceSquared(current, target), 0)) return current;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>She waits at table, and wraps up what is left.</summary>
+/// <summary>Ida, the waitress. She can carry a bag of leftovers.</summary>
 public class RestaurantIda : VexelBehavior
 {
     public Node togoBag;

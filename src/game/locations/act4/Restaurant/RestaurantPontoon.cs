@@ -1,13 +1,14 @@
 namespace Clv;
 
-/// <summary>Drifts past once, when it is told to.</summary>
+/// <summary>A pontoon that drifts past once, on command.</summary>
 public class RestaurantPontoon : VexelBehavior
 {
+    /// <summary>Metres to the side at which the pontoon waits.</summary>
     const float OutOfSight = 100;
 
-    /// <summary>Metres to each side of its place.</summary>
+    /// <summary>Distance to each side of its initial position, in metres.</summary>
     public float extent = 30;
-    /// <summary>Of the whole way, a second.</summary>
+    /// <summary>Fraction of the path per second.</summary>
     public float speed = 0.02f;
     public bool drifting;
     public float driftTime;

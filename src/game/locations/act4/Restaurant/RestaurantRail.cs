@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Stairs for a stick: who stands on them is led along.</summary>
+/// <summary>Guides the stick along the stairs while the player character is on them.</summary>
 public class RestaurantRail : PointRail
 {
     const string Climber = "Raverav";

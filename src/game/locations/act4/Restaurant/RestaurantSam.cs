@@ -1,24 +1,24 @@
 namespace Clv;
 
-/// <summary>The man with the hook: what hangs on it shakes his arm, and while one reads he takes his time on the way back.</summary>
+/// <summary>Sam, who carries the hook. The catch shakes his arm. On his way back he stops at every second or fourth pause of the conversation, depending on the text speed.</summary>
 public class RestaurantSam : VexelBehavior
 {
-    /// <summary>Degrees by which he lifts the arm indoors, where there is a floor below the catch.</summary>
+    /// <summary>Degrees by which he lifts his arm indoors, so that the catch stays above the floor.</summary>
     const float Higher = 54;
 
     [Singleton] public static RestaurantSam main;
 
     public Node upperarm;
-    /// <summary>Where it hangs over the river.</summary>
+    /// <summary>The edge of the floor. Beside it the catch hangs over the river.</summary>
     public Node edge;
-    /// <summary>Degrees for each metre that the catch pulls.</summary>
+    /// <summary>Degrees per metre that the catch pulls.</summary>
     public float shakeFactor = 30;
     public float shakeAcceleration = 200;
 
     public float shake, shakeVelocity;
     public CharacterManager manager;
     public bool samReturning;
-    /// <summary>How often the talk has waited for the player meanwhile.</summary>
+    /// <summary>How often the conversation has waited for the player while he returned.</summary>
     public int dialogPrompt;
     public int dialogPauseFactor = 2;
 
@@ -50,7 +50,7 @@ public class RestaurantSam : VexelBehavior
         upperarm.LocalRotation *= Rotations.FromEuler(-Higher * inside, shake, shake);
     }
 
-    // ---- by name
+    // ---- script methods
 
     public void StartReturning()
     {
@@ -67,7 +67,7 @@ public class RestaurantSam : VexelBehavior
         if (dialogPrompt % dialogPauseFactor == 0) manager.ClearMove();
     }
 
-    /// <summary>On a thread of his own: the main one is busy with the talk.</summary>
+    /// <summary>Runs on its own script thread, because the conversation blocks the one that started it.</summary>
     void OnDoneWaiting()
     {
         if (samReturning && dialogPrompt % dialogPauseFactor == 1) BlockingManager.main.Queue("SamWalks Exec SamResumeWalking");

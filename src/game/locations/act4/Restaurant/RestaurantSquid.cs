@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A catch with arms, each of which has its own opinion.</summary>
+/// <summary>A catch with tentacles that move independently.</summary>
 public class RestaurantSquid : RestaurantCatch
 {
     public class Tentacle
@@ -9,7 +9,7 @@ public class RestaurantSquid : RestaurantCatch
         public bool extended;
         public readonly Noise1 noise = new(32);
         public double time;
-        /// <summary>As it is without any opinion, and as it was left.</summary>
+        /// <summary>Rotations without the added movement, and those of the last frame with it.</summary>
         internal Quaternion[] rest, left;
     }
 
@@ -40,7 +40,7 @@ public class RestaurantSquid : RestaurantCatch
         float wiggle = (2 * arm.noise.Cubic(tentacleSpeed * arm.time) - 1) * tentacleAmplitude * (arm.extended ? 0.1f : 1);
         for (int i = 1; i < arm.segments.Length; i++)
         {
-            // What no clip has moved since still has the last opinion in it.
+            // If no clip has changed the rotation since the last frame, it still includes the added movement.
             if (arm.segments[i].LocalRotation == arm.left[i]) arm.segments[i].LocalRotation = arm.rest[i];
             Yaw(arm.segments[i], yaw => yaw + wiggle);
         }

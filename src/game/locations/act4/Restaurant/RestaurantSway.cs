@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>The house on one leg sways, twists and bends with the river. Its shaders do it to whatever is drawn, and <see cref="TransformAt"/> to single points.</summary>
+/// <summary>Sways, twists and bends the house, which stands on one leg. Shaders apply this to everything that is drawn, <see cref="TransformAt"/> to single points.</summary>
 public class RestaurantSway : VexelBehavior
 {
-    /// <summary>How much of the bend's angle counts for each metre to the side.</summary>
+    /// <summary>Converts the bend, multiplied by <see cref="bendFix"/>, to degrees.</summary>
     const float BendShare = 0.2f;
-    /// <summary>Metres that the foot itself gives way, for each unit of the bend.</summary>
+    /// <summary>Metres that the whole house moves sideways per unit of the bend.</summary>
     const float Yielding = 5;
     const int Guesses = 6;
 
     [Singleton] public static RestaurantSway main;
 
     public float speed = 1;
-    /// <summary>Where the sway begins, and over how many metres it grows.</summary>
+    /// <summary>The sway starts at a height of -<see cref="offset"/>, and reaches its maximum <see cref="height"/> metres further up.</summary>
     public float offset, height = 18;
     public float stillness = 0.2f, stillnessSpeed = 0.02f, stillnessAmplitude = 1, stillnessMin = 0.3f;
     public float shiftOscSpeed = 0.5f, shiftAmplitude = 0.2f;
@@ -32,11 +32,11 @@ public class RestaurantSway : VexelBehavior
 
     protected override void Start()
     {
-        // People may be seen while the place where they stand is not.
+        // Shaders move the characters, so they can be visible while their bounds at rest are not.
         foreach (var body in Stage.All<SkinnedMesh>()) body.neverCulled = true;
     }
 
-    /// <summary>Once a frame, for whoever asks first.</summary>
+    /// <summary>Updates the values once per frame, at the first call.</summary>
     public void Recalculate()
     {
         if (!dirty) return;
@@ -50,7 +50,7 @@ public class RestaurantSway : VexelBehavior
         torque = (amplitude / stillnessAmplitude + (bend / bendAmplitude * 0.5f + 0.5f)) * 0.5f;
     }
 
-    /// <summary>Where a point of the house at rest is now, and how it is turned there.</summary>
+    /// <summary>Converts a position in the house at rest to its current position and rotation.</summary>
     public void TransformAt(Vector3 p, out Vector3 position, out Quaternion rotation)
     {
         Recalculate();
@@ -62,7 +62,7 @@ public class RestaurantSway : VexelBehavior
         rotation = twisted * bent;
     }
 
-    /// <summary>The other way round: which point of the house at rest is seen here.</summary>
+    /// <summary>The inverse of <see cref="TransformAt"/>: converts a current position to the house at rest.</summary>
     public Vector3 ToRestPosition(Vector3 seen)
     {
         var p = seen;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Goes with the house, although it is not drawn with it: signs, lamps, whatever code has to find.</summary>
+/// <summary>Moves a node with the house that its shader doesn't move, such as tabs, lights, or targets for other code.</summary>
 [Order(5)]
 public class RestaurantSwayTransform : VexelBehavior
 {
-    /// <summary>Somebody in the house whom it follows; without one it has its own place there.</summary>
+    /// <summary>Optional node to follow. Without it, the initial position in the house is used.</summary>
     public Node reference;
     public Vector3 initialPosition;
     public Quaternion initialRotation = Quaternion.Identity;

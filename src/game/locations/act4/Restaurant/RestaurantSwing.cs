@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Hangs in the house, and rocks with it.</summary>
+/// <summary>Rocks an object that hangs in the house.</summary>
 public class RestaurantSwing : VexelBehavior
 {
     public float wobbleSpeed = 1.6f, wobbleAmplitude = 6;
-    /// <summary>Seconds.</summary>
+    /// <summary>Decay time in seconds.</summary>
     public float motionDecay = 3;
     public RestaurantGust unrest;
 

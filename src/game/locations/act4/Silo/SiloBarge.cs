@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The barge that takes a truck and everybody else across.</summary>
+/// <summary>The barge that carries the truck and the characters.</summary>
 public class SiloBarge : TippingPlatform
 {
     [Singleton] public static SiloBarge main;

@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>Stands on the barge, and weighs upon it.</summary>
+/// <summary>A passenger of the barge.</summary>
 public class SiloBargeVisitor : PlatformPassenger;

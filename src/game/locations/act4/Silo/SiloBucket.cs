@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Hangs on a long rope.</summary>
+/// <summary>A bucket on a long rope.</summary>
 public class SiloBucket : VexelBehavior
 {
     public Node bucket;
-    /// <summary>Radians a second, and degrees.</summary>
+    /// <summary>In radians per second, and in degrees.</summary>
     public float swingSpeed, swingAmplitude;
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float spinSpeed;
 
     protected override void Update()

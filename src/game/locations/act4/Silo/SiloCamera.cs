@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Goes up the tower, and stops where there is something to say.</summary>
+/// <summary>Moves up the tower, and pauses for a conversation.</summary>
 public class SiloCamera : VexelBehavior
 {
-    /// <summary>Heights in the tower.</summary>
+    /// <summary>Heights in the tower, in metres.</summary>
     public float startDistance, dialogDistance, endDistance, cutToBlackDistance;
     public float acceleration = 1, maxSpeed = 1;
-    /// <summary>It takes its time until then.</summary>
+    /// <summary>Multiplies the speed before the conversation.</summary>
     public float preDialogSpeedFactor = 1;
     public float depth, depthTarget, depthVelocity;
     public bool reachedDialog, reachedCut;

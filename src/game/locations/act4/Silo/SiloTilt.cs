@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Leans away from the middle, as everything does on a floor that water has stood on.</summary>
+/// <summary>Leans an object away from the middle of the floor, more with growing distance.</summary>
 public class SiloTilt : VexelBehavior
 {
     public const float maxDistance = 5;
@@ -12,7 +12,7 @@ public class SiloTilt : VexelBehavior
 
     protected override void LateUpdate()
     {
-        // A clip has written the pose anew, or it still leans from the last picture.
+        // If the rotation has changed since the last frame, a clip has written a new pose. Otherwise it still includes the tilt.
         if (root.LocalRotation != leaning) rest = root.LocalRotation;
         root.LocalRotation = rest;
         var away = (node.Position - origin) with { Y = 0 };

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Has come by water, and stands there as if it had been driven.</summary>
+/// <summary>The truck on the barge, with running engine and hazard lights.</summary>
 public class SiloTruck : BlinkingVehicle
 {
     public GlowSprite[] hazards = [];
