@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What one reads in the forest is what is being sung.</summary>
+/// <summary>Checks that the subtitles of the song are the words that are sung.</summary>
 sealed class ForestSongCheck : IContentCheck
 {
     public void CheckScene(string scene, List<string> problems)
