@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>A bird alone above flat land, and somebody who points somewhere.</summary>
+/// <summary>Steers a bird above flat ground.</summary>
 public class BirdFlightTests : TestStage
 {
     readonly Node target = new("Target") { LocalPosition = new Vector3(0, 0, 12) };
@@ -34,7 +34,7 @@ public class BirdFlightTests : TestStage
         Assert.True(Vector3.Dot(aside, Vector3.Cross(Axis.Up, bird.idealForward)) < 0, "The middle of the circle is on her right");
     }
 
-    /// <summary>Also beside her, within the tightest turn that she can fly, and behind her.</summary>
+    /// <summary>Targets ahead of her, behind her, and inside her tightest turn.</summary>
     [Theory]
     [InlineData(0, 20)]
     [InlineData(1.6f, 0)]
@@ -85,7 +85,7 @@ public class BirdFlightTests : TestStage
     }
 }
 
-/// <summary>The county itself, flown over with a mouse.</summary>
+/// <summary>Flights in the scene itself, with a mouse.</summary>
 public class FlightSceneTests : PlayerStage
 {
     [Fact]
@@ -105,7 +105,7 @@ public class FlightSceneTests : PlayerStage
         Look(sights[0]);
     }
 
-    /// <summary>Sends the bird there, waits until she is offered a look, and hears it out.</summary>
+    /// <summary>Sends Rozoze to a sight, looks at it, and reads the conversation to its end.</summary>
     static void Look(string sight)
     {
         var place = Stage.Find("/" + sight);
@@ -121,7 +121,7 @@ public class FlightSceneTests : PlayerStage
         ExpectPlayerCanMove();
     }
 
-    /// <summary>One reads it once, and nothing while the landing is offered.</summary>
+    /// <summary>The label stays the same from one volume to the next, and disappears where the landing is offered.</summary>
     [Fact]
     public void AllRoundTheForestSomebodyIsSinging()
     {

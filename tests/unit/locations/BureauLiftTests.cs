@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>One lift for the party and for those who work there; here they only ride when they are told to.</summary>
+/// <summary>The party and single members of the staff in the same elevator. The other staff are removed, so that they don't call it.</summary>
 public class BureauLiftTests : PlayerStage
 {
     readonly List<string> heard = [];
@@ -67,7 +67,7 @@ public class BureauLiftTests : PlayerStage
     [Theory]
     [InlineData("three", 3)]
     [InlineData("five", 5)]
-    [InlineData("ground", 0)]       // where it is already
+    [InlineData("ground", 0)]       // the party's own floor
     public void ThePartyGetsOutWhereItWantedTo(string name, int floor)
     {
         PutParty(0);
@@ -126,7 +126,7 @@ public class BureauLiftTests : PlayerStage
         Assert.Equal((1, 1), (FloorOf(Ravida), FloorOf(Raverav)));
     }
 
-    /// <summary>Two wait, and the second one thinks better of it: as soon as the doors open, or while the first one walks in.</summary>
+    /// <summary>Two passengers wait. The second one cancels as soon as the doors open, or while the first one boards.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.3f)]

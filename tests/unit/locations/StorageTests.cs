@@ -7,7 +7,7 @@ public class StorageTests : PlayerStage
     static CharacterManager Raverav => Stage.Find("Raverav").Get<CharacterManager>();
     static void Tell(string name) => EventManager.TriggerEvent(name);
 
-    /// <summary>Each click is louder than the last, and the last ones are as loud as it gets.</summary>
+    /// <summary>Each click is louder than the last, up to the maximum.</summary>
     [Theory]
     [InlineData(1, 0)]
     [InlineData(7, 1.8f)]
@@ -45,7 +45,7 @@ public class StorageTests : PlayerStage
         Assert.True(screen.ActiveInScene);
     }
 
-    /// <summary>She is on her way, or already there; the organ only plays if she got that far, and then everything else is silent.</summary>
+    /// <summary>Raverav is still on her way, or has arrived. Only then the organ plays, and everything else is silent.</summary>
     [Theory]
     [InlineData(4, false)]
     [InlineData(40, true)]
@@ -72,7 +72,7 @@ public class StorageTests : PlayerStage
         Assert.False(audio.organPlayer.player.Volume > 0.01f && audio.organPlayer.player.source.isPlaying);
     }
 
-    /// <summary>Twelve seconds that do not count while a menu is open; then the talk, and after it the road, where everything is as usual.</summary>
+    /// <summary>The conversation starts after twelve seconds, which do not count while a menu is open. The next scene has normal controls again.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(20)]
