@@ -38,7 +38,7 @@ public class BureauClerksTests : PlayerStage
         Assert.True(other.Exists());
         Assert.False(Marker.main.locked || Actor.suppressAll);
         DialogManager.main.DebugEndConversation();
-        Assert.True(WaitFor(() => Marker.main.locked && Actor.suppressAll && DialogManager.main.dialogRunning, 5), "Rick has forgotten what he wanted");
+        Assert.True(WaitFor(() => Marker.main.locked && Actor.suppressAll && DialogManager.main.dialogRunning, 5), "Rick's conversation does not start");
         EventManager.TriggerEvent("end-rick-interception-conversation");
         Assert.False(Marker.main.locked || Actor.suppressAll);
         Assert.False(On<Actor>("First/ActorRebecca").suppress);
@@ -78,7 +78,7 @@ public class BureauClerksTests : PlayerStage
         Assert.False(listener.isWatching);
         Stage.Play(18);
         Assert.True(listener.isWatching);
-        Assert.True(MathF.Abs(listener.dampedAngle) > 90, "He only looks as far as his chair does");
+        Assert.True(MathF.Abs(listener.dampedAngle) > 90, "The listener does not turn to the player");
     }
 
     /// <summary>There is no slide 12, so the last one is shown. Slide 3 is ignored while the slides change.</summary>

@@ -69,8 +69,8 @@ public class MuseumTests : PlayerStage
         raverav.SnapTo(island.Position + new Vector3(1, 0, 1), Axis.Forward);
         EventManager.TriggerEvent(down ? "elevator-down-lock" : "elevator-up-lock");
         EventManager.TriggerEvent(down ? "elevator-down" : "elevator-up");
-        Assert.True(WaitFor(() => InputManager.main.locked, 15), "It doesn't leave");
-        Assert.True(WaitFor(() => !InputManager.main.locked, 40), "They never get out");
+        Assert.True(WaitFor(() => InputManager.main.locked, 15), "The elevator does not start");
+        Assert.True(WaitFor(() => !InputManager.main.locked, 40), "The party does not get out");
         float floor = down ? 0 : 30;
         Assert.All([Ravida, raverav.node, Stage.Find("/Hound")], who => Assert.Equal(floor, who.Position.Y, 0.3f));
         Assert.False(Actor.suppressAll);

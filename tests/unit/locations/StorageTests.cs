@@ -67,7 +67,7 @@ public class StorageTests : PlayerStage
         Assert.Equal(0, Vector3.Distance(Stage.Find("Positions/Return").Position, Raverav.node.Position), 0.1f);
         Tell("janitor-conversation-end");
         Stage.Play(25);
-        Assert.True(Vector3.Distance(ravida.Position, Raverav.node.Position) < 3, $"She stands at {Raverav.node.Position}");
+        Assert.True(Vector3.Distance(ravida.Position, Raverav.node.Position) < 3, $"Raverav is at {Raverav.node.Position}");
         Assert.Equal(0.05f, audio.humPlayer.Volume, 0.001f);
         Assert.False(audio.organPlayer.player.Volume > 0.01f && audio.organPlayer.player.source.isPlaying);
     }

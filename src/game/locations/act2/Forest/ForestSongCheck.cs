@@ -9,7 +9,7 @@ sealed class ForestSongCheck : IContentCheck
             foreach (var (line, next) in song.lines.Zip([.. song.lines.Skip(1).Select(l => l.at), float.PositiveInfinity]))
             {
                 string sung = string.Join(' ', song.sound.songClip.words.Where(w => w.start >= line.at && w.start < next).OrderBy(w => w.start).Select(w => w.word));
-                if (sung != line.text) problems.Add($"Scenes/{scene}: at {line.at} s one reads \"{line.text}\" and hears \"{sung}\"");
+                if (sung != line.text) problems.Add($"Scenes/{scene}: the subtitle at {line.at} s is \"{line.text}\", but \"{sung}\" is sung");
             }
     }
 }
