@@ -12,7 +12,7 @@ public class BureauRickInterception : VexelBehavior
     public BureauDeskWorker zariWorker;
     /// <summary>Zari looks at this during her conversation with Ravida.</summary>
     public Node ravidaLookTarget;
-    /// <summary>Makes the clerks around Zari watch the player character.</summary>
+    /// <summary>The trigger of the clerks around Zari. It stays suppressed, so that they do not watch the player.</summary>
     public BureauWorkerTrigger watchTrigger;
 
     /// <summary>Rick has seen the player character. His conversation is running, or waits until another one is over.</summary>
