@@ -1,4 +1,4 @@
-// Hermit crabs: as bright as the office is lit, and never quite gone.
+// Hermit crabs. They get darker with the office light, but never disappear.
 #include "Common"
 #include "Bureau/Tubes"
 uniform vec4 _Color = vec4(1);

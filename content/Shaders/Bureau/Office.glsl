@@ -1,5 +1,5 @@
-// Faces in a house of six storeys with cold tubes under each ceiling. They can be turned down; outside only what lamps reach is lit.
-// The office's own light fills the picture, so it is worked out at the corners wherever a face knows how it lies.
+// Surfaces in the house, which is lit by fluorescent tubes on six floors. The tubes can be switched off. Outside, only light sources count.
+// The office light covers the whole screen, so it is computed per vertex wherever the mesh has normals.
 #include "Common"
 #include "Bureau/Tubes"
 uniform vec4 _Color = vec4(1);

@@ -1,4 +1,4 @@
-// Thin warm lines, which also grow darker when the office light is turned down.
+// Thin warm lines, which get darker with the office light.
 #pragma blend alpha
 #include "Common"
 #include "Bureau/Tubes"

@@ -1,3 +1,3 @@
-// Floors and walls in many pieces: all of their light is worked out at the corners of each.
+// Floors and walls in many tiles. All of their light is computed per vertex.
 #define TILES
 #include "Bureau/Office"

@@ -1,4 +1,4 @@
-// The tubes under the ceilings: white while the office is lit, and hardly there when it is not.
+// The tubes under the ceilings: white while the office is lit, and almost invisible otherwise.
 #include "Common"
 #include "Bureau/Tubes"
 uniform vec4 _Color = vec4(1);

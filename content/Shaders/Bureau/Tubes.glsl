@@ -1,10 +1,10 @@
-// The office light of the bureau, by place instead of by lamps: as many storeys as one likes for the price of none.
+// The light of all fluorescent tubes, computed from the position. Unlike with light sources, the cost does not depend on the number of floors.
 uniform float _BureauForegroundIntensity = 1;      // from 0.4 to 1
 
-// 1 while the office is lit, 0 when it has been turned down.
+// 1 while the office is lit, 0 when the light is off.
 float Office() { return clamp((_BureauForegroundIntensity - 0.4) / 0.6, 0, 1); }
 
-// The same at a place: tubes go out one after the other, and come back as they went.
+// The same for a single tube: they go out one after the other, and come on in reverse order.
 float Tube(vec2 which)
 {
     float moment = fract(which.x * 0.618 + which.y * 0.283 + which.x * which.y * 0.171) * 0.85;
@@ -24,7 +24,7 @@ const vec3 Dimmed = vec3(0.03, 0.045, 0.105);
 
 vec3 Tubes(vec3 place, vec3 normal)
 {
-    // The house, and what falls out of its open front onto the quay.
+    // The house, and the light that falls through its open front onto the quay.
     vec3 outside = max(abs(place - vec3(0, 15, 3.1)) - vec3(15.3, 15.4, 3.5), 0);
     float inside = clamp(1 - length(outside) / (place.z < 3 ? 5.0 : 0.3), 0, 1);
     float height = place.y - 5 * floor((place.y + 0.1) / 5);

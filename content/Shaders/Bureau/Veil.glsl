@@ -1,4 +1,4 @@
-// Dark that is drawn in front of a house; its foot stays open, so that who waits there is seen.
+// Darkness in front of a house. Its lower edge stays open, so that characters there remain visible.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0, 0, 0, 1);

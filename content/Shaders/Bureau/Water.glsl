@@ -1,18 +1,18 @@
-// Black water in which the lit storeys stand on their heads. They are known by place, so nothing is drawn twice.
+// Black water that reflects the lit floors. They are computed from the position, so nothing is drawn twice.
 #include "Common"
 #include "Bureau/Tubes"
 uniform vec4 _Color = vec4(0.006, 0.011, 0.024, 1);
 uniform vec4 _Ripple = vec4(0.16, 0.24, 0.34, 1);
-uniform float _Front = 0;      // where the house begins
+uniform float _Front = 0;      // z of the house's front
 
 #ifdef FRAGMENT
-// What one sees of the front at this place of it.
+// Returns the colour of the house's front at a position on it.
 vec3 Front(vec2 at)
 {
     float height = fract(at.y / 5) * 5, edge = fwidth(at.y) + 0.2;
     float wall = smoothstep(0.1, 0.1 + edge, height) * smoothstep(4.95, 4.95 - edge, height);
     float lit = smoothstep(15.7, 14.9, abs(at.x)) * smoothstep(0, 0.8, at.y) * smoothstep(30.2, 29.6, at.y) * mix(1, 0.2, smoothstep(2.2, 1.4, abs(at.x)));
-    // Its tubes are the brightest thing in it.
+    // The tubes are the brightest part.
     float tubes = smoothstep(0.35 + edge, 0, abs(height - 4.1)) * smoothstep(-0.2, 0.4, cos((at.x + 2.5) * 1.2566) + 0.5);
     return vec3(0.34, 0.46, 0.39) * lit * (wall * (0.35 + 0.12 * height) + tubes);
 }
@@ -22,7 +22,7 @@ void main()
     vec3 way = normalize(surface.position - CameraPosition.xyz);
     vec2 p = surface.position.xz;
     float t = Time.x, calm = 1 - smoothstep(0.6, 2.4, fwidth(p.y) * 4.7);
-    // Long low waves: they tear the picture sideways, and stretch it.
+    // Long, low waves shift the reflection sideways, and stretch it.
     float swell = sin(p.y * 2.1 + t * 0.7 + 0.6 * sin(p.x * 0.35 + t * 0.2)) + 0.6 * calm * sin(p.y * 4.7 - t * 0.9 + p.x * 0.3);
     vec3 up = vec3(way.x + 0.014 * swell, -way.y * (1 + 0.05 * swell), way.z);
     vec3 hit = surface.position + up * ((_Front - surface.position.z) / up.z);

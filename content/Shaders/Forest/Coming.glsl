@@ -1,7 +1,7 @@
-// Trunks behind a wall. They come nearer, each by its own steps, and stop when one looks for long enough.
+// Trunks behind a wall. They come closer in steps, each at its own time.
 #include "Solid"
 uniform float _ForestTreesTime;
-uniform float _NoiseOffset = 0.4;  // how far they have come, 0 to 1
+uniform float _NoiseOffset = 0.4;  // progress, 0 to 1
 uniform float _Way = 11;
 
 #ifdef VERTEX
@@ -9,7 +9,7 @@ void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     float who = floor(position.x / 2.4 + 0.5), own = Random(vec2(who, 0));
-    // A step: the foot goes, and the top comes after it.
+    // In each step the foot of the trunk moves first, and the top follows.
     float walked = _NoiseOffset * 9 + own, step = floor(walked) + smoothstep(0.35 + place.y * 0.02, 0.9 + place.y * 0.02, fract(walked));
     place.z -= _Way * (step - own) / 9;
     float bend = place.y * place.y / 100;

@@ -1,4 +1,4 @@
-// Their outlines stay a moment longer than they do.
+// Outlines, which remain visible a little longer than the objects.
 #pragma blend alpha
 #include "Common"
 #include "Forest/Presence"

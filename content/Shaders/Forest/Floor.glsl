@@ -1,4 +1,4 @@
-// Boards, and what was below them.
+// Floorboards, and the forest floor that replaces them.
 #include "Common"
 uniform float _ForestKitchenDissolve = 0;
 uniform vec4 _Ground = vec4(0.085, 0.12, 0.1, 1);

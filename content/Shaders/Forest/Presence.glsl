@@ -1,8 +1,8 @@
-// The kitchen goes out thing by thing: what stands far from the cup first.
+// The objects of the kitchen disappear one after the other, those far from the cup first.
 uniform float _ForestKitchenKnockout = 1;
-uniform float _Own = 0;        // goes by itself
+uniform float _Own = 0;        // 1 ignores the order, and disappears with _Gone
 uniform float _Gone = 0;
-uniform float _Early = 0;      // before what stands as near
+uniform float _Early = 0;      // positive values disappear earlier than other objects at the same distance
 
 const vec3 Cup = vec3(-2.1, 0.8, 1.6);
 
@@ -13,7 +13,7 @@ float Presence()
 }
 
 #ifdef VERTEX
-// Each thing is drawn by itself, so that it knows where it stands. What is gone costs nothing.
+// Each object is drawn separately, so that its position is known. Objects that have disappeared are moved out of view, which costs nothing.
 void TransformVertex()
 {
     SetWorldPosition((World * vec4(position, 1)).xyz);
@@ -22,6 +22,6 @@ void TransformVertex()
 #endif
 
 #ifdef FRAGMENT
-// As a photograph goes: grain by grain.
+// Objects dissolve in grains, like an old photograph.
 float Dust() { return Random(floor(gl_FragCoord.xy)); }
 #endif

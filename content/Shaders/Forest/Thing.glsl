@@ -1,10 +1,10 @@
-// Furniture and people of the doctor's kitchen, while they are there.
+// Furniture and characters of the doctor's kitchen, until they disappear.
 #include "Common"
 #include "Forest/Presence"
 uniform vec4 _Color = vec4(1);
-uniform float _Shine = 0;      // by itself, whatever the light
+uniform float _Shine = 0;      // minimum brightness, independent of the light
 uniform float _Albedo = 1;
-uniform float _Sleeps = 0;     // stays, and is dark in the end
+uniform float _Sleeps = 0;     // 1 also gets darker with _Albedo
 
 #ifdef FRAGMENT
 void main()

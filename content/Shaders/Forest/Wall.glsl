@@ -1,4 +1,4 @@
-// A wall between a kitchen and a forest. What is left of it when it goes are trunks.
+// A wall between the kitchen and the forest. When it dissolves, trunks remain.
 #include "Common"
 uniform float _ForestKitchenDissolve = 0;
 uniform float _ForestKitchenHypnosis = 0;
@@ -9,12 +9,12 @@ uniform float _Seed = 0;
 #ifdef FRAGMENT
 float Random(float n) { return Hash(n * 12.9898 + _Seed); }
 
-// Three or four metres hold a trunk, a gap, and another trunk.
+// Returns 1 in the middle of a trunk, and less further away. Trunks are about a metre and a half apart.
 float Wood(vec2 at)
 {
     float x = at.x * 0.62 + 0.012 * sin(at.y * 0.45 + at.x * 0.4) + 0.004 * sin(at.y * 4);
     float cell = floor(x), middle = 0.3 + 0.4 * Random(cell), half_ = 0.13 + 0.09 * Random(cell + 40);
-    // Nothing grows in a window.
+    // No trunks in front of the window.
     float window = smoothstep(1.9, 1.4, abs(at.x + 2.3)) * 1.8;
     return 1 - window - abs(x - cell - middle) / (half_ * (1 + 0.55 * exp(-at.y * 3.2)) * 3.4);
 }
@@ -23,7 +23,7 @@ void main()
 {
     float gone = _ForestKitchenDissolve;
     float wood = Wood(surface.position.xy + vec2(0.03 * _ForestKitchenHypnosis * sin(surface.position.y * 2 + Time.x * 0.7), 0));
-    // The paint goes first, and the gaps open from their middle.
+    // The paint disappears first, and the gaps open from their middle.
     float edge = wood - mix(-3.0, 0.7, smoothstep(0.1, 1.0, gone));
     if (edge < 0) discard;
     float bark = smoothstep(0.15, 0.75, gone);

@@ -1,4 +1,4 @@
-// Trunks that stand in one wind: it comes in gusts, from place to place, and the tops follow late.
+// Trunks in the wind, which comes in gusts that differ by position. The tops follow late.
 #include "Solid"
 uniform float _ForestTreeTime;
 uniform sampler2D _ForestTreeTex;

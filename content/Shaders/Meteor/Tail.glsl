@@ -1,8 +1,8 @@
-// Where a meteor has been: as far as it has come, and afterwards all of it, while the wind takes it apart.
+// The tail of a meteor: up to the meteor while it falls, and afterwards all of it, while the wind blows it apart.
 #pragma blend add
 #include "Common"
-uniform float _Meteor = 1;     // how much of its way lies before it; below 0 how long ago that was, in tens of seconds
-uniform float _Low = -39.5;    // where it disappears behind the hill, and where it comes from, along the way
+uniform float _Meteor = 1;     // fraction of the fall that is left; below 0 the time since the impact, in units of ten seconds
+uniform float _Low = -39.5;    // ends of the tail along its direction: behind the hill, and up in the sky
 uniform float _High = 285.5;
 
 #ifdef VERTEX

@@ -1,9 +1,9 @@
-// What stands dark before the sky, whatever lamps there are.
+// Objects that are dark against the sky, whatever lights there are.
 #include "Common"
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
-uniform float _Deep = 0;       // 1 stays as dark as it is, near and far, also in a flash
+uniform float _Deep = 0;       // 1 ignores fog and lightning
 
 #ifdef FRAGMENT
 void main()

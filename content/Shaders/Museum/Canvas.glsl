@@ -1,4 +1,4 @@
-// Cloth with a lamp behind it: "_Blend" is how much of the lamp comes through.
+// Canvas with a lamp behind it. "_Blend" is how much of the lamp shines through.
 #include "Common"
 #include "Museum/Night"
 uniform vec4 _Color = vec4(1);

@@ -1,4 +1,4 @@
-// What the storm may take or bring: in heavy rain one loses sight of it before the house itself.
+// Details that the storm may take or bring. In heavy rain they disappear at a shorter distance than the house itself.
 #include "Common"
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(1);

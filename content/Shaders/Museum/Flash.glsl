@@ -1,8 +1,8 @@
-// Lightning over the upper floor: for a moment faces are pale and their edges black. White would hurt, in a place as dark as this.
+// Lightning on the upper floor: surfaces are pale for a moment, and their edges black. Pure white would dazzle in such a dark scene.
 uniform float _Lightning = 0;
 
-// How far that has come here; below, it only falls in through the gate.
+// Strength of the lightning at a position. On the lower floor it is only visible at the gate.
 float Flash(vec3 place) { return place.y > 25 ? _Lightning : 0.0; }
 
-// The sides differ a little, or nothing would have a shape.
+// Sides differ a little, so that shapes remain recognisable.
 vec3 White(vec3 normal) { return vec3(0.42, 0.47, 0.62) + vec3(0.12, 0.12, 0.09) * normal.y + vec3(0.08) * normal.x; }

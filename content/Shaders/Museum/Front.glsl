@@ -1,4 +1,4 @@
-// A wall that fades while one looks at what is behind it.
+// A wall that fades out when the room behind it is shown.
 #pragma blend alpha
 #include "Common"
 #include "Museum/Night"

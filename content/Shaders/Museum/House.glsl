@@ -1,4 +1,4 @@
-// A house whose own colours wait for a lamp.
+// A house whose colours are only visible when it is lit.
 #include "Common"
 #include "Museum/Night"
 uniform vec4 _Color = vec4(1);

@@ -1,4 +1,4 @@
-// Edges of two weights: clear where one can walk to, a hint where a house is only there.
+// Edges of houses: clear on this side of the hall, and faint on the other.
 #pragma blend alpha
 #include "Common"
 #include "Museum/Night"

@@ -1,11 +1,11 @@
-// Thin bright lines, as wide far away as near, that fade with distance. In a flash they are black.
+// Thin bright lines with a constant width on the screen. They fade with distance, and are black in a flash.
 #pragma blend alpha
 #include "Common"
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;
-uniform float _Ends = 1000;    // metres at which nothing of them is left, not even in a flash
+uniform float _Ends = 1000;    // metres from the camera at which they end, even in a flash
 
 #ifdef FRAGMENT
 void main()

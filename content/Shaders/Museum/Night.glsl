@@ -1,8 +1,8 @@
-// The street of the lower floor at night. A house that nobody has lit has a little of the sky on its roof, and on its sides of the rain in the middle;
-// across the hall the air takes what is left of it.
+// The street of the lower floor at night. An unlit house gets some light from the sky on its roof, and from the rain in the middle on its sides.
+// Houses across the hall fade into the haze.
 const vec3 Haze = vec3(0.045, 0.07, 0.15);
 
-// 0 for houses on this side, to which one can walk; 1 for those on the other, which are only there.
+// 0 for houses on this side of the hall, where the player can walk; 1 for those on the other.
 float Across(vec3 place) { return smoothstep(47, 66, length(CameraPosition.xyz - place)); }
 
 #ifdef FRAGMENT

@@ -1,12 +1,12 @@
-// Rain without an end: each drop is a short line that falls past whoever looks, and comes in again on the other side of the box around him.
-// The material's offset says how far it has fallen.
+// Endless rain: each drop is a short line that falls through a box in front of the camera, and enters it again on the opposite side.
+// The material's offset is the distance that it has fallen.
 #pragma blend alpha
 #include "Common"
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(0.66, 0.76, 1.0, 0.5);
 uniform vec3 _Box = vec3(44, 17, 40);
-uniform float _Away = 36;            // from the eye to the middle of the box
-uniform float _Length = 1.1;         // of a drop
+uniform float _Away = 36;            // from the camera to the centre of the box, in metres
+uniform float _Length = 1.1;         // of a drop, in metres
 uniform float _Slant = 0.24;         // metres to the side for each metre down
 uniform vec2 _Offset2 = vec2(0);
 
@@ -18,7 +18,7 @@ void TransformVertex()
     vec3 drop = position;
     drop.y -= _Offset2.y * _Box.y * (0.85 + 0.3 * fract(position.x * 7.13));
     drop = (fract((drop - middle) / _Box) - 0.5) * _Box;
-    // The tail is the end without colour.
+    // The vertex with an alpha of 0 is the upper end of the drop.
     float tail = colour.a < 0.5 ? _Length : 0.0;
     SetWorldPosition(middle + drop + (drop.y + tail) * _Slant * right + vec3(0, tail, 0));
 }

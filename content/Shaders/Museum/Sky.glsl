@@ -1,12 +1,12 @@
-// A thunderstorm seen from inside of it: the last light where the sky ends, low clouds, and a flash that comes from one of eight sides.
-// All of it is so soft that the corners of the dome are enough.
+// A thunderstorm from inside: the last light above the horizon, low clouds, and flashes from one of eight sides.
+// Everything in it is so soft that colours per vertex are enough.
 #pragma depth test
 #include "Common"
-uniform vec4 _Color = vec4(0.042, 0.052, 0.125, 1);    // overhead
-uniform vec4 _Low = vec4(0.13, 0.15, 0.29, 1);         // where the sky ends
-uniform vec4 _Glow = vec4(0.40, 0.31, 0.45, 1);        // and there in the middle of the picture, behind the houses
-uniform float _To = 1;         // the side, from 1 to 8
-uniform float _Blend = 0;      // how bright the flash is
+uniform vec4 _Color = vec4(0.042, 0.052, 0.125, 1);    // above
+uniform vec4 _Low = vec4(0.13, 0.15, 0.29, 1);         // at the horizon
+uniform vec4 _Glow = vec4(0.40, 0.31, 0.45, 1);        // at the horizon in the middle of the screen, behind the houses
+uniform float _To = 1;         // the side of the flash, from 1 to 8
+uniform float _Blend = 0;      // brightness of the flash
 
 #ifdef VERTEX
 void TransformVertex()
@@ -17,10 +17,10 @@ void TransformVertex()
     float up = clamp(way.y * 3.2, 0, 1), round_ = atan(side.x, side.y);
     float cloud = 0.5 + 0.5 * sin(round_ * 5 + up * 9 + Time.x * 0.05 + 1.4 * sin(round_ * 3 - up * 13));
     vec3 dark = mix(_Low.rgb, _Color.rgb, sqrt(up)) * (0.86 + 0.3 * cloud * up);
-    // It hangs on the dome itself, so that it stays behind the houses from above, too.
+    // Depends on the position on the dome, not on the angle, so that it stays behind the houses when seen from above.
     float last = max(1 - max(position.y + 8, 0) / 44, 0);
     dark += _Glow.rgb * last * last * smoothstep(0.9, 1.0, dot(side, middle));
-    // Under the floor there is nothing.
+    // Black below the floor.
     float edge = -1.15 * max(CameraPosition.y - World[3].y, 0);
     dark *= smoothstep(edge - 4, edge, position.y);
     float near = 0.5 + 0.5 * cos(round_ - (_To - 1) * 0.7854);

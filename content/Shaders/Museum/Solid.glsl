@@ -1,11 +1,11 @@
-// Flat faces under the lights of the scene, and under lightning.
+// Surfaces that react to the lights of the scene and to lightning.
 #include "Common"
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
-uniform float _Faded = 1;      // 0 shines through the dark of the distance
-uniform float _Below = 1000;   // what is higher up stays dark in a flash
+uniform float _Faded = 1;      // 0 ignores fog
+uniform float _Below = 1000;   // surfaces above this height stay dark in a flash
 
 #ifdef FRAGMENT
 void main()

@@ -1,11 +1,11 @@
-// Where a drop lands a ring spreads; from the side it is a short line that gets longer and goes out. Then the same one lands somewhere else.
+// Rings where drops land. Seen from the side, each is a short line that gets longer and fades out; then it starts again at another position.
 #pragma blend alpha
 #include "Common"
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(0.76, 0.84, 1.0, 0.8);
-uniform float _Radius = 27.2;        // of the floor
-uniform float _Widest = 0.3;        // half a ring
-uniform float _Pace = 1.5;           // rings a second, from each
+uniform float _Radius = 27.2;        // of the floor, in metres
+uniform float _Widest = 0.3;        // half the width of a ring, in metres
+uniform float _Pace = 1.5;           // rings per second, for each line
 
 #ifdef VERTEX
 void TransformVertex()

@@ -1,4 +1,4 @@
-// Her wings: above as the mesh says, below as _Under says.
+// The wings. Their colour is that of the mesh above, and multiplied by _Under below.
 #include "Rozoze/Beat"
 uniform vec4 _Under = vec4(1.5, 1.35, 1.15, 1);
 uniform float _Emit = 0;

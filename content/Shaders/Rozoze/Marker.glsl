@@ -1,4 +1,4 @@
-// Lies on the ground, and shows through a hill, but not through her: what is less than _Through nearer to the eye does not hide it.
+// A marker on the ground that is visible through hills, but not through Rozoze: what is less than _Through metres closer to the camera does not hide it.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);

@@ -1,4 +1,4 @@
-// Rings that run out over the ground. The mesh is full in its middle and fades to nothing at its edge: that is how far out a point lies.
+// Rings that spread over the ground. The mesh has an alpha of 1 in its middle and of 0 at its edge, which gives the distance of a point.
 #pragma blend add
 #include "Common"
 uniform vec4 _Color = vec4(1);

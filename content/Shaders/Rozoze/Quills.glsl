@@ -1,4 +1,4 @@
-// The thin lines on her wings.
+// Thin lines on the wings.
 #pragma blend alpha
 #include "Rozoze/Beat"
 

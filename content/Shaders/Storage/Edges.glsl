@@ -1,7 +1,7 @@
-// The edges of what lies there: they go with the light.
+// Edges of the stored objects, which fade with the light.
 #pragma blend alpha
 #include "Storage/Rows"
-uniform float _Least = 0;      // what a lamp of their own leaves them; it goes out with the first row
+uniform float _Least = 0;      // minimum for objects with a lamp of their own, until the first row goes out
 
 #ifdef FRAGMENT
 void main()

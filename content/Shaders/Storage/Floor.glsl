@@ -1,4 +1,4 @@
-// What is long or wide, under the rows.
+// Long or wide surfaces below the rows of lights. Lit per pixel.
 #include "Storage/Rows"
 
 #ifdef FRAGMENT

@@ -1,5 +1,5 @@
-// Rows of lamps that run across the store, seven metres apart and as far as one can see.
-// The dark comes from the back: a row burns while 1 - z / 60 is more than the ramp's offset.
+// Rows of lights across the store, seven metres apart.
+// They go out from the back: a row is on while 1 - z / 60 is more than the ramp's offset.
 #include "Common"
 uniform float _StorageRampOffset = -2;
 
@@ -7,7 +7,7 @@ const float First = 3, Apart = 7, Height = 6.3;
 
 float Burns(float z) { return step(_StorageRampOffset, 1 - z / 60) * step(First - 0.6, z); }
 
-// What one row gives: straight down it is bright, to the sides there is a hood.
+// Light of one row. A hood makes it brightest straight below.
 float Row(float z, vec3 place, vec3 normal)
 {
     vec2 way = vec2(Height - place.y, z - place.z);

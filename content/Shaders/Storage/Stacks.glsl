@@ -1,4 +1,4 @@
-// Small things under the rows: there are thousands, so their corners know how much light there is.
+// Small objects below the rows. There are thousands, so their light is computed per vertex.
 #include "Storage/Rows"
 
 #ifdef VERTEX

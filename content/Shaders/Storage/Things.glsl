@@ -1,4 +1,4 @@
-// Things that also have a lamp of their own.
+// Objects that also have a lamp of their own.
 #include "Storage/Rows"
 
 #ifdef FRAGMENT

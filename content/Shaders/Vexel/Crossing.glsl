@@ -1,4 +1,4 @@
-// A turntable of light. It runs faster while one waits, and shows the way back once one may turn.
+// A turntable of light. It turns faster while the truck waits, and closes to a ring when the truck may turn back.
 #pragma blend add
 #pragma depth off
 #include "Common"

@@ -1,9 +1,9 @@
-// Signs and sights: drawn in light. They come up as the truck comes near, and shine the more the longer it stays.
+// Signs and sights, drawn in light. They appear as the truck comes near, and get brighter the longer it stays.
 #pragma blend add
 #include "Common"
 uniform float _Albedo = 0;
 uniform float _Heat = 0;
-uniform float _HeatProfile = 0;    // just come, or hot
+uniform float _HeatProfile = 0;    // strength of the pulsing, 0 to 1
 uniform float _HeatTime = 0;
 uniform float _Cold = 0.6;
 

@@ -1,4 +1,4 @@
-// What a sight has of a body: dark, so that one only sees the edges in front, and as much light on it as makes it round.
+// The dark body of a sight: it hides the edges behind it, and has just enough light to look round.
 #include "Common"
 uniform float _Albedo = 0;
 uniform float _Heat = 0;

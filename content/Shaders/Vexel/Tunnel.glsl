@@ -1,16 +1,16 @@
-// A line of light, which is the road, and ribs around it. Both are bent to where the road runs now: the same curve that the truck follows.
+// The road, a line of light, and the ribs of the tunnel around it. Both follow the same curve as the truck.
 #pragma blend add
 #include "Common"
 uniform float _Sections = 16;
 uniform float _SectionIndex = 0;
 uniform float _TunnelRadius = 1;
 uniform float _CircleRadius = 10;
-uniform vec4 _SamplesU = vec4(0.5);     // outwards, up, and wide: the samples around this section
+uniform vec4 _SamplesU = vec4(0.5);     // samples around this section: distance from the centre, height, and width
 uniform vec4 _SamplesV = vec4(0);
 uniform vec4 _SamplesW = vec4(0.5);
 uniform float _Narrow = 0.75;
 uniform float _Wide = 1.6;
-uniform vec3 _Glow = vec3(0.3, 0.32, 0.7);      // of the ribs themselves
+uniform vec3 _Glow = vec3(0.3, 0.32, 0.7);      // light of the ribs themselves
 uniform vec4 _UnderworldTruckPositionDelayed = vec4(0, 0, 0, 1);
 uniform float _UnderworldAlbedo = 1;
 
@@ -38,10 +38,10 @@ void TransformVertex()
 void main()
 {
     vec3 inwards = surface.uv2.xyz;
-    // Where the truck was a moment ago, the rock still glows.
+    // The rock still glows where the truck was a moment ago.
     vec3 back = surface.position - _UnderworldTruckPositionDelayed.xyz;
     vec3 light = Light(inwards) + vec3(0.1, 0.13, 0.5) * exp(-dot(back, back) / 30);
-    // The tunnel is open towards us: one never sees the back of a wall.
+    // Ribs are hidden where the camera would see them from behind.
     float open = smoothstep(-0.2, 0.1, dot(inwards, normalize(CameraPosition.xyz - surface.position)));
     light = surface.colour.a > 0.9 ? light * 0.4 + vec3(1, 0.8, 0.55) * 0.5 : (light + _Glow) * surface.colour.rgb * 1.5 * open;
     fragColour = vec4(light * _UnderworldAlbedo * Coverage(), 1);

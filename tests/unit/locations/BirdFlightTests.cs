@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>A bird alone above flat land, and somebody who points somewhere.</summary>
+/// <summary>Steers a bird above flat ground.</summary>
 public class BirdFlightTests : TestStage
 {
     readonly Node target = new("Target") { LocalPosition = new Vector3(0, 0, 12) };
@@ -31,10 +31,10 @@ public class BirdFlightTests : TestStage
         Assert.True(bird.atCenter);
         var aside = bird.centerTarget - target.Position;
         Assert.Equal(bird.orbitRadius, aside.Length(), 0.01f);
-        Assert.True(Vector3.Dot(aside, Vector3.Cross(Axis.Up, bird.idealForward)) < 0, "The middle of the circle is on her right");
+        Assert.True(Vector3.Dot(aside, Vector3.Cross(Axis.Up, bird.idealForward)) < 0, "The centre of the circle is on the right");
     }
 
-    /// <summary>Also beside her, within the tightest turn that she can fly, and behind her.</summary>
+    /// <summary>Targets ahead of her, behind her, and inside her tightest turn.</summary>
     [Theory]
     [InlineData(0, 20)]
     [InlineData(1.6f, 0)]
@@ -46,11 +46,11 @@ public class BirdFlightTests : TestStage
         Stage.Play(3);
         Send(bird.idealPosition with { Y = 0 } + right * Vector3.Cross(Axis.Up, bird.idealForward) + ahead * bird.idealForward);
         Stage.Play(22);
-        Assert.False(bird.hitTarget && !bird.atCenter, "She is still on her way");
+        Assert.False(bird.hitTarget && !bird.atCenter, "The bird has not reached the target");
         for (int second = 0; second < 20; second++)
         {
             Stage.Play(1);
-            Assert.True(Away < bird.orbitRadius, $"She has strayed {Away:0.0} away");
+            Assert.True(Away < bird.orbitRadius, $"The bird is {Away:0.0} m away from the target");
             Assert.InRange(bird.node.Position.Y, 2.3f, 2.5f);
             Assert.InRange(bird.orbitFactor, 0.3f, 1);
         }
@@ -85,7 +85,7 @@ public class BirdFlightTests : TestStage
     }
 }
 
-/// <summary>The county itself, flown over with a mouse.</summary>
+/// <summary>Flights in the scene itself, with a mouse.</summary>
 public class FlightSceneTests : PlayerStage
 {
     [Fact]
@@ -105,15 +105,15 @@ public class FlightSceneTests : PlayerStage
         Look(sights[0]);
     }
 
-    /// <summary>Sends the bird there, waits until she is offered a look, and hears it out.</summary>
+    /// <summary>Sends Rozoze to a sight, looks at it, and reads the conversation to its end.</summary>
     static void Look(string sight)
     {
         var place = Stage.Find("/" + sight);
         RozozeOverworldTrigger.main.SetTarget(place.Position, true);
         var actor = place.GetInChildren<Actor>();
-        Assert.True(WaitFor(() => actor.tab?.GetOpenedState() == true, 90), $"Nobody is offered a look at {sight}");
+        Assert.True(WaitFor(() => actor.tab?.GetOpenedState() == true, 90), $"No action is offered at {sight}");
         actor.OnTabAction("Look");
-        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 5), $"{sight} says nothing");
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 5), $"No conversation starts at {sight}");
         var sent = RozozeOverworldBird.main.target.Position;
         Tap(Screen * new Vector2(0.3f, 0.9f));
         Assert.Equal(sent, RozozeOverworldBird.main.target.Position);
@@ -121,7 +121,7 @@ public class FlightSceneTests : PlayerStage
         ExpectPlayerCanMove();
     }
 
-    /// <summary>One reads it once, and nothing while the landing is offered.</summary>
+    /// <summary>The label stays the same from one volume to the next, and disappears where the landing is offered.</summary>
     [Fact]
     public void AllRoundTheForestSomebodyIsSinging()
     {

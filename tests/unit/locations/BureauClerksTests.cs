@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>Those who work at the Bureau, and send one on.</summary>
+/// <summary>The clerks of the Bureau, who send the player from one to the next.</summary>
 public class BureauClerksTests : PlayerStage
 {
     static CharacterManager Ravida => Marker.main.manager;
@@ -27,7 +27,7 @@ public class BureauClerksTests : PlayerStage
         Ravida.SnapTo(place);
     }
 
-    /// <summary>Who passes Rick on the way to another talk hears that one to its end, and is free until Rick begins.</summary>
+    /// <summary>The player character passes Rick while another conversation is running, and can move until Rick begins.</summary>
     [Fact]
     public void RickWaitsUntilNobodyElseTalks()
     {
@@ -38,7 +38,7 @@ public class BureauClerksTests : PlayerStage
         Assert.True(other.Exists());
         Assert.False(Marker.main.locked || Actor.suppressAll);
         DialogManager.main.DebugEndConversation();
-        Assert.True(WaitFor(() => Marker.main.locked && Actor.suppressAll && DialogManager.main.dialogRunning, 5), "Rick has forgotten what he wanted");
+        Assert.True(WaitFor(() => Marker.main.locked && Actor.suppressAll && DialogManager.main.dialogRunning, 5), "Rick's conversation does not start");
         EventManager.TriggerEvent("end-rick-interception-conversation");
         Assert.False(Marker.main.locked || Actor.suppressAll);
         Assert.False(On<Actor>("First/ActorRebecca").suppress);
@@ -78,10 +78,10 @@ public class BureauClerksTests : PlayerStage
         Assert.False(listener.isWatching);
         Stage.Play(18);
         Assert.True(listener.isWatching);
-        Assert.True(MathF.Abs(listener.dampedAngle) > 90, "He only looks as far as his chair does");
+        Assert.True(MathF.Abs(listener.dampedAngle) > 90, "The listener does not turn to the player");
     }
 
-    /// <summary>Half seen when it is nearly dark, and offered from then on; the requests of a talk are kept to their number.</summary>
+    /// <summary>There is no slide 12, so the last one is shown. Slide 3 is ignored while the slides change.</summary>
     [Theory]
     [InlineData(0.5f, 0, true)]
     [InlineData(0.85f, 0.5f, false)]

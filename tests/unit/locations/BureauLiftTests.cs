@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>One lift for the party and for those who work there; here they only ride when they are told to.</summary>
+/// <summary>The party and single members of the staff in the same elevator. The other staff are removed, so that they don't call it.</summary>
 public class BureauLiftTests : PlayerStage
 {
     readonly List<string> heard = [];
@@ -44,9 +44,9 @@ public class BureauLiftTests : PlayerStage
 
     void Board()
     {
-        Assert.True(WaitFor(() => !Party.rideActor.suppress, 40), "The cab does not come");
+        Assert.True(WaitFor(() => !Party.rideActor.suppress, 40), "The cab does not arrive");
         EventManager.TriggerEvent("elevator-board");
-        Assert.True(WaitFor(() => heard.Contains("elevator-select"), 20), "Nobody asks where to: " + Lift.debugState);
+        Assert.True(WaitFor(() => heard.Contains("elevator-select"), 20), "The player is not asked for a floor: " + Lift.debugState);
     }
 
     void Choose(string floor)
@@ -60,14 +60,14 @@ public class BureauLiftTests : PlayerStage
 
     static void ExpectToWalkAsBefore(CharacterManager who)
     {
-        Assert.True(who.agent.IsActiveAndEnabled && who.agent.avoidsOthers, $"{who.name} has not got everything back");
+        Assert.True(who.agent.IsActiveAndEnabled && who.agent.avoidsOthers, $"The agent of {who.name} was not restored");
         Assert.Equal(0, who.agent.areaMask & (int)NavMeshLayer.Conditional);
     }
 
     [Theory]
     [InlineData("three", 3)]
     [InlineData("five", 5)]
-    [InlineData("ground", 0)]       // where it is already
+    [InlineData("ground", 0)]       // the party's own floor
     public void ThePartyGetsOutWhereItWantedTo(string name, int floor)
     {
         PutParty(0);
@@ -89,7 +89,7 @@ public class BureauLiftTests : PlayerStage
         PutParty(0);
         EventManager.TriggerEvent("elevator-call-up");
         Assert.True(WaitFor(() => Party.elevatorWaiting, 20));
-        Assert.True(WaitFor(() => !Party.passengersQueued, 30), "The call is never over");
+        Assert.True(WaitFor(() => !Party.passengersQueued, 30), "The call does not end");
         Assert.Equal(Ravida.agent, Raverav.follower.target);
         Assert.True(Marker.main.unlocked && Lift.passengers.Count == 0);
         EventManager.TriggerEvent("elevator-call-up");
@@ -126,7 +126,7 @@ public class BureauLiftTests : PlayerStage
         Assert.Equal((1, 1), (FloorOf(Ravida), FloorOf(Raverav)));
     }
 
-    /// <summary>Two wait, and the second one thinks better of it: as soon as the doors open, or while the first one walks in.</summary>
+    /// <summary>Two passengers wait. The second one cancels as soon as the doors open, or while the first one boards.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.3f)]
@@ -143,7 +143,7 @@ public class BureauLiftTests : PlayerStage
         Assert.True(WaitFor(() => opened, 30));
         Stage.Play(seconds);
         Lift.DequeuePassenger(other, null);
-        Assert.True(WaitFor(() => done, 30), "The cab waits for somebody who does not come");
+        Assert.True(WaitFor(() => done, 30), "The cab waits for a passenger who has cancelled");
         Assert.Equal((5, 3, 0), (FloorOf(staff), FloorOf(other), Lift.passengerCount));
         ExpectToWalkAsBefore(other);
     }

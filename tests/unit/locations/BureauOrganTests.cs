@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>The balcony on the fourth floor, and what comes out when somebody plays there.</summary>
+/// <summary>The balcony on floor 4, the organ, and the hermit crabs.</summary>
 public class BureauOrganTests : PlayerStage
 {
     readonly Dictionary<string, float> heard = [];
@@ -27,7 +27,7 @@ public class BureauOrganTests : PlayerStage
         EventManager.AddEventListener("organ-chord-change", () => chords++);
     }
 
-    /// <summary>Long waits in long steps.</summary>
+    /// <summary>Plays long waits in long steps.</summary>
     static void Pass(float seconds)
     {
         for (float waited = 0; waited < seconds; waited += 0.05f) Stage.Step(0.05f);
@@ -58,7 +58,7 @@ public class BureauOrganTests : PlayerStage
         Assert.InRange(heard["stop-pipe-organ"] - heard["start-pipe-organ"], 256.9f, 257.3f);
         Pass(9.5f);
         Assert.Equal((0, 0), (Dark, BureauMusician.main.activityBlend));
-        // Whoever looks again only looks.
+        // The second time the player only looks at the organ.
         EventManager.TriggerEvent("return-to-balcony");
         Stage.Play(6.5f);
         Assert.True(Marker.main.unlocked && !Look.suppress);

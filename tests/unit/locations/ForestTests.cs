@@ -8,11 +8,11 @@ public class ForestTests : PlayerStage
     static ForestSound Song => Stage.Find("Sounds").Get<ForestSound>();
     static ForestKitchenEnding Ending => Stage.Find("/Story").Get<ForestKitchenEnding>();
 
-    /// <summary>Musicians stand at 10 and 30; the song's reach is 20 metres.</summary>
+    /// <summary>The musicians are at 10 and 30, and can be heard within 20 metres.</summary>
     [Theory]
     [InlineData(10, 0.8, 0, 0.1)]
     [InlineData(4, 0.49, -0.3, 0.1)]
-    [InlineData(20, 0.25, 0.3, 0.25)]      // equally far from both: the first one decides
+    [InlineData(20, 0.25, 0.3, 0.25)]      // same distance to both: the first one decides
     [InlineData(25, 0.5625, 0, 0.1)]
     [InlineData(49, 0.0025, 0.3, 0.6)]
     [InlineData(-80, 0, -0.3, 0.6)]
@@ -75,7 +75,7 @@ public class ForestTests : PlayerStage
         Assert.Equal(0, TextEffectSettings.hypnosisIntensity);
     }
 
-    /// <summary>Slow readers keep the doctor until he says that he goes.</summary>
+    /// <summary>Slow readers keep the doctor in the room until he says that he goes.</summary>
     [Fact]
     public void TheRoomWaitsForWhatIsSaid()
     {
@@ -96,9 +96,9 @@ public class ForestTests : PlayerStage
     }
 
     [Theory]
-    [InlineData(60, true, false)]      // left behind, and read
+    [InlineData(60, true, false)]      // passed and read
     [InlineData(60, false, true)]      // not read
-    [InlineData(-4, true, true)]       // still to come
+    [InlineData(-4, true, true)]       // not passed yet
     public void ATreeLeavesWhenNobodyLooks(float ravida, bool read, bool stays)
     {
         EnterScene("Forest", act: GameStateManager.Act.ActTwo);

@@ -37,7 +37,7 @@ public class MuseumTests : PlayerStage
 
     static float Volume(string tag) => AudioManager.main.sounds.Where(s => s.tags.Contains(tag)).Max(s => s.Volume);
 
-    /// <summary>Scripts call them by name. Below, the house before which one stands is lit, and no other than its neighbours.</summary>
+    /// <summary>Scripts call these methods by name. On the lower floor the nearest house lights up, on the upper floor none.</summary>
     [Fact]
     public void EachJumpLeadsToItsPlace()
     {
@@ -54,7 +54,7 @@ public class MuseumTests : PlayerStage
         }
     }
 
-    /// <summary>She stands where no way leads away from, and he goes up all the same.</summary>
+    /// <summary>Raverav stands on ground from which no path leads away, and the elevator takes her nevertheless.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -69,8 +69,8 @@ public class MuseumTests : PlayerStage
         raverav.SnapTo(island.Position + new Vector3(1, 0, 1), Axis.Forward);
         EventManager.TriggerEvent(down ? "elevator-down-lock" : "elevator-up-lock");
         EventManager.TriggerEvent(down ? "elevator-down" : "elevator-up");
-        Assert.True(WaitFor(() => InputManager.main.locked, 15), "It doesn't leave");
-        Assert.True(WaitFor(() => !InputManager.main.locked, 40), "They never get out");
+        Assert.True(WaitFor(() => InputManager.main.locked, 15), "The elevator does not start");
+        Assert.True(WaitFor(() => !InputManager.main.locked, 40), "The party does not get out");
         float floor = down ? 0 : 30;
         Assert.All([Ravida, raverav.node, Stage.Find("/Hound")], who => Assert.Equal(floor, who.Position.Y, 0.3f));
         Assert.False(Actor.suppressAll);
@@ -78,7 +78,7 @@ public class MuseumTests : PlayerStage
         Assert.Equal(down ? "lower-elevator" : "upper-elevator", GameStateManager.GetGameVar("museum-location").stringValue);
     }
 
-    /// <summary>A story that is left early must not be heard in the hall, where it would be quiet.</summary>
+    /// <summary>The recorded story must not be heard in the hall.</summary>
     [Fact]
     public void WhoLeavesTheStoryEarlyHearsTheHallAgain()
     {

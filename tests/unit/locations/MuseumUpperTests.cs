@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests.Locations;
 
-/// <summary>The upper floor of the museum: weather, umbrellas, houses, and how one leaves.</summary>
+/// <summary>The upper floor of the museum: weather, umbrellas, houses, and the pickup by Rozoze.</summary>
 public class MuseumUpperTests : StoryStage
 {
     static Museum museum;
@@ -28,7 +28,7 @@ public class MuseumUpperTests : StoryStage
         var farm = House("Farmhouse");
         var boat = House("Sailboat");
         Assert.Equal((0, 0), (farm.phaseIndex, boat.phaseIndex));
-        // Only passing by is no visit.
+        // Passing by does not count as a visit.
         museum.JumpToCountryHome1();
         Stage.Play(1);
         Assert.Equal((0, 0), (farm.phaseIndex, boat.phaseIndex));
@@ -36,7 +36,7 @@ public class MuseumUpperTests : StoryStage
         museum.JumpToSailboat();
         Stage.Play(1);
 
-        // Seen from next door the boat is still in the picture.
+        // From the next house the boat is still in view.
         museum.JumpToDomeHouse();
         Stage.Play(1);
         Assert.Equal(0, boat.phaseIndex);
@@ -45,7 +45,7 @@ public class MuseumUpperTests : StoryStage
         Assert.Equal((0, 1), (farm.phaseIndex, boat.phaseIndex));
         Assert.Equal("Puddle", GameStateManager.GetGameVar("temp:sailboat").stringValue);
 
-        // Passing it in the distance is no visit.
+        // Passing at a distance does not count as a visit.
         museum.JumpToGreenhouse();
         Stage.Play(1);
         museum.JumpToCountryHome1();
@@ -68,7 +68,7 @@ public class MuseumUpperTests : StoryStage
         var plants = House("Greenhouse").Get<MuseumGreenhouse>().billboards;
         Assert.Equal((wet, left), (plants.Count(p => p.Get<Renderer>().sharedMaterial.name == "PlantWet"), plants.Count(p => p.Active)));
         Stage.Play(0.5f);
-        // They face whoever looks, and stand upright.
+        // The plants face the camera and stay upright.
         foreach (var plant in plants)
         {
             Assert.InRange(MathF.Abs(Vector3.Dot(plant.Up, (Camera.Main.node.Forward with { Y = 0 }).Normalized())), 0.99f, 1.01f);
@@ -130,7 +130,7 @@ public class MuseumUpperTests : StoryStage
         }
     }
 
-    /// <summary>Raverav's way is blocked, or nobody's.</summary>
+    /// <summary>Raverav can reach her position, or she cannot move at all.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -7,7 +7,7 @@ public class StorageTests : PlayerStage
     static CharacterManager Raverav => Stage.Find("Raverav").Get<CharacterManager>();
     static void Tell(string name) => EventManager.TriggerEvent(name);
 
-    /// <summary>Each click is louder than the last, and the last ones are as loud as it gets.</summary>
+    /// <summary>Each click is louder than the last, up to the maximum.</summary>
     [Theory]
     [InlineData(1, 0)]
     [InlineData(7, 1.8f)]
@@ -45,7 +45,7 @@ public class StorageTests : PlayerStage
         Assert.True(screen.ActiveInScene);
     }
 
-    /// <summary>She is on her way, or already there; the organ only plays if she got that far, and then everything else is silent.</summary>
+    /// <summary>Raverav is still on her way, or has arrived. Only then the organ plays, and everything else is silent.</summary>
     [Theory]
     [InlineData(4, false)]
     [InlineData(40, true)]
@@ -67,12 +67,12 @@ public class StorageTests : PlayerStage
         Assert.Equal(0, Vector3.Distance(Stage.Find("Positions/Return").Position, Raverav.node.Position), 0.1f);
         Tell("janitor-conversation-end");
         Stage.Play(25);
-        Assert.True(Vector3.Distance(ravida.Position, Raverav.node.Position) < 3, $"She stands at {Raverav.node.Position}");
+        Assert.True(Vector3.Distance(ravida.Position, Raverav.node.Position) < 3, $"Raverav is at {Raverav.node.Position}");
         Assert.Equal(0.05f, audio.humPlayer.Volume, 0.001f);
         Assert.False(audio.organPlayer.player.Volume > 0.01f && audio.organPlayer.player.source.isPlaying);
     }
 
-    /// <summary>Twelve seconds that do not count while a menu is open; then the talk, and after it the road, where everything is as usual.</summary>
+    /// <summary>The conversation starts after twelve seconds, which do not count while a menu is open. The next scene has normal controls again.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(20)]

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The same house, later. Who has not been to the distillery is sent back there; for the others the lights go down, and something comes over the water.</summary>
+/// <summary>Controls the Bureau in act 3. Before the visit to the distillery the player is sent back there; afterwards the lights go down, the tugboat arrives and the act ends.</summary>
 [Order(50)]
 public class BureauActThreeEnding : VexelBehavior
 {
@@ -9,7 +9,7 @@ public class BureauActThreeEnding : VexelBehavior
 
     public CharacterManager vodizuv;
     public Node deradoStanding, deradoAgainstBike, vodizuvStandAfterDistillery;
-    /// <summary>Lies over the picture and darkens it at the end.</summary>
+    /// <summary>Dark panels in front of the house, which fade in at the end.</summary>
     public Node shadows;
     public bool debugAfterDistillery;
     public Actor endingConversationActor;

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Who stays at the barrier begins to hear something between the clicks.</summary>
+/// <summary>Plays a hypnotic sound while the clicks of the barrier fade out, once the player has stayed in this volume for a while.</summary>
 public class BureauBarrierHypnosis : VexelBehavior
 {
     const float FadeTime = 15, Length = 51;
 
     public Sound hypnoClickClip;
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds in the volume before the sound starts.</summary>
     public float waitTime = 1;
     public float timer;
     public bool triggered, havePlayer;

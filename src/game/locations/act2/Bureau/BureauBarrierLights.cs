@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Two pairs of warning lamps that keep time, but not the same.</summary>
+/// <summary>Warning lights of the barrier: two pairs, each of which flashes alternately at its own rate.</summary>
 public class BureauBarrierLights : VexelBehavior
 {
     public Node light1, light2, light3, light4;
     public Node lightGlow1, lightGlow2, lightGlow3, lightGlow4;
-    /// <summary>Seconds between the flashes of the first and of the second pair.</summary>
+    /// <summary>Seconds between two flashes, for the first and for the second pair.</summary>
     public float alternateRate1 = 1, alternateRate2 = 1;
     public SoundSource audioLeftOne, audioRightOne, audioLeftTwo, audioRightTwo;
     public float intensity1, intensity2, intensity3, intensity4;

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Came with the house. Turns its head to something, and to whoever comes in.</summary>
+/// <summary>A bear that turns its head towards points of interest, or towards the player character in the room.</summary>
 public class BureauBear : VexelBehavior
 {
     const float Smoothing = 1;
 
     public Node head, watchTarget;
     public float watchTurnAngle = 45;
-    /// <summary>What it looks at; when there is nothing, what all bears look at.</summary>
+    /// <summary>Look targets, chosen at random. Without any, those of <see cref="BureauBearManager"/> are used.</summary>
     public Node[] pointsOfInterest = [];
     public Vector3 initialForward, initialRight;
     public float dampedAngle, angleVelocity;

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>All bears look up when somebody comes to them.</summary>
+/// <summary>Makes all bears watch the player character in this volume.</summary>
 public class BureauBearManager : VexelBehavior
 {
     [Singleton] public static BureauBearManager main;
 
     public BureauBear[] bears = [];
-    /// <summary>The first is where everybody looks at first.</summary>
+    /// <summary>Look targets of all bears that have none of their own.</summary>
     public Node[] pointsOfInterest = [];
 
     void OnTriggerEnter(Collider other)

@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>A motorbike with its engine on.</summary>
+/// <summary>A motorcycle whose engine is running.</summary>
 public class BureauBike : IdlingVehicle;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Comes when everybody has left once.</summary>
+/// <summary>A cat that is there from the second visit on.</summary>
 public class BureauCat : VexelBehavior
 {
     protected override void Start() => node.Active = GameStateManager.CheckCondition("bureau-visited-and-left", false);

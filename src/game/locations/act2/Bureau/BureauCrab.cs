@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>A hermit crab in something that was never asked for. Runs, waits, and runs somewhere else.</summary>
+/// <summary>A hermit crab that runs in random directions, with pauses, inside a rectangle.</summary>
 public class BureauCrab : VexelBehavior
 {
     public Node crabBase, crabLegs, crabShell;
     public float maxSpeed;
-    /// <summary>Of the world: from the lowest to the highest z, and from the highest to the lowest x.</summary>
+    /// <summary>Allowed area in world coordinates. <see cref="zRange"/> goes from minimum to maximum, <see cref="xRange"/> from maximum to minimum.</summary>
     public Vector2 zRange, xRange;
-    /// <summary>How far it has run, which is what moves its legs.</summary>
+    /// <summary>Distance covered, in metres. Drives the movement of the legs.</summary>
     public float time;
     public float speed, targetSpeed;
     public Vector3 direction;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Nobody has seen them before the music; from then on they stay. One after the other lets itself be looked at.</summary>
+/// <summary>Hides the crabs until the organ is played for the first time. Of the crabs that the player can look at, one in each place is available at a time.</summary>
 public class BureauCrabManager : VexelBehavior
 {
     const float Shyness = 5;

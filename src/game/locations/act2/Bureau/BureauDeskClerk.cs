@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Comes to the desk when somebody rings, and can be talked to there.</summary>
+/// <summary>A clerk who comes to the desk when the player rings the bell, and leaves after the conversation.</summary>
 public abstract class BureauDeskClerk : VexelBehavior
 {
     public Node enterEndpoint, exitEndpoint;
@@ -9,7 +9,7 @@ public abstract class BureauDeskClerk : VexelBehavior
     public SoundSource bellSound;
 
     protected abstract Actor ClerkActor { get; }
-    /// <summary>A bell is answered once.</summary>
+    /// <summary>Whether the clerk still answers the bell. This happens once.</summary>
     protected abstract bool Answers { get; set; }
     protected abstract string EnterEvent { get; }
     protected abstract string ExitEvent { get; }

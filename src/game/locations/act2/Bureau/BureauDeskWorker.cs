@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Writes, types, and thinks in between; turns the chair from one to the other.</summary>
+/// <summary>A clerk who writes, types and pauses to think, and turns the swivel chair between the two sides of the desk.</summary>
 public class BureauDeskWorker : BureauWorker
 {
     const float Writing = 20, Typing = -45;
 
     public ClipState activeState, watchState, writeState, thinkState, typeState, turnState;
     public Vector3 initialLocalEulerAngles, initialForward, initialRight;
-    /// <summary>Of the chair, at work and while it watches.</summary>
+    /// <summary>Rotation of the chair in degrees, while working and while watching the player character.</summary>
     public float angle, watchAngle;
     public bool watchLoopRunning;
 
@@ -63,7 +63,7 @@ public class BureauDeskWorker : BureauWorker
         });
     }
 
-    // ---- at work
+    // ---- work
 
     IEnumerator<Wait> Work()
     {
@@ -133,7 +133,7 @@ public class BureauDeskWorker : BureauWorker
                 if (Vector3.Dot(way, initialForward) >= 0) watchAngle = Motion.MoveTowards(watchAngle, TurnTowards(way, initialForward, initialRight), 30 * Clock.Delta);
                 else
                 {
-                    // Behind it: as far as the chair goes, on the nearer side.
+                    // The target is behind the clerk: turn as far as the chair allows, on the nearer side.
                     float from = watchAngle, to = Vector3.Dot(way, initialRight) < 0 ? -watchTurnAngle : watchTurnAngle;
                     if (from != to)
                         foreach (float t in Steps(1))
@@ -156,7 +156,7 @@ public class BureauDeskWorker : BureauWorker
         }
     }
 
-    /// <summary>From 0 to 1, a frame at a time, at so much a second.</summary>
+    /// <summary>Yields one value per frame, up to 1. <paramref name="speed"/> is the increase per second.</summary>
     static IEnumerable<float> Steps(float speed)
     {
         for (float t = 0; t < 1;)

@@ -1,15 +1,15 @@
 namespace Clv;
 
-// What the cab does: go to a floor, let people out, let people in, think about where to go next.
+// The ride: moves the cab to a floor, lets passengers out and in, and chooses the next floor.
 public partial class BureauElevator
 {
     const float Breath = 0.2f, Distance = 0.5f;
-    /// <summary>Metres in which it gathers speed, and loses it again.</summary>
+    /// <summary>Metres over which the cab accelerates and brakes.</summary>
     const float Ramp = 2;
     const float RampSpeed = 0.6667f, CruiseSpeed = 2;
 
     readonly List<Coroutine> running = [];
-    /// <summary>Up or down, as the first one at this stop wished.</summary>
+    /// <summary>1 up, -1 down, 0 not decided yet. The first waiting passenger of a stop decides.</summary>
     int runDirection;
 
     Coroutine Walk(IEnumerator<Wait> work)
@@ -26,7 +26,7 @@ public partial class BureauElevator
         running.Clear();
     }
 
-    /// <summary>When it is free and somebody waits, it sets off.</summary>
+    /// <summary>Starts a ride to the first passenger in the queue, unless the elevator is already busy.</summary>
     public void Dispatch()
     {
         if (isDispatching || passengers.Count == 0) return;
@@ -103,7 +103,7 @@ public partial class BureauElevator
                 passenger.character.agentTransform.Position = passenger.character.agentTransform.Position with { Y = elevation };
     }
 
-    /// <summary>What happens at a stop, with the doors open.</summary>
+    /// <summary>Handles a stop while the doors are open.</summary>
     IEnumerator<Wait> Serve()
     {
         debugState = "depost-passengers";
@@ -139,7 +139,7 @@ public partial class BureauElevator
         bool first = true;
         foreach (var passenger in boarding)
         {
-            // The player himself takes the party in.
+            // The party boards when the player chooses to.
             if (passenger.isInteractive) continue;
             if (!first) yield return Wait.Seconds(Distance);
             first = false;
@@ -151,7 +151,7 @@ public partial class BureauElevator
             do
             {
                 yield return null;
-                // The party may still have called while others walk in.
+                // The party may call the elevator while other passengers are still boarding.
                 boarding.AddRange(passengers.FindAll(p => p.isInteractive && p.startFloor == lastFloor && !boarding.Contains(p)));
             }
             while (hold || GameStateManager.paused || boarding.FindAll(HoldsTheDoors).Count > 0);
@@ -173,7 +173,7 @@ public partial class BureauElevator
         return list;
     }
 
-    /// <summary>The first one says whether it goes up or down. The party boards anyhow: its floor is chosen inside.</summary>
+    /// <summary>Whether the passenger goes the way that the first one has decided. The party always does: its floor is chosen inside.</summary>
     bool Suits(BureauElevatorPassenger passenger)
     {
         int wish = passenger.endFloor > passenger.startFloor ? 1 : -1;
@@ -181,7 +181,7 @@ public partial class BureauElevator
         return wish == runDirection || passenger.isInteractive;
     }
 
-    /// <summary>A call can be taken back while the doors stand open.</summary>
+    /// <summary>Passengers may leave the queue while the doors are open.</summary>
     bool Wants(BureauElevatorPassenger passenger) => passengers.Contains(passenger);
 
     bool HoldsTheDoors(BureauElevatorPassenger passenger)

@@ -1,27 +1,27 @@
 namespace Clv;
 
-/// <summary>The only lift of the house, and in no hurry. Everybody who wants to ride stands in one queue.</summary>
+/// <summary>The only elevator of the Bureau. The staff and the player's party share one queue.</summary>
 public partial class BureauElevator : VexelBehavior
 {
-    /// <summary>Nobody who is further above or below a floor stands on it.</summary>
+    /// <summary>In metres. A character is on a floor, or has reached a position, if it is closer than this.</summary>
     const float Standing = 1;
 
     [Singleton] public static BureauElevator main;
 
     public BureauElevatorFloor[] floors = [];
-    /// <summary>Shines where the cab stands and serves.</summary>
+    /// <summary>Shows where the cab is while its doors are open.</summary>
     public Node elevatorLight;
     public Node elevatorCab;
-    /// <summary>Places in the cab and before its doors; both go with it.</summary>
+    /// <summary>Positions in the cab and in front of its doors. Both move with the cab.</summary>
     public Node[] collectTransforms = [], depositTransforms = [];
-    /// <summary>Seconds for which the party holds the doors without boarding.</summary>
+    /// <summary>Seconds for which the doors stay open if the party does not board.</summary>
     public float interactiveTimeout = 5;
     public int lastFloor, targetFloor;
     public float elevation;
     public bool isDispatching;
     public List<BureauElevatorPassenger> passengers = [];
     public int passengerCount;
-    /// <summary>Somebody is just making up his mind: the party's time stands still.</summary>
+    /// <summary>Keeps the doors open, and stops the party's timeout, while the player selects an action with a gamepad.</summary>
     public bool hold;
     public CharacterManager ravida;
     public string debugState = "";
@@ -39,14 +39,14 @@ public partial class BureauElevator : VexelBehavior
         indicator.enabled = false;
     }
 
-    // After all that moves it.
+    // After everything that changes the elevation in this frame.
     protected override void LateUpdate() => PlaceCab();
 
     void PlaceCab() => elevatorCab.Position = elevatorCab.Position with { Y = elevation };
 
-    // ---- the queue
+    // ---- queue
 
-    /// <summary>Asks for a ride. Who stands on no floor, or is there already, is not queued.</summary>
+    /// <summary>Adds a character to the queue. If it is on no floor, or on the requested one already, <paramref name="fn"/> is called at once and the result is null.</summary>
     public BureauElevatorPassenger QueuePassenger(CharacterManager character, int targetFloor, Action fn)
     {
         character.ClearFollow();
@@ -63,7 +63,7 @@ public partial class BureauElevator : VexelBehavior
         return passenger;
     }
 
-    /// <summary>The same for one whose floor the player chooses on the way.</summary>
+    /// <summary>Like <see cref="QueuePassenger"/>, for a member of the party. The player chooses the actual floor inside the cab.</summary>
     public BureauElevatorPassenger QueueInteractivePassenger(CharacterManager character, int targetFloor, Action fn)
     {
         var passenger = QueuePassenger(character, targetFloor, fn);
@@ -73,7 +73,7 @@ public partial class BureauElevator : VexelBehavior
         return passenger;
     }
 
-    /// <summary>Takes back a call; who is inside already gets out at the next stop.</summary>
+    /// <summary>Takes a character out of the queue. A passenger who is already boarding or inside gets out at the next stop.</summary>
     public void DequeuePassenger(CharacterManager character, Action fn)
     {
         var passenger = passengers.Find(p => p.character == character);
@@ -110,15 +110,15 @@ public partial class BureauElevator : VexelBehavior
 
     public bool SameFloor(float height) => ClosestFloor(height) == targetFloor;
 
-    /// <summary>The first place in the cab where nobody stands; the last one has room for more.</summary>
+    /// <summary>Returns the first free position in the cab. The last one may be shared.</summary>
     internal Node FreePlace() => Array.Find(collectTransforms, place => !passengers.Exists(p => p.place == place)) ?? collectTransforms[^1];
 
-    /// <summary>Brings somebody to a place, also one who gets stuck on the way.</summary>
+    /// <summary>Sends a passenger to a position and then calls <paramref name="arrived"/>, even if the character gets stuck on the way.</summary>
     internal void Lead(BureauElevatorPassenger passenger, Node place, Action arrived) => Walk(Leading(passenger.character, place, arrived));
 
     static IEnumerator<Wait> Leading(CharacterManager character, Node place, Action arrived)
     {
-        // Whoever is called away turns round once or twice, and then is there.
+        // Something else may move the character meanwhile: try again, but never block the elevator.
         for (int tries = 0; tries < 3 && character.Exists(); tries++)
         {
             yield return character.StartCoroutine(character.MoveToAndWait(place));
@@ -127,9 +127,9 @@ public partial class BureauElevator : VexelBehavior
         arrived();
     }
 
-    // ---- in an emergency
+    // ---- reset
 
-    /// <summary>Stops everything: the cab stands below, and so do all who were in it. Staff go on with their day.</summary>
+    /// <summary>Stops everything, moves the cab to the ground floor, and puts all passengers in front of it. The staff then continue with their errands.</summary>
     public void Reset()
     {
         StopAll();

@@ -1,19 +1,19 @@
 namespace Clv;
 
-/// <summary>Notices when the party is stuck in the lift, and lets the player ring for help.</summary>
+/// <summary>Detects that the party is stuck in the elevator, and offers an emergency action.</summary>
 public class BureauElevatorFix : VexelBehavior
 {
-    /// <summary>Nobody walks further in one frame; square metres.</summary>
+    /// <summary>In square metres. A character that moves further than this in one frame is not stuck.</summary>
     const float Carried = 0.1f;
 
     [Singleton] public static BureauElevatorFix main;
 
     public CharacterManager ravida, raverav;
-    /// <summary>Where they stand after a rescue.</summary>
+    /// <summary>Positions after the rescue.</summary>
     public Node ravidaStand, raveravStand;
-    /// <summary>Seconds in the standing cab before help is offered.</summary>
+    /// <summary>Seconds that the party has to stand in the motionless cab before the action is offered.</summary>
     public float timeout = 10;
-    /// <summary>Has something to say about it.</summary>
+    /// <summary>Starts a conversation after the rescue.</summary>
     public Actor actor;
     public bool ravidaAvoidance, raveravAvoidance;
     public bool haveRavida, haveRaverav, inConversation;

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>A stop of the lift: two sliding doors, and two lamps that tell who waits here for what.</summary>
+/// <summary>A stop of the elevator, with two sliding doors and lights that show in which directions passengers want to go.</summary>
 public class BureauElevatorFloor
 {
     public static readonly int Ground = 0, One = 1, Two = 2, Three = 3, Four = 4, Five = 5, Top = 5;
 
     public Node leftDoor, rightDoor;
     public Node upButton, downButton;
-    /// <summary>What the party taps to walk up to this door; there only on its own storey.</summary>
+    /// <summary>Tap area of this door. Active only on the floor where the party is.</summary>
     public Node navTarget;
     public int number;
     public bool isDoorOpen;

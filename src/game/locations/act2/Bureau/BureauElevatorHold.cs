@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Beside the sign that offers the ride: while somebody chooses there with a gamepad, the cab waits.</summary>
+/// <summary>Keeps the elevator waiting while the player has selected its tab with a gamepad. Belongs on the node of that tab's actor.</summary>
 public class BureauElevatorHold : VexelBehavior
 {
     public void OnModalFocused() => BureauElevator.main.hold = true;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-// In the cab, and out of it again.
+// The ride, from the choice of a floor until the party has got out.
 public partial class BureauElevatorInteraction
 {
-    /// <summary>Where to? Nobody is held if nobody can ask.</summary>
+    /// <summary>Asks the player for a floor. If the conversation fails, the ride starts anyway: otherwise the elevator would wait for ever.</summary>
     IEnumerator<Wait> Ask()
     {
         GameStateManager.SetGameVar("temp:lift-floor", names[targetFloor]);
@@ -13,7 +13,7 @@ public partial class BureauElevatorInteraction
         if (Party.Any(p => p.isInteractive)) Commit();
     }
 
-    /// <summary>The talk stands beside those who ride, or above them where there is no room.</summary>
+    /// <summary>Puts the dialog window beside the passengers, or above them on a portrait screen.</summary>
     static void ShowCab(DialogWindowConfig window)
     {
         window.classic.arrow = false;
@@ -69,7 +69,7 @@ public partial class BureauElevatorInteraction
         passengersDeposited = 0;
     }
 
-    /// <summary>Who was to ride along, and is not where the party gets out.</summary>
+    /// <summary>Moves members of the party who are not on the destination floor to the cab, and lets them out there.</summary>
     void FetchWhoWasLeftBehind()
     {
         if (riding == null || elevator.targetFloor != targetFloor) return;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The party at the lift: it calls, boards, says where it wants to go, and gets out. Goes with the party from storey to storey.</summary>
+/// <summary>Lets the party call the elevator, board, choose a floor and get out. The node moves with the party from floor to floor.</summary>
 public partial class BureauElevatorInteraction : VexelBehavior
 {
     const string Never = "nil";
@@ -10,20 +10,20 @@ public partial class BureauElevatorInteraction : VexelBehavior
 
     /// <summary>Offers "Up" and "Down".</summary>
     public Actor callActor;
-    /// <summary>Offers the open cab.</summary>
+    /// <summary>Offers to board the waiting cab.</summary>
     public Actor rideActor;
     public TextAsset selectionDialog;
-    /// <summary>The views hang on it.</summary>
+    /// <summary>Moves to the party's floor. The cameras depend on it.</summary>
     public Node cameraTransform;
-    /// <summary>For those of the party whom the cab has left behind.</summary>
+    /// <summary>Destination for members of the party whom the cab has left behind.</summary>
     public Node workaroundDepositTransform;
-    /// <summary>The party as it called last. Who had nowhere to go is an empty place.</summary>
+    /// <summary>The party at its last call. An entry is null if the character was not queued.</summary>
     public List<BureauElevatorPassenger> passengers = [];
     public bool passengersQueued, elevatorWaiting, passengersBoarded;
     public int passengersDeposited;
-    /// <summary>Where the party is, or wants to go.</summary>
+    /// <summary>The floor where the party is, or which the player has chosen.</summary>
     public int targetFloor;
-    /// <summary>Further up than the hall.</summary>
+    /// <summary>Whether the party is on a floor above the hall.</summary>
     public bool isInside;
     public bool inConversation;
 
@@ -66,7 +66,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
         rideActor.suppress = !passengersQueued || !elevatorWaiting || passengersBoarded;
     }
 
-    /// <summary>What is offered on this storey, and which door can be tapped.</summary>
+    /// <summary>Updates the actions and the tap area for the party's floor.</summary>
     void Refresh()
     {
         callActor.Find("Up").condition = targetFloor == BureauElevatorFloor.Top ? Never : "";
@@ -76,7 +76,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
         elevator.floors[targetFloor].navTarget.OrNull()?.SetActive(true);
     }
 
-    // ---- before the ride
+    // ---- call
 
     void Call(int floor)
     {
@@ -96,12 +96,12 @@ public partial class BureauElevatorInteraction : VexelBehavior
     void OnClose()
     {
         elevatorWaiting = false;
-        // The doors also close before the cab has been here for the party.
+        // The doors may also close before the cab has come for the party.
         bool missed = !Party.Any(elevator.passengers.Contains);
         if (passengersQueued && !passengersBoarded && missed && elevator.ClosestFloor(node.Position.Y) == elevator.lastFloor) returning = StartCoroutine(Return());
     }
 
-    /// <summary>The cab has left without them.</summary>
+    /// <summary>Lets the party call again after the cab has left without it.</summary>
     IEnumerator<Wait> Return()
     {
         foreach (var passenger in Party)

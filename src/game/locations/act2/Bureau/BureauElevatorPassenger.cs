@@ -1,33 +1,33 @@
 namespace Clv;
 
-/// <summary>Somebody who wants to ride, from the call until he has stepped out again.</summary>
+/// <summary>A passenger of <see cref="BureauElevator"/>, from the call until the character has got out.</summary>
 public class BureauElevatorPassenger : IComparable<BureauElevatorPassenger>
 {
     public CharacterManager character;
-    /// <summary>How the character kept clear of others, and where it could walk, before it boarded.</summary>
+    /// <summary>Settings of the character's agent before it boarded.</summary>
     public bool avoidance;
     public int areaMask;
     public int startFloor, endFloor;
-    /// <summary>Stands in the cab.</summary>
+    /// <summary>Whether the character stands in the cab.</summary>
     public bool isCollected;
-    /// <summary>Has yet to choose a floor, once inside.</summary>
+    /// <summary>Whether the player has yet to choose a floor.</summary>
     public bool isInteractive;
-    /// <summary>Seconds for which it still holds the doors.</summary>
+    /// <summary>Seconds for which the doors still stay open for this passenger.</summary>
     public float interactiveTimeout;
-    /// <summary>The nearest to the door goes first.</summary>
+    /// <summary>Distance to the doors in metres. The closest passenger moves first.</summary>
     public float priority;
     public Action fn;
 
-    /// <summary>Where it stands in the cab, or is about to.</summary>
+    /// <summary>The passenger's position in the cab, set as soon as the character boards.</summary>
     public Node place;
 
     public int Direction => Math.Sign(endFloor - startFloor);
-    /// <summary>On its way in, inside, or on its way out.</summary>
+    /// <summary>Whether the character is boarding, in the cab, or getting out.</summary>
     public bool IsRiding => place != null;
 
     public int CompareTo(BureauElevatorPassenger other) => priority.CompareTo(other.priority);
 
-    /// <summary>Walks into the cab.</summary>
+    /// <summary>Sends the character into the cab.</summary>
     public void Collect()
     {
         var elevator = BureauElevator.main;
@@ -53,10 +53,10 @@ public class BureauElevatorPassenger : IComparable<BureauElevatorPassenger>
         fn?.Invoke();
     }
 
-    /// <summary>The cab itself lets people out.</summary>
+    /// <summary><see cref="BureauElevator"/> itself lets passengers out.</summary>
     public void Deposit() { }
 
-    /// <summary>Goes with whom it came, if it came with somebody.</summary>
+    /// <summary>Makes a companion follow its character again.</summary>
     public void Accompany()
     {
         if (character.Get<CharacterCompanion>() is not { } companion) return;
@@ -64,7 +64,7 @@ public class BureauElevatorPassenger : IComparable<BureauElevatorPassenger>
         companion.enabled = true;
     }
 
-    /// <summary>Walks again as it did before it boarded.</summary>
+    /// <summary>Restores the agent's settings from before boarding.</summary>
     public void GiveBack()
     {
         if (!IsRiding || !character.Exists()) return;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The cab hums as fast as it moves, and its doors are heard from the next room. Who is far away hears less.</summary>
+/// <summary>Motor and door sounds of the cab. The motor gets louder with the cab's speed, and both get quieter with distance.</summary>
 public class BureauElevatorSound : VexelBehavior
 {
     const float FullSpeed = 2;
@@ -12,7 +12,7 @@ public class BureauElevatorSound : VexelBehavior
 
     protected override void Create() => place = Get<Spatialized2DSound>();
 
-    /// <summary>They begin to open or to close.</summary>
+    /// <summary>Called when the doors start to open or to close.</summary>
     public void OnDoors() => AudioManager.PlayClip(doors, false, doorVolume * place.calculatedVolume, place.calculatedPan);
 
     protected override void LateUpdate()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>At the edge of the screen, for those who are stuck in the lift.</summary>
+/// <summary>The button that calls for help when the party is stuck in the elevator.</summary>
 public class BureauEmergencyAction : VexelBehavior, IOverlayActionHandler
 {
     public OverlayAction overlayAction;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A desk with files and a lamp of its own, which is lit when the offices are not.</summary>
+/// <summary>A desk lamp, which lights up as the office lights go down.</summary>
 public class BureauFiles : VexelBehavior
 {
     public Node lampGlow;

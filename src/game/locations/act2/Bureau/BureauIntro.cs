@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>The second act opens in the dark, at a desk: somebody reads a card aloud. Then the same house begins anew, with everybody in it.</summary>
+/// <summary>The opening of act 2: in the dark, Zari reads a card aloud at her desk. Then the scene is loaded again with everybody in it.</summary>
 [Order(50)]
 public class BureauIntro : VexelBehavior
 {
     const string Seen = "bureau-saw-zari-intro";
-    /// <summary>So much higher one looks.</summary>
+    /// <summary>Metres by which the camera looks higher in the Modern style.</summary>
     const float Headroom = 0.6f;
 
-    /// <summary>Glides after the player, and for so long after the desk.</summary>
+    /// <summary>Follows the player character, and the desk during the opening.</summary>
     public CameraActor cameraActor;
-    /// <summary>Zari as she is found, and as she sits there later.</summary>
+    /// <summary>Zari during the opening, and later at her desk.</summary>
     public Node zariIntro, zariDeskWorker;
-    /// <summary>Who stands beside her: one of the house, or somebody whom one has met.</summary>
+    /// <summary>The character beside Zari: Reradoruvi if the player has met him in act 1, otherwise Rick.</summary>
     public Node rick, reradoruvi;
     public TextAsset introConversationFile, interruptionConversationFile;
     public Spatialized2DSound officeAmbienceSpace;
@@ -21,9 +21,9 @@ public class BureauIntro : VexelBehavior
 
     protected override void Create()
     {
-        // Now, so that the save on arrival holds it.
+        // Set this before the game is saved on arrival.
         if (HasSeen) GameStateManager.SetGameVar("act-two-started", true);
-        // The usual way in would show the house before anybody speaks.
+        // The usual fade-in would show the house before the conversation starts.
         else if (SceneChangeManager.main.Exists()) SceneChangeManager.main.fadeIn = false;
     }
 
@@ -47,12 +47,12 @@ public class BureauIntro : VexelBehavior
             AudioManager.SetTagVolume("outside", 0);
             EventManager.TriggerEvent("disable-save");
         }));
-        // Only what stands on the desks is lit.
+        // Only objects on the desks are lit.
         if (BureauLighting.main.Exists()) BureauLighting.main.blend = 1;
         if (Camera.Main?.Get<CameraFader>() is { } fader) fader.StartCoroutine(fader.FadeIn(2));
         Marker.main.Lock();
         CameraRig.main.Blend("ZariIntro", 1, 0);
-        // In the Modern style the first words stand above them, in the Classic one below.
+        // In the Modern style the dialog window is above the characters, in the Classic style below them.
         if (GameSettings.main.epoch == Epoch.Modern) CameraRig.main.controls["ZariIntro"].lookAt.Position += new Vector3(0, Headroom, 0);
         cameraActor.followerCollider = zariIntro.Get<Collider>();
         cameraActor.SnapToPosition(zariIntro.Position);
@@ -84,7 +84,7 @@ public class BureauIntro : VexelBehavior
         (seen.target, seen.alsoInView, seen.targetPadding) = (zariIntro, rick.Active ? rick : reradoruvi, new Vector2(0, 0.05f));
     }
 
-    /// <summary>From further away, and with the lights coming on, one sees how many desks there are.</summary>
+    /// <summary>Moves the camera back while the lights come on, to show how many desks there are.</summary>
     IEnumerator<Wait> Interrupt()
     {
         BureauLighting.main.OrNull()?.StartTransition(0, 6);

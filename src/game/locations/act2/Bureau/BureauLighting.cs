@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One number for the light of the whole house: 0 while the offices are lit, 1 when they are turned down.</summary>
+/// <summary>The light level of the whole house: <see cref="blend"/> is 0 while the offices are lit, and 1 in the dark.</summary>
 public class BureauLighting : VexelBehavior
 {
     [Singleton] public static BureauLighting main;
@@ -10,7 +10,7 @@ public class BureauLighting : VexelBehavior
     public float foregroundIntensity, backgroundIntensity;
     public bool transition;
     public float transitionTarget;
-    /// <summary>Seconds for the whole way from lit to dark.</summary>
+    /// <summary>Seconds for the whole range from lit to dark.</summary>
     public float transitionDuration;
 
     protected override void Create()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Grows bright while the offices grow dark.</summary>
+/// <summary>Gets brighter as the offices get darker.</summary>
 public class BureauLightingBackground : VexelBehavior
 {
     protected override void Update()

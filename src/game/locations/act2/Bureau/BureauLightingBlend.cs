@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Has one brightness in the lit house and another in the dark one.</summary>
+/// <summary>Blends between two brightnesses, one for lit and one for dark offices.</summary>
 public class BureauLightingBlend : VexelBehavior
 {
     public float minIntensity, maxIntensity = 1;

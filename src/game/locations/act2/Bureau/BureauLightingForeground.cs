@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Grows dark with the offices.</summary>
+/// <summary>Gets darker with the offices.</summary>
 public class BureauLightingForeground : VexelBehavior
 {
     protected override void Update()

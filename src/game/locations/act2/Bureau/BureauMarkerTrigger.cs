@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ground on which a drag keeps the marker on the storey of the player, whatever it passes over.</summary>
+/// <summary>Keeps a dragged marker at the height of the player character's floor, wherever the pointer is.</summary>
 public class BureauMarkerTrigger : MarkerTrigger
 {
     public Node player;

@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>A meeting about the light. Its slides can only be seen while the lights are down.</summary>
+/// <summary>Shows slides in a meeting. They are only visible while the office lights are down.</summary>
 public class BureauMeeting : VexelBehavior
 {
     public static float minSlideDuration = 2, maxSlideDuration = 8;
     const int Numbered = 10, Events = 16;
 
     public BureauMeetingSlide[] slides = [];
-    /// <summary>Offers a closer look.</summary>
+    /// <summary>Lets the player watch the slides more closely.</summary>
     public Actor slideActor;
     public BureauWorkerTrigger workerTrigger;
-    /// <summary>What the audience looks at: the screen, or with the lights on whoever is speaking.</summary>
+    /// <summary>Look target of the audience. It moves to <see cref="screenPoi"/>, or to <see cref="callPoi"/>, the speaker, while the lights are on.</summary>
     public Node poi, screenPoi, callPoi;
     public int slideIndex;
     public bool switchingSlide, suppressSlideActor, autoAdvance;
@@ -25,7 +25,7 @@ public class BureauMeeting : VexelBehavior
     {
         EventManager.AddEventListener("meeting-resume", OnMeetingResume);
         EventManager.AddEventListener("finish-slide", OnFinishSlide);
-        // Whoever counts further sees the last one.
+        // Events with higher numbers show the last numbered slide.
         for (int number = 1; number <= Events; number++)
         {
             int slide = Math.Min(number, Numbered) - 1;
@@ -43,7 +43,7 @@ public class BureauMeeting : VexelBehavior
         poi.Position = (lightsOn ? callPoi : screenPoi).Position;
     }
 
-    // ---- for talks and scripts
+    // ---- script methods
 
     public void OnMeetingStop() => suppressSlideActor = true;
 
@@ -59,7 +59,7 @@ public class BureauMeeting : VexelBehavior
         workerTrigger.suppress = true;
     }
 
-    /// <summary>Now everybody would like to know what he thought of it.</summary>
+    /// <summary>Makes the audience look at the player character without waiting for the timeout.</summary>
     public void OnFinishSlide()
     {
         suppressSlideActor = true;
@@ -94,7 +94,7 @@ public class BureauMeeting : VexelBehavior
         StartCoroutine(Change());
     }
 
-    // ---- the projector
+    // ---- slide changes
 
     IEnumerator<Wait> Change()
     {

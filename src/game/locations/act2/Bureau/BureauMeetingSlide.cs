@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One picture of the meeting: faces that darken, and lines that fade.</summary>
+/// <summary>A slide, made of surfaces that darken and lines that fade out.</summary>
 public class BureauMeetingSlide
 {
     public Node[] albedo = [], alpha = [];
@@ -20,7 +20,7 @@ public class BureauMeetingSlide
         {
             var renderer = part.Get<Renderer>();
             renderer.material.Set(value, light);
-            // With the lights on nothing is drawn.
+            // Invisible parts are not drawn at all.
             renderer.enabled = light > 0;
         }
     }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Grills on the balcony. When somebody comes to look at the organ he turns round, the house goes dark, and he plays. Once.</summary>
+/// <summary>Ansgar, who grills on the balcony. The first time the player looks at the organ, the house goes dark and he plays it.</summary>
 public class BureauMusician : VexelBehavior
 {
     const string Unheard = "bureau-musician+!bureau-listened-to-organist";
@@ -9,11 +9,11 @@ public class BureauMusician : VexelBehavior
     public static BureauMusician main;
 
     public Node grillTongs;
-    /// <summary>They come and go with him.</summary>
+    /// <summary>Visible only while Ansgar is there.</summary>
     public Node grillSmoke, grillFood, fishingGear;
-    /// <summary>What he does with his arms begins here.</summary>
+    /// <summary>Root bone of the clips that move only the upper body.</summary>
     public Node chest;
-    /// <summary>Seconds of music before the player may move again.</summary>
+    /// <summary>Seconds of music before the player gets control back.</summary>
     public float delayBeforeRestoringActors = 5;
     public bool isPerforming;
     /// <summary>0 at the grill, 1 at the organ.</summary>
@@ -85,7 +85,7 @@ public class BureauMusician : VexelBehavior
         if (grillTongs.Exists()) grillTongs.LocalScale = new Vector3(1 - Math.Clamp(activityBlend, 0, 1));
     }
 
-    /// <summary>Comes in over the first tenth, and goes over the last.</summary>
+    /// <summary>Returns the weight of a clip: it fades in over the first tenth and out over the last.</summary>
     static float InAndOut(float share) => Lerp.EaseInOut(Lerp.EaseInOut(0, 1, share, 0, 0.1f), 0, share, 0.9f, 0.1f);
 
     IEnumerator<Wait> Morsels()
@@ -112,7 +112,7 @@ public class BureauMusician : VexelBehavior
         eatMorsel.enabled = false;
     }
 
-    // ---- the music
+    // ---- music
 
     public void OnViewingOrgan()
     {
@@ -150,7 +150,7 @@ public class BureauMusician : VexelBehavior
         StartCoroutine(TimeUtils.Delay(static () => BureauLighting.main.StartTransition(0, 5), 4, false));
     }
 
-    // Also called by the clip, when the hands have arrived.
+    // Clip event: the hands have reached the keys.
     public void OnChordHold() => Hands(0);
     public void OnChordChange() => Hands(1);
 

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>The organ, and a word to the hands whenever its chord changes.</summary>
+/// <summary>Plays the organ piece, and raises an event whenever the chord changes.</summary>
 public class BureauMusicianSound : VexelBehavior
 {
     public Sound organMusic;
-    /// <summary>Seconds from the beginning. The last one only ends the list.</summary>
+    /// <summary>In seconds from the start of the piece, in ascending order. The last entry only marks the end of the list.</summary>
     public float[] chordChangeTimes = [];
 
     protected override void Start() => EventManager.AddEventListener("start-pipe-organ", Play);

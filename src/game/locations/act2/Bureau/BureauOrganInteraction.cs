@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>From the balcony one can go and look at the organ, and come back. Who else stands there makes no difference.</summary>
+/// <summary>Lets the player look at the organ from the balcony, and return. Other characters in the volume are ignored.</summary>
 public class BureauOrganInteraction : VexelBehavior
 {
     const string View = "Organ";
     const float BlendTime = 5, ThereAfter = 6;
 
-    /// <summary>What is offered on the balcony, and before the organ.</summary>
+    /// <summary>Available on the balcony, and while looking at the organ.</summary>
     public Actor[] organActors = [], balconyActors = [];
 
     protected override void Start()

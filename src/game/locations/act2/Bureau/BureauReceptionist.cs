@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Minds the desk in the hall, and goes up now and then to see whether everybody is still there.</summary>
+/// <summary>The receptionist in the hall. Once she leaves the desk for half a minute, to check on the clerks.</summary>
 public class BureauReceptionist : BureauDeskClerk
 {
     public Actor receptionistActor;
     public bool receptionistAvailable = true;
-    /// <summary>They have waited until nobody was looking, to switch on the television.</summary>
+    /// <summary>Stone figures in the hall. They switch on the television while the receptionist is away.</summary>
     public List<Actor> grotesques = [];
 
     protected override Actor ClerkActor => receptionistActor;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The bell on the desk in the hall.</summary>
+/// <summary>The bell on the reception desk.</summary>
 public class BureauReceptionistBell : VexelBehavior
 {
     public Actor bellActor;

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>A record that skips, until somebody sets it right. It stays right for about as long as one side of a short symphony.</summary>
+/// <summary>A record that skips until the player resets the needle. After one side it starts to skip again.</summary>
 public class BureauRecordPlayer : VexelBehavior
 {
     const float Volume = 0.5f, Needle = 1, Side = 98, Change = 2;
 
     public Sound normalRecordPlayerClip, skippingRecordPlayerClip;
     public Actor recordPlayerActor;
-    /// <summary>One hears it, right or wrong.</summary>
+    /// <summary>Whether the record can be heard, skipping or not.</summary>
     public bool playing;
     public PlayingSound normalRecordPlayer, skippingRecordPlayer;
 

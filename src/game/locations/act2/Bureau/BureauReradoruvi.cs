@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Has closed a road here, too, if one has met him.</summary>
+/// <summary>Reradoruvi by the closed road. He is only there if the player has met him before.</summary>
 public class BureauReradoruvi : VexelBehavior
 {
     public string condition = "";

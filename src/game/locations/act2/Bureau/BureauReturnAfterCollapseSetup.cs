@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>On the second visit Zari has taken a number herself, and her desk is empty.</summary>
+/// <summary>Empties Zari's desk on the second visit, when she has gone upstairs.</summary>
 [Order(60)]
 public class BureauReturnAfterCollapseSetup : VexelBehavior
 {

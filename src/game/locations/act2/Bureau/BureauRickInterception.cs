@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Rick sees that nobody is without a number. From then on one of four clerks is ready to talk, and sends one on to the next.</summary>
+/// <summary>Rick stops the player in the hall. From then on one of four clerks at a time is available, and sends the player to the next one.</summary>
 [Order(50)]
 public class BureauRickInterception : VexelBehavior
 {
@@ -10,12 +10,12 @@ public class BureauRickInterception : VexelBehavior
     public TextAsset conversationXmlFile;
     public Actor rebeccaActor, edActor, ellenActor, zariActor;
     public BureauDeskWorker zariWorker;
-    /// <summary>Where Zari looks while she speaks with Ravida.</summary>
+    /// <summary>Zari looks at this during her conversation with Ravida.</summary>
     public Node ravidaLookTarget;
-    /// <summary>Of those around Zari.</summary>
+    /// <summary>The trigger of the clerks around Zari. It stays suppressed, so that they do not watch the player.</summary>
     public BureauWorkerTrigger watchTrigger;
 
-    /// <summary>He has seen the player, and waits until nobody else talks.</summary>
+    /// <summary>Rick has seen the player character. His conversation is running, or waits until another one is over.</summary>
     bool approaching;
 
     static bool HasIntercepted => GameStateManager.CheckCondition(Intercepted, false);
@@ -46,7 +46,7 @@ public class BureauRickInterception : VexelBehavior
         Resume();
     }
 
-    /// <summary>Who comes back finds the clerk to whom he was sent.</summary>
+    /// <summary>Makes the clerk available to whom the player was sent last.</summary>
     void Resume()
     {
         string step = GameStateManager.GetGameVar(Step).stringValue;
@@ -75,7 +75,7 @@ public class BureauRickInterception : VexelBehavior
         yield return StartCoroutine(Conversations.Play(conversationXmlFile, begun: () =>
         {
             Actor.suppressAll = true;
-            // Or he would walk on past him.
+            // Otherwise the player character would walk past Rick.
             Marker.main.Stop(false);
             Marker.main.Lock();
         })).Settled;

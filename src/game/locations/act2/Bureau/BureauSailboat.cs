@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Somebody has tied it up meanwhile.</summary>
+/// <summary>A sailboat that rocks on the water. It is there from the second visit on.</summary>
 public class BureauSailboat : VexelBehavior
 {
-    /// <summary>Radians a second.</summary>
+    /// <summary>In radians per second.</summary>
     public float timeScale;
-    /// <summary>Degrees, forward and sideways.</summary>
+    /// <summary>Amplitudes in degrees: x is pitch, z is roll.</summary>
     public Vector3 magnitude;
 
     protected override void Start() => node.Active = GameStateManager.CheckCondition("bureau-visited-and-left", false);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Raverav goes through the boxes while somebody reads the logbook, and comes back to it.</summary>
+/// <summary>Raverav searches the boxes while Ravida reads the logbook, and then follows him again.</summary>
 public class BureauSearchingThroughRecords : VexelBehavior
 {
     public CharacterManager raveravManager;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>The light comes past the round window every eighteen seconds, and at once while somebody holds a sheet of paper ready.</summary>
+/// <summary>Light of the lighthouse in the round window. It comes every eighteen seconds, and at once when Ravida needs a signature.</summary>
 public class BureauSignatureLight : VexelBehavior
 {
     const string Round = "SignatureRound";
-    /// <summary>In the clip: a moment before the window lights up.</summary>
+    /// <summary>Position in the clip just before the window lights up, in seconds.</summary>
     const float Coming = 3.7f;
 
     protected override void Start() => EventManager.AddEventListener("lighthouse-signs", () => myAnimation[Round].time = Coming);

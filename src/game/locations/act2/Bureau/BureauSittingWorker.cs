@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Waits on a chair, and turns with it.</summary>
+/// <summary>A clerk who waits on a swivel chair and turns towards the look target.</summary>
 public class BureauSittingWorker : BureauWorker
 {
-    /// <summary>Looked at as long as nobody stays too long.</summary>
+    /// <summary>Look target while the clerk does not watch the player character.</summary>
     public Node defaultTarget;
     public Vector3 initialForward, initialRight;
     public float dampedAngle, angleVelocity;

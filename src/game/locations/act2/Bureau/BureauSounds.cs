@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Goes with the party: the quay outside, the murmur inside, and what the lift takes for music.</summary>
+/// <summary>Crossfades between the sounds of the quay and of the offices, and plays the elevator music. Moves with the party.</summary>
 public class BureauSounds : VexelBehavior
 {
     const float MusicVolume = 0.15f, BellVolume = 0.25f, BehindTheOrgan = 0.3f;
@@ -21,7 +21,7 @@ public class BureauSounds : VexelBehavior
         EventManager.AddEventListener("elevator-arrive", () => Fade(elevatorPlayer.FadeOut(elevatorMusicFadeDuration)));
         elevatorPlayer = AudioManager.PlayClip(elevatorMusic, true, MusicVolume, 0, AudioManager.main.sceneMixerGroup);
         elevatorPlayer.Volume = 0;
-        // One arrives on the quay. Sounds of this scene take their tags in this very frame.
+        // The party arrives on the quay. The sounds of the scene get their tags only in this frame.
         StartCoroutine(TimeUtils.DelayOneFrame(() => AudioManager.SetTagVolume("inside", 0)));
     }
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Stands about with something in hand, and turns from the hips to whom it watches.</summary>
+/// <summary>A clerk who stands, and turns the upper body towards the player character.</summary>
 public class BureauStandingWorker : BureauWorker
 {
     public Node defaultTarget;
@@ -20,14 +20,14 @@ public class BureauStandingWorker : BureauWorker
         if (isWatching && watchTarget.Exists())
         {
             torso.LookAt(watchTarget.Position);
-            // The spine runs along y.
+            // Limit the turn only: y is the axis of the spine.
             goal.Y = Math.Clamp(Signed(torso.LocalEuler).Y, -watchTurnAngle, watchTurnAngle);
         }
         turnEulers = Maths.DampedSpring(turnEulers, goal, ref turnVelocity, 1);
         torso.LocalEuler = turnEulers;
     }
 
-    // Read from 0 to 360, an upright back sways through a whole turn.
+    // Angles from 0 to 360 would make an upright torso, which sways around 0, blend through a full turn.
     static Vector3 Signed(Vector3 degrees) => new(Signed(degrees.X), Signed(degrees.Y), Signed(degrees.Z));
     static float Signed(float degrees) => degrees > 180 ? degrees - 360 : degrees;
 

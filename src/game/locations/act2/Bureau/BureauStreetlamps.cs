@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>The lamps on the quay: each flickers when it likes, and all go down with the offices.</summary>
+/// <summary>The streetlights on the quay. Each flickers at its own interval, and all get darker with the offices.</summary>
 public class BureauStreetlamps : VexelBehavior
 {
     public BureauLighting lighting;
     public BureauStreetlight[] lights = [];
-    /// <summary>The posts.</summary>
+    /// <summary>The lamp posts.</summary>
     public Node lines;
     Renderer posts;
 

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>One lamp on the quay. Every now and then it flickers, and slowly calms down.</summary>
+/// <summary>A streetlight that flickers at regular intervals, each time slower and weaker until it is steady.</summary>
 public class BureauStreetlight
 {
     const float Calming = 0.1f, Flickers = 32, Depth = 0.3f;
 
     public Node light, glow;
-    /// <summary>Seconds between two fits.</summary>
+    /// <summary>Seconds between two bursts of flickering.</summary>
     public float phase;
     public Renderer lightRenderer, glowRenderer;
     public double time;

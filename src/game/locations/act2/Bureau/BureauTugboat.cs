@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Comes out of the dark, and takes its time.</summary>
+/// <summary>The tugboat that arrives slowly at the end of act 3.</summary>
 public class BureauTugboat : VexelBehavior
 {
     const float Away = 40, Seconds = 30, BeforeWoolyTurns = 13;
 
     public Node tugboat, wooly, glow;
-    /// <summary>How far it has come, from 0 to 1.</summary>
+    /// <summary>Progress of the arrival, 0 to 1.</summary>
     public float time;
     public Noise1 noiseX, noiseY;
     public bool hasEntered;

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>One hears it long before one sees it. The first source is the fog horn, the second the motor.</summary>
+/// <summary>Fog horn and motor of the tugboat, which are heard long before it is seen. The node needs two sound sources: the first plays the horn, the second the motor.</summary>
 public class BureauTugboatSounds : VexelBehavior
 {
     public Sound foghornClip, motorClip;
     public float foghornVolume = 1;
-    /// <summary>Once it is here.</summary>
+    /// <summary>Volume that the motor reaches on arrival.</summary>
     public float motorVolume = 1;
-    /// <summary>Of the motor's volume, each second.</summary>
+    /// <summary>Change of the motor's volume per second.</summary>
     public float fadeSpeed = 0.033f;
     public float targetMotorVolume;
     SoundSource foghorn, motor;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One of the stone figures: once the programme is over there is nothing more to say.</summary>
+/// <summary>A stone figure in the hall. It stops talking when the television is switched off.</summary>
 public class BureauTvGrotesque : VexelBehavior
 {
     protected override void Start() => EventManager.AddEventListener("tv-off", () => Get<Actor>().suppress = true);

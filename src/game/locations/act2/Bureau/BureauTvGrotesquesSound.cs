@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What the television in the hall says: nothing, until it is switched on.</summary>
+/// <summary>Sound of the television in the hall. It is silent until the television is switched on.</summary>
 public class BureauTvGrotesquesSound : VexelBehavior
 {
     public float fadeInTime = 0.1f, fadeOutTime = 10;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The screen in the hall.</summary>
+/// <summary>The television in the hall.</summary>
 public class BureauTvShow : FlickeringScreen
 {
     protected override void Start()

@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>Carries papers from one end of the house to another, all night. They are always needed on some other floor.</summary>
+/// <summary>A clerk who carries papers between the floors, and uses the elevator.</summary>
 public class BureauWanderer : VexelBehavior
 {
     const float Dark = 0.5f, AfterRide = 2;
 
     public Node[] endpoints = [];
-    /// <summary>Where it waits while the offices are dark.</summary>
+    /// <summary>Destination while the offices are dark.</summary>
     public Node darkEndpoint;
-    /// <summary>Where it waits for the lift, on every storey.</summary>
+    /// <summary>Where the clerk waits for the elevator. Its height follows the clerk from floor to floor.</summary>
     public Node callPosition;
     public float minEndpointIdleTime = 5, maxEndpointIdleTime = 15;
     public Node currentEndpoint;
-    /// <summary>In the lift one hears him.</summary>
+    /// <summary>Whether the clerk clears his throat in the elevator while the player chooses a floor.</summary>
     public bool clearsHisThroat;
     public CharacterManager manager;
 
@@ -52,7 +52,7 @@ public class BureauWanderer : VexelBehavior
         else manager.MoveTo(callPosition, () => elevator.QueuePassenger(manager, floor, () => StartCoroutine(GoOn())));
     }
 
-    /// <summary>Also after an interrupted ride, and then it calls again.</summary>
+    /// <summary>Continues to the destination after a ride. If the ride was interrupted, the clerk calls the elevator again.</summary>
     IEnumerator<Wait> GoOn()
     {
         yield return new PausableWaitForSeconds(AfterRide);

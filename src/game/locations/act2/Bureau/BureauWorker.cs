@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>Somebody who works here, and looks up when one stays too long.</summary>
+/// <summary>A member of the staff who looks at the player character after some time.</summary>
 public abstract class BureauWorker : VexelBehavior
 {
-    /// <summary>The group leaves this one alone.</summary>
+    /// <summary>Ignored by <see cref="BureauWorkerTrigger"/>.</summary>
     public bool manual;
     public Node watchTarget;
-    /// <summary>Turns no further, in degrees.</summary>
+    /// <summary>The largest turn to either side, in degrees.</summary>
     public float watchTurnAngle = 45;
     public bool isWatching;
-    /// <summary>Has heard that there is somebody, and finishes a word first. Whatever else it is told meanwhile is lost.</summary>
+    /// <summary>A reaction is pending. Requests to watch or to look away are ignored meanwhile.</summary>
     public bool watchDispatched;
     public CharacterPointOfInterest poi;
 
@@ -18,7 +18,7 @@ public abstract class BureauWorker : VexelBehavior
     public virtual void Watch(Node target) { }
     public virtual void Unwatch() { }
 
-    /// <summary>Nobody reacts at once, and no two together.</summary>
+    /// <summary>Runs a reaction after a random delay, so that the workers do not all turn at the same time.</summary>
     protected void React(Action reaction)
     {
         watchDispatched = true;
@@ -34,7 +34,7 @@ public abstract class BureauWorker : VexelBehavior
         if (poi.Exists()) poi.poi = target;
     }
 
-    /// <summary>How far to the right of straight ahead a direction points: level, in degrees, and no further than it turns.</summary>
+    /// <summary>Returns the horizontal angle from <paramref name="ahead"/> to <paramref name="direction"/> in degrees, positive to the right, and limited to <see cref="watchTurnAngle"/>.</summary>
     protected float TurnTowards(Vector3 direction, Vector3 ahead, Vector3 right)
     {
         float angle = Rotations.Angle(direction, ahead);

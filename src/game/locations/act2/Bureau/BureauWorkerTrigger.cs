@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>Who stays too long near these people is looked at by all of them, until he goes.</summary>
+/// <summary>Makes a group of workers watch the player character who has stayed in this volume for too long.</summary>
 public class BureauWorkerTrigger : VexelBehavior
 {
-    /// <summary>Seconds until it is too long.</summary>
+    /// <summary>Seconds in the volume before the workers start to watch.</summary>
     public float timeout = 10;
     public BureauWorker[] workers = [];
     public string watchEvent = "", unwatchEvent = "";
     public float visitTime;
     public bool watchInitiated;
     public CharacterManager visitor;
-    /// <summary>Nobody begins to look.</summary>
+    /// <summary>Keeps the workers from starting to watch.</summary>
     public bool suppress;
 
     protected override void Update()

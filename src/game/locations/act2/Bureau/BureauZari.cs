@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Zari at her desk: what she does with her hands while she talks.</summary>
+/// <summary>Plays Zari's clips while she talks at her desk.</summary>
 public class BureauZari : VexelBehavior
 {
-    /// <summary>Each with clips of its own.</summary>
+    /// <summary>The objects that she uses. Each plays clips of its own.</summary>
     public Node folderObject, noteObject;
     public ClipState idle, writing, rick, drawer, folder, stamp;
     public bool openedFolder;
@@ -25,7 +25,7 @@ public class BureauZari : VexelBehavior
         EventManager.AddEventListener("zari-write", Write);
     }
 
-    /// <summary>The card lies where the clip will take it up.</summary>
+    /// <summary>Puts the card where the clip will pick it up.</summary>
     void PoseNote()
     {
         var note = noteObject.Get<ClipPlayer>();
@@ -52,11 +52,11 @@ public class BureauZari : VexelBehavior
     public void LookAtDesk() => myAnimation.CrossFade(idle.name, 1);
     public void Write() => myAnimation.CrossFade(writing.name, 1);
 
-    // ---- her clips say when
+    // ---- clip events
 
     public void OnStartIdle()
     {
-        // What she did before may only end when she already writes.
+        // The previous clip may end after Zari has started to write.
         if (!writing.enabled) myAnimation.CrossFade(idle.name, 0.5f);
     }
 

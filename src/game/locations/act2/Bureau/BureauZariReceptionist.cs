@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The desk in the hall on a night when Zari keeps it.</summary>
+/// <summary>Zari as the receptionist in the hall.</summary>
 public class BureauZariReceptionist : BureauDeskClerk
 {
     public Actor zariActor;

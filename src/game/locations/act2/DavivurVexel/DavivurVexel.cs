@@ -2,7 +2,7 @@ using Clv.UI.Modern;
 
 namespace Clv;
 
-/// <summary>A stop on the ring: the truck comes in, one listens, and drives on. Who stayed hears more.</summary>
+/// <summary>A stop in the tunnels below Davivur: the truck arrives, a conversation starts, and the truck drives on. If the player has chosen to stop, it takes longer and the sounds of the mine are heard.</summary>
 [Order(50)]
 public class DavivurVexel : VexelBehavior
 {
@@ -11,15 +11,15 @@ public class DavivurVexel : VexelBehavior
 
     public DavivurVexelTruck truck;
     public TextAsset conversation;
-    /// <summary>None leaves the window as usual.</summary>
+    /// <summary>Layout of the dialog window. Null keeps the default.</summary>
     public DialogWindowConfig dialogConfig;
-    /// <summary>Its clip says how strong they are.</summary>
+    /// <summary>Brightness of the truck's hazard lights, 0 to 1. Set by this node's clip.</summary>
     public float truckHazardsIntensity;
 
-    /// <summary>The corner that neither the truck nor the loudspeaker needs.</summary>
+    /// <summary>The corner where the dialog window covers neither the truck nor the loudspeaker.</summary>
     static WindowLayout AboveTheTruck => new() { placement = WindowPlacement.TopRight, normalizedSize = new Vector2(0.45f, 0.54f), normalizedSizeMax = new Vector2(0.45f, 0.54f) };
 
-    /// <summary>Seconds from the last word to the road.</summary>
+    /// <summary>Seconds from the end of the conversation until the next scene.</summary>
     public static float Leaving => GameStateManager.CheckCondition(Stayed) ? LongStay : Stay;
 
     protected override void Start()
@@ -33,7 +33,7 @@ public class DavivurVexel : VexelBehavior
 
     protected override void LateUpdate() => truck.hazardsMultiplier = truckHazardsIntensity;
 
-    // ---- its clip says when
+    // ---- clip events
 
     public void OnTruckEnter()
     {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Goes nearer to what one hears, until there is nothing to see.</summary>
+/// <summary>Moves slowly towards the loudspeaker while the truck leaves, and out of the scene at the end.</summary>
 public class DavivurVexelCamera : VexelBehavior
 {
     const string Dolly = "DavivurVexelCamera";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ravida's truck, below the earth: its hazard lights are all the light there is.</summary>
+/// <summary>Ravida's truck underground, whose hazard lights light up the surroundings.</summary>
 public class DavivurVexelTruck : WaitingTruck
 {
     public Light hazardsLight;

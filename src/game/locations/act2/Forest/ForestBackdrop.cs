@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What lies so far behind the trees that it comes along.</summary>
+/// <summary>Hills and clouds, which follow the camera because they are far away.</summary>
 public class ForestBackdrop : VexelBehavior
 {
     const float HillShare = 0.9f, CloudSpeed = 0.1f, CloudWay = 70;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Somebody opens the door, and the forest stays outside.</summary>
+/// <summary>Ends the scene after the conversation at the doctor's door, and continues in the kitchen.</summary>
 public class ForestEnd : VexelBehavior
 {
     const string Kitchen = "ForestKitchen";
@@ -13,7 +13,7 @@ public class ForestEnd : VexelBehavior
         EventManager.TriggerEvent("disable-input");
         Actor.suppressAll = true;
         yield return new PausableWaitForSeconds(1);
-        // Far above there is only sky, and that is not dark enough.
+        // Cut to black as well: up there the camera still sees the sky, which is not dark enough.
         EventManager.TriggerEvent("cut-to-black");
         CameraRig.main.node.Position = new Vector3(0, 1000, 0);
         AudioManager.main.StartCoroutine(AudioManager.FadeOutListener(3));

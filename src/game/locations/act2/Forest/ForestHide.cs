@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>What was behind him is gone once he has left it behind, and does not look.</summary>
+/// <summary>Hides objects that the player has passed, as soon as they leave the screen on the left.</summary>
 public class ForestHide : VexelBehavior
 {
-    /// <summary>Nothing goes before this; at once when there is none.</summary>
+    /// <summary>Nothing is hidden before this event. If empty, no event is needed.</summary>
     public string eventName = "";
     public List<Node> objectsToHide = [];
     public bool conversationFinished, hidden;

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Looks from the table to the couch and back, and rests wherever somebody talks.</summary>
+/// <summary>Moves between the table and the couch, and stops at both for a conversation.</summary>
 public class ForestKitchenCamera : VexelBehavior
 {
     const string Path = "ForestKitchenCamera";
 
     public CharacterManager raverav, duvo;
-    /// <summary>Where those two go at first.</summary>
+    /// <summary>Destinations of Raverav and Duvo at the start of the scene.</summary>
     public Node raveravStop, duvoStop;
     public TextAsset doctorConversationOne, raveravDuvoConversation, doctorConversationTwo;
     public bool hadFirstDoctorConversation;
@@ -28,11 +28,11 @@ public class ForestKitchenCamera : VexelBehavior
         duvo.MoveTo(duvoStop);
     }
 
-    // ---- what the clips say on their way
+    // ---- clip events
 
     public void OnTable()
     {
-        // Nobody looks at the couch now.
+        // The couch is out of view: replace the walking characters by the seated ones.
         foreach (var who in Seated()) who.enabled = true;
         raverav.node.Active = duvo.node.Active = false;
         Rest(hadFirstDoctorConversation ? doctorConversationTwo : doctorConversationOne);
@@ -43,18 +43,18 @@ public class ForestKitchenCamera : VexelBehavior
 
     public void OnHypnotizeComplete() => EventManager.TriggerEvent("hypnotize-complete");
 
-    /// <summary>Where there is room for a column, or for a few typed lines on the floor: what hangs above them is talked about.</summary>
+    /// <summary>Puts the dialog window beside the characters, or in the Classic style at the bottom of the screen: they talk about what hangs above them. Portrait screens keep the default.</summary>
     static void BesideThem(DialogWindowConfig window)
     {
         if (Devices.Display.Width <= Devices.Display.Height) return;
         (window.modern.regularPlacement, window.modern.normalizedSize) = (DialogWindowPlacement.Side, new Vector2(0.32f, -1));
         var classic = window.classic;
         (classic.position, classic.width, classic.height, classic.arrow) = (new Vector2(0.5f, 0), 75, 6, false);
-        // Feet may be covered: it does not look for another place.
+        // The window may cover feet instead of looking for another position.
         classic.continuous = classic.pointsAtSpeakers = true;
     }
 
-    /// <summary>Those who sit on the couch, and have not come in yet.</summary>
+    /// <summary>Renderers of Raverav and Duvo on the couch, hidden until the two have come in.</summary>
     static IEnumerable<Renderer> Seated() =>
         ((string[])["/RaveravCouch/RaveravBody", "/DuvoCouch/DuvoBody"]).SelectMany(name => Stage.Find(name).GetAllInChildren<Renderer>());
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The act is over when the doctor has done, and the forest is in.</summary>
+/// <summary>Ends act 2 when both the conversation with the doctor and the last camera movement are over.</summary>
 public class ForestKitchenEnding : VexelBehavior
 {
     public bool hypnotizeComplete, doctorComplete, doingEnding;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A dog that was given a name stays with whoever gave it; another one takes the couch.</summary>
+/// <summary>Puts the dog beside Ravida if it has a name, and on the couch otherwise.</summary>
 public class ForestKitchenHoundPlacement : VexelBehavior
 {
     public Node ravidaHound, couchHound;

@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>The room goes out, thing by thing, and what stands behind its walls comes in.</summary>
+/// <summary>The doctor's hypnosis: the objects of the kitchen disappear one after another, and the forest behind the walls becomes visible.</summary>
 public class ForestKitchenHypnosis : VexelBehavior
 {
     /// <summary>Degrees by which the curtains swing into the room.</summary>
     const float Draught = 40;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Progress, 0 to 1.</summary>
     public float time;
     public float targetTime;
-    /// <summary>A second.</summary>
+    /// <summary>Change of the progress per second.</summary>
     public float speed = 0.02f;
     public List<Node> knockoutObjects = [];
     public Node trees, doctor, curtains;

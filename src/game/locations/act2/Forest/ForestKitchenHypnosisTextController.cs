@@ -2,14 +2,14 @@ using Clv.UI.Classic;
 
 namespace Clv;
 
-/// <summary>The longer the doctor talks, the less his words stay where they are.</summary>
+/// <summary>Distorts the text of the dialog window more and more while the doctor speaks.</summary>
 public class ForestKitchenHypnosisTextController : VexelBehavior
 {
     public float intensity, targetIntensity;
-    /// <summary>Of typed words, in a second.</summary>
+    /// <summary>Change of the intensity per second, in the Classic style.</summary>
     public float speedFactor = 0.2f;
     public float velocity;
-    /// <summary>Seconds in which the words of the Modern style follow.</summary>
+    /// <summary>Smoothing time of the intensity in seconds, in the Modern style.</summary>
     public float smoothing = 1;
 
     static bool IsModern => GameSettings.main.epoch == Epoch.Modern;
@@ -36,6 +36,6 @@ public class ForestKitchenHypnosisTextController : VexelBehavior
         TextHypnosis.intensity = intensity;
     }
 
-    /// <summary>Other places have words of their own.</summary>
+    /// <summary>The effect would otherwise continue in the next scene.</summary>
     protected override void OnDestroyed() => TextEffectSettings.hypnosisIntensity = TextHypnosis.intensity = 0;
 }

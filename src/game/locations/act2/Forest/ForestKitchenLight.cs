@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Light, air and ferns of the kitchen: a clip that stands where the hypnosis stands.</summary>
+/// <summary>Sets light, fog and ferns to the progress of the hypnosis, by posing a clip.</summary>
 public class ForestKitchenLight : VexelBehavior
 {
     public ForestKitchenHypnosis hypnosis;

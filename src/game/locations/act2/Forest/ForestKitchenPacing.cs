@@ -3,15 +3,15 @@ namespace Clv;
 public class ForestKitchenStep
 {
     public string eventName;
-    /// <summary>How far the hypnosis goes then.</summary>
+    /// <summary>Progress of the hypnosis that this event allows.</summary>
     public float time;
 }
 
-/// <summary>The room waits for whoever reads slowly: nothing goes before the doctor has said so.</summary>
+/// <summary>Lets the hypnosis continue only as far as the doctor has got in the conversation, so that it waits for slow readers.</summary>
 public class ForestKitchenPacing : VexelBehavior
 {
     public ForestKitchenHypnosis hypnosis;
-    /// <summary>A second, on the way from one step to the next.</summary>
+    /// <summary>Progress per second until the allowed value is reached.</summary>
     public float speed = 0.05f;
     public List<ForestKitchenStep> steps = [];
     public float reached;

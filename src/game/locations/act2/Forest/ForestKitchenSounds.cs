@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Wind behind a window, a song on television, and later the wind alone.</summary>
+/// <summary>Plays the wind outside, the song on television, and in the end the wind in the room.</summary>
 public class ForestKitchenSounds : VexelBehavior
 {
     public Sound forestAudioClip, compressedForestAudioClip, tvAudioClip;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The wind behind the window.</summary>
+/// <summary>Moves the trees outside the window in the wind.</summary>
 public class ForestKitchenTrees : VexelBehavior
 {
     public float timeScale = 0.01f;

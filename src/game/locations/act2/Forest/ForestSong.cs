@@ -2,20 +2,20 @@ namespace Clv;
 
 public class ForestSongLine
 {
-    /// <summary>Seconds of the song.</summary>
+    /// <summary>In seconds from the start of the song.</summary>
     public float at;
     public string text, tid;
 }
 
-/// <summary>The words of a song, line by line while it is sung, for those who are near enough to make them out.</summary>
+/// <summary>Shows the current line of the song as a subtitle while the player is close enough to understand it.</summary>
 public class ForestSong : VexelBehavior
 {
     public ForestSound sound;
-    /// <summary>In the order in which they are sung.</summary>
+    /// <summary>In ascending order of their times.</summary>
     public List<ForestSongLine> lines = [];
-    /// <summary>How long the last words stay.</summary>
+    /// <summary>Seconds after which a line disappears, unless the next one starts earlier.</summary>
     public float lineSeconds = 5.6f;
-    /// <summary>How loud it is where one makes them out.</summary>
+    /// <summary>Volume of the song from which on the words can be understood.</summary>
     public float clearVolume = 0.2f;
     ForestSongLine shown;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What one reads in the forest is what is being sung.</summary>
+/// <summary>Checks that the subtitles of the song are the words that are sung.</summary>
 sealed class ForestSongCheck : IContentCheck
 {
     public void CheckScene(string scene, List<string> problems)
@@ -9,7 +9,7 @@ sealed class ForestSongCheck : IContentCheck
             foreach (var (line, next) in song.lines.Zip([.. song.lines.Skip(1).Select(l => l.at), float.PositiveInfinity]))
             {
                 string sung = string.Join(' ', song.sound.songClip.words.Where(w => w.start >= line.at && w.start < next).OrderBy(w => w.start).Select(w => w.word));
-                if (sung != line.text) problems.Add($"Scenes/{scene}: at {line.at} s one reads \"{line.text}\" and hears \"{sung}\"");
+                if (sung != line.text) problems.Add($"Scenes/{scene}: the subtitle at {line.at} s is \"{line.text}\", but \"{sung}\" is sung");
             }
     }
 }

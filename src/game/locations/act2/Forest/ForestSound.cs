@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Somebody sings among the trees: the nearer, the louder, and from the side on which they stand.</summary>
+/// <summary>Plays the song and the sounds of the forest. The song gets louder, and the forest quieter, near a musician.</summary>
 public class ForestSound : VexelBehavior
 {
-    /// <summary>Metres within which a song comes from everywhere.</summary>
+    /// <summary>Closer than this, in metres, the song is not panned.</summary>
     const float Among = 5;
     const float Noticed = 0.15f;
 
@@ -13,7 +13,7 @@ public class ForestSound : VexelBehavior
     public float minAmbienceVolume = 0.1f, maxAmbienceVolume = 0.6f, minMusicVolume, maxMusicVolume = 0.8f;
     public float panScale = 0.3f;
     public float maxDistance = 30;
-    /// <summary>To the nearest one, in shares of the greatest.</summary>
+    /// <summary>Distance to the nearest musician, divided by <see cref="maxDistance"/>.</summary>
     public float distance;
     public Node player;
     public PlayingSound songPlayer, forestPlayer;
@@ -43,7 +43,7 @@ public class ForestSound : VexelBehavior
         Subtitler.main.LocAndShowCaption("[Dez sings <i>Da Devu Vurevod Avez</i>]", "Captions.json|20");
     }
 
-    /// <summary>Only the way along the path counts. The first of two who are equally near decides from where it is heard.</summary>
+    /// <summary>Returns the distance along the path, which is the x axis. Of two musicians at the same distance the first one determines the pan.</summary>
     float NearestMusician()
     {
         float nearest = float.PositiveInfinity, here = player.Position.X;

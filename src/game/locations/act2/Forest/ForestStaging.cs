@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One wind for all trees. It never blows evenly, and never stops.</summary>
+/// <summary>The wind that moves all trees of the forest.</summary>
 public class ForestStaging : VexelBehavior
 {
     const float Calmest = 0.25f;
@@ -17,6 +17,6 @@ public class ForestStaging : VexelBehavior
         Material.Global.Set("_ForestTreeTime", treeTime);
     }
 
-    /// <summary>From a quarter to full strength.</summary>
+    /// <summary>Returns the strength of the wind, from 0.25 to 1.</summary>
     public static float Blow(Noise1 noise, float timeScale) => Calmest + (1 - Calmest) * Math.Clamp(noise.Cosine(Clock.Time * timeScale), 0, 1);
 }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Where it came down. It is still warm, and people have found a use for that.</summary>
+/// <summary>The crater of the meteor, where people warm their hands.</summary>
 [Order(50)]
 public class MeteorCrater : VexelBehavior
 {
@@ -10,7 +10,7 @@ public class MeteorCrater : VexelBehavior
     protected override void Start()
     {
         ravida.agent.destination = ravidaInitialPosition.Position;
-        // He goes where the marker is.
+        // The player character follows the marker.
         Marker.main.OrNull()?.Drop(ravidaInitialPosition.Position, true);
         GameStateManager.SetGameVar("overworld-saw-crater", "true", true);
         Subtitler.main.LocAndShowCaptionAfterDelay(2, "[embers crackling]", "Captions.json|39");

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Looks up when somebody comes near, as soon as it would not seem hasty.</summary>
+/// <summary>A character at the crater who turns to the player character nearby after a short delay.</summary>
 public class MeteorCraterBystander : BureauStandingWorker
 {
     void OnTriggerEnter(Collider other)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The night comes up softly around the crater.</summary>
+/// <summary>Fades in the sounds around the crater.</summary>
 public class MeteorCraterSound : VexelBehavior
 {
     protected override void Start() => StartCoroutine(FadeIn());

@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>It comes on time: a light that flickers, and for a while a line where it was.</summary>
+/// <summary>The falling meteor, which lights up the landscape and leaves a tail.</summary>
 public class MeteorSighting : VexelBehavior
 {
     const string Fall = "MeteorSightingMeteorFall", Albedo = "_Albedo";
 
-    /// <summary>How much of the night it lights up; its clip says so.</summary>
+    /// <summary>How much the meteor lights up the landscape, 0 to 1. Set by this node's clip.</summary>
     public float ambientIntensity;
     public Node[] ambientAlbedoObjects = [], ambientEmitObjects = [];
     public Node tail, meteor, meteorGlow;
     public Light meteorLight;
     public bool hasFallen;
-    /// <summary>What the line shows: 0 all of it, and below that it drifts apart.</summary>
+    /// <summary>Shader parameter of the tail: 0 after the impact, when all of it is visible. Below 0 the tail drifts apart.</summary>
     public float tailMeteorProp;
 
     readonly Noise1 flicker = new(32);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Heads go back, slowly.</summary>
+/// <summary>Moves the view up to the sky, and starts the meteor on the way.</summary>
 public class MeteorSightingCamera : VexelBehavior
 {
     const string Rise = "MeteorSightingCamera";

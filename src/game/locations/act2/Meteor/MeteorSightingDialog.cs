@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>First one talks; once it is on its way one may leave, too.</summary>
+/// <summary>Starts the conversation before the meteor falls. Afterwards the player may drive on.</summary>
 public class MeteorSightingDialog : VexelBehavior
 {
     public TextAsset conversation;
     public Actor driveAwayActor;
-    /// <summary>For developers: it comes without a word.</summary>
+    /// <summary>Skips the conversation in debug mode.</summary>
     public bool debugSkip;
 
     protected override void Start()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One hears it before it is there, and feels it for longer than one hears it.</summary>
+/// <summary>Plays the meteor's sound and vibrations, which start before it can be seen.</summary>
 public class MeteorSightingSounds : VexelBehavior
 {
     public Sound meteorSound;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The sky goes round, too; it only takes longer.</summary>
+/// <summary>Rotates the sky slowly.</summary>
 public class MeteorSightingSpace : VexelBehavior
 {
     public Vector3 initialEulers;

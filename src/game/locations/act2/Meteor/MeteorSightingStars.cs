@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A band of stars around the whole sky, densest along its middle.</summary>
+/// <summary>Creates a band of stars around the whole sky, densest along its middle.</summary>
 public class MeteorSightingStars : VexelBehavior
 {
     const float Radius = 400, Width = 25, Spread = 0.025f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Stands on rougher ground than elsewhere.</summary>
+/// <summary>The truck on rough ground, where it shakes more than usual.</summary>
 public class MeteorSightingTruck : WaitingTruck
 {
     protected override float Shake => 0.01f;

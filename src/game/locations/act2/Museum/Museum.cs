@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>The museum of homes: remembers at which house the party stood, puts it back there, and shows the floor that it is on.</summary>
+/// <summary>The museum of houses. Puts the party where it was last, and shows only the current floor.</summary>
 [Order(50)]
 public class Museum : VexelBehavior
 {
     const string Lower = "lower", Upper = "upper";
-    /// <summary>Between the floors.</summary>
+    /// <summary>Height between the two floors, in metres.</summary>
     const float UpperHeight = 20;
-    /// <summary>Between those who stand in a file.</summary>
+    /// <summary>Metres between the members of the party, who stand in a line.</summary>
     const float FileStep = 2;
 
     static readonly Dictionary<string, (string floor, Action<Museum> jump)> places = new()
@@ -36,7 +36,7 @@ public class Museum : VexelBehavior
     };
 
     public CharacterManager ravida;
-    /// <summary>What is there only while the party is on that floor.</summary>
+    /// <summary>Nodes that are active only while the party is on that floor.</summary>
     public Node[] lower = [], upper = [];
 
     protected override void Start()
@@ -63,7 +63,7 @@ public class Museum : VexelBehavior
         Subtitler.main.LocAndShowCaptionAfterDelay(2, caption, tid);
     }
 
-    // ---- by name, for scripts
+    // ---- script methods
 
     public void JumpToEntrance() => JumpTo("/_JumpEntrance");
     public void JumpToInformationDesk() => JumpTo("/_JumpInformationDesk");
@@ -93,7 +93,7 @@ public class Museum : VexelBehavior
 
     void JumpTo(string place) => JumpToTransform(Find(place));
 
-    /// <summary>Ravida stands there, the others in a file behind him, and the view is set up for their floor.</summary>
+    /// <summary>Puts Ravida there, the rest of the party in a line behind him, and sets the cameras up for that floor.</summary>
     public void JumpToTransform(Node t)
     {
         ravida.SnapTo(t, true);

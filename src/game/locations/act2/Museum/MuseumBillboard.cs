@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Looks at the camera, and stays upright.</summary>
+/// <summary>Turns to the camera, but stays upright.</summary>
 public class MuseumBillboard : VexelBehavior
 {
     protected override void LateUpdate()

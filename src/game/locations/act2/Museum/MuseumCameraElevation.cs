@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>Tilts the view when its target drifts too far up or down in the picture, or as long as a hint holds it.</summary>
+/// <summary>Tilts the camera while its target is too high or too low on the screen, or as long as a hint is active.</summary>
 public class MuseumCameraElevation : VexelBehavior
 {
     const float Smoothing = 0.5f, Arrived = 0.01f;
 
     public Node target;
-    /// <summary>The part of the picture's height, from -1 to 1, in which the target moves nothing.</summary>
+    /// <summary>Vertical range of the screen, from -1 to 1, within which the target does not move the camera.</summary>
     public Vector2 threshold;
-    /// <summary>Smallest and largest pitch, from 0 to 360.</summary>
+    /// <summary>Smallest and largest pitch in degrees, from 0 to 360.</summary>
     public Vector2 limits;
     public float verticalOffsetAngle;
-    /// <summary>Degrees a second, and how fast they grow.</summary>
+    /// <summary>In degrees per second, and per second squared.</summary>
     public float maxSpeed = 5, acceleration = 10;
     public MuseumCameraElevationHint hint;
     public bool following;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>While its target stands in this volume, the view tilts towards it: there is something tall to see.</summary>
+/// <summary>Tilts the camera towards a tall object while the target is in this volume.</summary>
 public class MuseumCameraElevationHint : VexelBehavior
 {
     public MuseumCameraElevation elevation;

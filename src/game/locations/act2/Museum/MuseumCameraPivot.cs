@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Turns its back to its target, so that a view behind it looks across the target into the hall.</summary>
+/// <summary>Faces away from its target, so that a camera behind this node looks past the target into the hall.</summary>
 public class MuseumCameraPivot : VexelBehavior
 {
     public Node target;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Brings all that steers the museum's views onto one point at once, and sets them up for a floor.</summary>
+/// <summary>Moves all camera helpers of the museum to a position at once, and sets them up for a floor.</summary>
 public class MuseumCameraRig : VexelBehavior
 {
-    /// <summary>Of the view of the ride, before and after it.</summary>
+    /// <summary>Height of the elevator's camera in metres, while the platform is on the lower and on the upper floor.</summary>
     public const float LowerHeight = 35, UpperHeight = 10;
 
     [Singleton] public static MuseumCameraRig main;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Somebody's umbrella, and the arm that holds it. It folds where the ceiling is low.</summary>
+/// <summary>A character's umbrella, and the arm that holds it. It closes below low ceilings.</summary>
 public class MuseumCharacterUmbrella : VexelBehavior
 {
     public Node umbrella;
@@ -8,11 +8,11 @@ public class MuseumCharacterUmbrella : VexelBehavior
     public string idleAnimationName, walkAnimationName;
     public string openEventName = "umbrella-open", closeEventName = "umbrella-close";
     public bool loadSavedUmbrellaState;
-    /// <summary>From 0, closed, to 1, open.</summary>
+    /// <summary>0 closed, 1 open.</summary>
     public float umbrellaTime;
-    /// <summary>It is to be open.</summary>
+    /// <summary>Whether the umbrella should be open.</summary>
     public bool umbrellaEnabled;
-    /// <summary>There was a low ceiling overhead in the last physics step.</summary>
+    /// <summary>Whether the character was below a low ceiling in the last physics step.</summary>
     public bool suppress;
     public CharacterPlatformMovement platform;
     public ClipState idleState, walkState, umbrellaState;
@@ -38,7 +38,7 @@ public class MuseumCharacterUmbrella : VexelBehavior
         return state;
     }
 
-    /// <summary>Its clip is posed, not played.</summary>
+    /// <summary>Code sets the position in the clip, which does not play by itself.</summary>
     public void SetupUmbrellaAnimationState()
     {
         umbrellaState = umbrella.Get<ClipPlayer>()["UmbrellaOpenClose"];
@@ -48,7 +48,7 @@ public class MuseumCharacterUmbrella : VexelBehavior
     public void Open() => umbrellaEnabled |= !suppress;
     public void Close() => umbrellaEnabled = false;
 
-    /// <summary>The wind has it: nothing is left in the hand.</summary>
+    /// <summary>Removes the umbrella at once, because the wind has taken it.</summary>
     public void Lose()
     {
         umbrellaEnabled = false;
@@ -80,7 +80,7 @@ public class MuseumCharacterUmbrella : VexelBehavior
         if (umbrellaShadow.Exists()) umbrellaShadow.size = Lerp.EaseInOut(0, 0.7f, umbrellaTime, 0.25f, 0.5f);
     }
 
-    /// <summary>The arm goes along with the steps below it.</summary>
+    /// <summary>Blends the clips of the arm in step with those of the legs.</summary>
     public virtual void UpdateAnimation() =>
         Follow(platform.idleState, platform.idleState?.weight ?? 0, platform.walkState, platform.walkState?.weight ?? 0);
 

@@ -2,7 +2,7 @@ namespace Clv;
 
 public enum MuseumCullMode { Show, Hide }
 
-/// <summary>A part of the Museum.</summary>
+/// <summary>Shows or hides a part of the museum while the camera is in this volume.</summary>
 public class MuseumCull : CameraCull
 {
     public MuseumCullMode mode;

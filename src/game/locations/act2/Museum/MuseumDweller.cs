@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Comes to the door when somebody comes near, and goes back to supper some time after he has left.</summary>
+/// <summary>A resident who comes to the door when the player is near, and returns some time after the player has left.</summary>
 public class MuseumDweller : VexelBehavior
 {
     const float Patience = 10;
@@ -8,9 +8,9 @@ public class MuseumDweller : VexelBehavior
     public CharacterManager dweller;
     public Node waitPosition, greetPosition;
     public string enableEvent = "", disableEvent = "";
-    /// <summary>Who is being greeted.</summary>
+    /// <summary>The character who is greeted.</summary>
     public CharacterManager target;
-    /// <summary>The way back is pending, for so many seconds yet.</summary>
+    /// <summary>Whether the resident is about to return, and the seconds until then.</summary>
     public bool clearFollowTriggered;
     public float clearFollowTimeout;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// What one sees of a ride.
+// Camera, lights and passengers during the ride.
 public partial class MuseumElevator
 {
     const float FloorHeight = 0.2f;
@@ -25,7 +25,7 @@ public partial class MuseumElevator
 
     static float StormLight => MuseumWeather.main.OrNull()?.backlightIntensity ?? 0;
 
-    /// <summary>Stands at one end of its way, with all that belongs to it.</summary>
+    /// <summary>Starts the platform's clip at one of its ends: 0 on the lower floor, 1 on the upper one.</summary>
     void Pose(float end)
     {
         travel.normalizedSpeed = direction / travelDuration;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>An open platform between the floors. It gathers the party, rides as long as it takes, and sets them down on the other floor.</summary>
+/// <summary>An open platform between the two floors. It waits for the whole party, and lets it out on the other floor.</summary>
 public partial class MuseumElevator : VexelBehavior
 {
     const string Travel = "MuseumElevatorPlatform", View = "Elevator";
@@ -9,13 +9,13 @@ public partial class MuseumElevator : VexelBehavior
     [Singleton] public static MuseumElevator main;
 
     public CharacterManager ravida;
-    /// <summary>Standing places on the platform: the first for Ravida, the others for those who come along.</summary>
+    /// <summary>Positions on the platform: the first for Ravida, the others for his companions.</summary>
     public Node[] spots = [];
     public Actor upActor, downActor;
-    /// <summary>Seconds of a ride.</summary>
+    /// <summary>Duration of a ride in seconds.</summary>
     public float travelDuration = 20;
     public Node platform, cameraControl, exitTop, exitBottom, elevationOffset;
-    /// <summary>What fades during the ride: the storm behind the hall, the hall itself, and what the platform throws on the floor.</summary>
+    /// <summary>These fade out on the way up: the light of the storm behind the hall, the hall, and the platform's shadow.</summary>
     public Node backlight, backdrop, shadow;
     public Light cabLight;
     /// <summary>1 up, -1 down.</summary>
@@ -44,7 +44,7 @@ public partial class MuseumElevator : VexelBehavior
         EventManager.AddEventListener("elevator-down", OnElevatorDown);
     }
 
-    // ---- everybody aboard
+    // ---- boarding
 
     public void OnElevatorUpLock() => Collect();
     public void OnElevatorDownLock() => Collect();
@@ -77,7 +77,7 @@ public partial class MuseumElevator : VexelBehavior
         GameStateManager.Save();
         upActor.suppress = downActor.suppress = true;
         direction = way;
-        // From here on, not only when he stands there: with all signs gone, who walked off would have no way back.
+        // Lock the marker now, not only when Ravida is on the platform: the actions are hidden, so a player who walked away could not board any more.
         Marker.main.Lock();
         StartCoroutine(Board(0));
     }
@@ -109,7 +109,7 @@ public partial class MuseumElevator : VexelBehavior
         EventManager.TriggerEvent(direction > 0 ? "elevator-movement-up-start" : "elevator-movement-down-start");
     }
 
-    // ---- and out again
+    // ---- arrival
 
     public void OnElevatorThreshold() => EventManager.TriggerEvent(direction > 0 ? "museum-enter-upper" : "museum-enter-lower");
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Keeps looking at the platform.</summary>
+/// <summary>Keeps the platform in view.</summary>
 public class MuseumElevatorCameraTrack : VexelBehavior
 {
     public Node platform;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Some houses can be entered: one goes in, the others wait outside, and fall in behind him when he comes out.</summary>
+/// <summary>Lets one character enter a house while the others wait outside, and makes them follow again afterwards.</summary>
 public class MuseumEnterDwellings : VexelBehavior
 {
     const float OutSeconds = 3;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>However far the camera goes, the air between it and the party stays as clear.</summary>
+/// <summary>Keeps the air between camera and party clear, however far away the camera is.</summary>
 public class MuseumFog : VexelBehavior
 {
     public Node party;
-    /// <summary>Metres from which one usually looks.</summary>
+    /// <summary>Usual distance of the camera from the party, in metres.</summary>
     public float distance;
 
     Atmosphere air;

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>The plants of the greenhouse are flat and turn with whoever looks; once their glass is gone they get wet, and in the end they have left.</summary>
+/// <summary>The plants of the greenhouse are flat and turn to the camera. They get wet once the glass is gone, and disappear in the end.</summary>
 public class MuseumGreenhouse : VexelBehavior
 {
-    /// <summary>Those in front come first.</summary>
+    /// <summary>The plants in front come first.</summary>
     public Node[] billboards = [];
     public Material wetMaterial;
-    /// <summary>How they lie: once upright, their angles cannot be read back one by one.</summary>
+    /// <summary>Initial rotations. The Euler angles of an upright plant cannot be read back one by one.</summary>
     Vector3[] laid;
 
     protected override void Start() => laid = Array.ConvertAll(billboards, b => b.LocalEuler);

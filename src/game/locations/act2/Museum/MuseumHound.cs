@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Keeps up: while nobody sees it, the hound runs.</summary>
+/// <summary>Makes the dog run while it is out of view, so that it catches up.</summary>
 public class MuseumHound : VexelBehavior
 {
     const float CatchUp = 5;

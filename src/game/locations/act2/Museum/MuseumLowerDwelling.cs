@@ -1,22 +1,22 @@
 namespace Clv;
 
-/// <summary>A house of the lower floor lies in the dark, and lights up while somebody stands before it.</summary>
+/// <summary>A house on the lower floor, which lights up while the player is in this volume.</summary>
 public class MuseumLowerDwelling : VexelBehavior
 {
-    /// <summary>Shares a second: up at once, down as one forgets.</summary>
+    /// <summary>Change of the intensity per second.</summary>
     const float Brighten = 5, Darken = 0.3f;
 
-    /// <summary>Lamps that the lights events switch.</summary>
+    /// <summary>Lights that are switched by events.</summary>
     public Node[] emitObjects = [];
-    /// <summary>Lit with the house, and gone in the dark.</summary>
+    /// <summary>Brightness follows the intensity. Hidden in the dark.</summary>
     public Node[] lightObjects = [];
-    /// <summary>In the dark only this much of them is left.</summary>
+    /// <summary>Keep <see cref="dimFactor"/> of their brightness in the dark.</summary>
     public Node[] dimmedObjects = [];
     /// <summary>Black in the dark.</summary>
     public Node[] blackoutObjects = [];
-    /// <summary>There in the dark, clear in the light; and the other way round.</summary>
+    /// <summary>Fade out as the house lights up, and fade in.</summary>
     public Node[] fadeoutObjects = [], fadeinObjects = [];
-    /// <summary>Have a look for each.</summary>
+    /// <summary>Blend between a dark and a lit look.</summary>
     public Node[] blends = [];
     public float dimFactor = 0.1f;
     public string lightsOnEvent = "", lightsOffEvent = "";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Glows a little along with the houses beside it.</summary>
+/// <summary>A house that glows a little when the houses beside it are lit.</summary>
 public class MuseumPeripheralDwelling : VexelBehavior
 {
     public Node[] parts = [];

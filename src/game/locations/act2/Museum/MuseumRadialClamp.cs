@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Follows its target, but stays within a ring.</summary>
 public class MuseumRadialClamp : VexelBehavior
 {
-    /// <summary>Smallest and largest distance from the centre.</summary>
+    /// <summary>Smallest and largest distance from the centre, in metres.</summary>
     public Vector2 range;
     public Node center, target;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Rain that never ends: its picture runs past.</summary>
+/// <summary>Rain in the distance: a texture that scrolls down for ever.</summary>
 public class MuseumRainHaze : VexelBehavior
 {
     public float speed = 1;

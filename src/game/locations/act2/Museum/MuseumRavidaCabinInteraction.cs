@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>In the cabin somebody tells a story, though nobody is in. Whoever sits down hears less and less of the hall.</summary>
+/// <summary>Lets Ravida listen to a recorded story in the cabin. The sounds of the hall fade out meanwhile.</summary>
 public class MuseumRavidaCabinInteraction : VexelBehavior
 {
     const string Inside = "cabin-interior", Hall = "downstairs";
@@ -10,7 +10,7 @@ public class MuseumRavidaCabinInteraction : VexelBehavior
     public Node insideCabinPosition, outsideCabinPosition;
     public Sound floraStoryAudio;
 
-    /// <summary>Whoever is able to takes the chair.</summary>
+    /// <summary>Lets Ravida sit down. Null if he cannot: then he stands.</summary>
     CharacterSitMovement guest;
     bool over;
     Coroutine listening;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>He limps, and so does his umbrella.</summary>
+/// <summary>Keeps the arm with the umbrella in step with Ravida's limp.</summary>
 public class MuseumRavidaUmbrella : MuseumCharacterUmbrella
 {
     public RavidaLimp limp;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Rozoze as one glimpses her through the roof: whenever one has looked away she is somewhere else.</summary>
+/// <summary>One of several places where Rozoze can be seen. When the camera has left this volume, she appears at the next one.</summary>
 public class MuseumRozozeCeiling : VexelBehavior
 {
     public MuseumRozozeCeiling next;

@@ -1,26 +1,26 @@
 namespace Clv;
 
-/// <summary>Rozoze, who goes round above the museum, now and then with a house in her claws. The node is the middle of the circle.</summary>
+/// <summary>Rozoze as she circles above the museum, sometimes with a house in her claws. The node is the centre of the circle.</summary>
 public class MuseumRozozeCircling : VexelBehavior
 {
-    /// <summary>Degrees away from the middle of the picture: there she is watched, and there she may turn round.</summary>
+    /// <summary>Angles from the direction of the camera, in degrees. Once Rozoze has been closer than the first, she turns round as soon as she is beyond the second.</summary>
     const float Ahead = 20, Behind = 120;
 
     public Node cameraPivot, rozoze;
-    /// <summary>What she may carry, one at a time.</summary>
+    /// <summary>Objects that she carries, one at a time.</summary>
     public Node[] payloads = [];
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float speed = 1;
-    /// <summary>Metres up and down with each beat of the wings.</summary>
+    /// <summary>Metres by which each wing beat moves her up and down.</summary>
     public float bob = 2;
-    /// <summary>Beats a second.</summary>
+    /// <summary>Wing beats per second.</summary>
     public float flapSpeed = 1;
     public float lift, bank;
     public int direction = 1, payloadIndex;
     public bool changeDirection;
     public ClipState flap;
 
-    /// <summary>Degrees between her and the middle of what the camera sees.</summary>
+    /// <summary>Angle between Rozoze and the direction of the camera, in degrees.</summary>
     float offCourse => Rotations.Angle(node.Forward, Viewed);
     Vector3 Viewed => -cameraPivot.Forward;
     public bool rozozeInView => offCourse < 90;
@@ -46,7 +46,7 @@ public class MuseumRozozeCircling : VexelBehavior
         if (changeDirection && offCourse > Behind) TurnRound();
     }
 
-    /// <summary>Out of sight, and with something else in her claws.</summary>
+    /// <summary>Reverses the direction out of view, and changes what she carries.</summary>
     void TurnRound()
     {
         changeDirection = false;

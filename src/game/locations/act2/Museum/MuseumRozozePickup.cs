@@ -1,21 +1,21 @@
 namespace Clv;
 
-/// <summary>The end of the museum: the party gathers in the rain, the sky is empty, and something as large as a barn comes down and takes everybody along.</summary>
+/// <summary>The end of the museum: the party gathers on the upper floor, and Rozoze carries it away.</summary>
 public class MuseumRozozePickup : VexelBehavior
 {
-    /// <summary>Where nobody sees who has been carried off.</summary>
+    /// <summary>Out of view, for characters that have been carried away.</summary>
     static readonly Vector3 Away = new(0, 1000, 0);
     const float ViewSeconds = 4;
     const float Silence = 30;
 
     public MuseumRozozeCircling circling;
-    /// <summary>The bird that swoops, and the umbrellas that the wind of her wings takes.</summary>
+    /// <summary>Rozoze as she swoops down, and the umbrellas that are blown away.</summary>
     public Node rozoze, umbrellas;
-    /// <summary>Holds still while those whom the other views follow leave.</summary>
+    /// <summary>A camera that stays in place while the characters, whom the other cameras follow, are moved away.</summary>
     public CameraControl view;
     public CharacterManager ravida, duvo, raverav, hound;
     public Node ravidaPosition, raveravPosition, houndPosition, duvoPosition;
-    /// <summary>Seconds of quiet before she comes.</summary>
+    /// <summary>Seconds of silence before Rozoze comes.</summary>
     public float delayUntilPickup = 4;
     public int passengersReady;
 
@@ -31,7 +31,7 @@ public class MuseumRozozePickup : VexelBehavior
 
     public void StopRozozeCircling() => StartCoroutine(Leave());
 
-    /// <summary>She goes on until nobody sees her go.</summary>
+    /// <summary>Removes the circling Rozoze as soon as she is out of view.</summary>
     IEnumerator<Wait> Leave()
     {
         while (circling.rozozeInView) yield return Wait.Seconds(0.25f);
@@ -46,7 +46,7 @@ public class MuseumRozozePickup : VexelBehavior
 
     (CharacterManager who, Node place)[] Passengers => [(ravida, ravidaPosition), (raverav, raveravPosition), (hound, houndPosition)];
 
-    /// <summary>From now on nobody follows anybody, and nobody steps aside.</summary>
+    /// <summary>Stops the characters from following and avoiding each other.</summary>
     void LetGo()
     {
         foreach (var (who, _) in Passengers)
@@ -72,7 +72,7 @@ public class MuseumRozozePickup : VexelBehavior
 
     IEnumerator<Wait> Bring(CharacterManager who, Node place)
     {
-        // Whoever is held up is put there in the end: the bird waits for everybody.
+        // Characters that get stuck are put in their position after a while, because the pickup waits for all of them.
         yield return StartCoroutine(Staging.MoveToAndWait(who, place));
         OnPassengerInPosition();
     }
@@ -86,21 +86,21 @@ public class MuseumRozozePickup : VexelBehavior
 
     IEnumerator<Wait> Swoop()
     {
-        // Who quits in the air goes on where she has put them down.
+        // A player who quits during the flight resumes after the landing.
         GameStateManager.SetGameVar("current-scene-name", "RozozeCrashRecovery");
         GameStateManager.Save();
         yield return Wait.Seconds(delayUntilPickup);
-        // The next flash is hers.
+        // No other lightning until then: the next flash belongs to Rozoze.
         MuseumWeather.main.timeout = Silence;
         rozoze.Active = true;
         rozoze.Get<ClipPlayer>().Play("MuseumRozozePickup");
     }
 
-    // ---- what her clip calls
+    // ---- clip events
 
     public void OnLightning()
     {
-        // There is only one of her. If she still circles: in this light nobody sees her go.
+        // If the circling Rozoze is still there, remove her now: in this flash the player does not notice.
         circling.node.Position = Away;
         EventManager.TriggerEvent("rozoze-lightning");
         MuseumWeather.main.TriggerLightning(0, 3, 0, 0.5f);

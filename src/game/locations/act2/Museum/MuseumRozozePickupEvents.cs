@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>On the swooping bird: what her clip calls.</summary>
+/// <summary>Passes the clip events of the swooping Rozoze on to <see cref="MuseumRozozePickup"/>.</summary>
 public class MuseumRozozePickupEvents : VexelBehavior
 {
     public MuseumRozozePickup pickup;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>At every flash somebody closes them, and opens them again so as to have them ready for the next.</summary>
+/// <summary>Shutters that close at each flash of lightning and open again after a while.</summary>
 public class MuseumShutters : VexelBehavior
 {
-    /// <summary>Seconds for which they stay closed.</summary>
+    /// <summary>Seconds until the shutters open again.</summary>
     public float closed = 5;
     Switchable shutters;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Each floor has its own storm. Also what is heard of elevator, umbrellas, thunder and a tape recorder.</summary>
+/// <summary>Plays the storm of each floor, thunder, and the sounds of elevator, umbrellas and tape recorder.</summary>
 public class MuseumSounds : VexelBehavior
 {
     const string Up = "upstairs", Down = "downstairs";
@@ -28,7 +28,7 @@ public class MuseumSounds : VexelBehavior
         StartCoroutine(TimeUtils.DelayOneFrame(BeginDownstairs));
     }
 
-    /// <summary>Unless the party has begun upstairs in this very frame.</summary>
+    /// <summary>Mutes the upper floor, unless the party has arrived there in this frame.</summary>
     void BeginDownstairs()
     {
         if (!upstairs && !GameStateManager.CheckCondition("museum-floor=upper")) AudioManager.FadeOutTag(Up, JumpSeconds);

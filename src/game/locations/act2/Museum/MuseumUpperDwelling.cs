@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>One of the looks of a house.</summary>
+/// <summary>A state of a house, and the nodes that are visible in it.</summary>
 public class MuseumUpperDwellingPhase
 {
     public string label = "";
     public Node[] gameObjects = [];
 }
 
-/// <summary>A house in the rain. Whenever somebody has visited it and then looked away, the storm has taken something, or given something back.</summary>
+/// <summary>A house on the upper floor. When the player has visited it and the camera has turned away, it changes to its next phase.</summary>
 public class MuseumUpperDwelling : VexelBehavior
 {
     public MuseumUpperDwellingPhase[] phases = [];
@@ -20,7 +20,7 @@ public class MuseumUpperDwelling : VexelBehavior
         if (phases.Length > 0) Show(phases[0], true);
     }
 
-    /// <summary>The volume is as large as the house can be seen from.</summary>
+    /// <summary>The house can be seen from everywhere in this volume.</summary>
     void OnTriggerExit(Collider other)
     {
         if (!recentVisit || other.node.tag != "MainCamera") return;
@@ -33,7 +33,7 @@ public class MuseumUpperDwelling : VexelBehavior
         if (phaseIndex < phases.Length - 1) Change(phases[phaseIndex], phaseIndex + 1);
     }
 
-    /// <summary>By its name, or by its number, as scripts write it.</summary>
+    /// <summary>Selects a phase by its label or, as scripts do, by its index.</summary>
     public void SetPhase(string name)
     {
         int index = Array.FindIndex(phases, p => p.label == name);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lets those who live in a house know what the storm has made of it, until the scene ends.</summary>
+/// <summary>Stores the phase of a house in a variable, for conversations with its residents.</summary>
 public class MuseumUpperDwellingStory : VexelBehavior
 {
     public string variableName;

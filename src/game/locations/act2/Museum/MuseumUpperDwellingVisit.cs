@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Where somebody counts as a visitor of a house.</summary>
+/// <summary>Marks a house as visited when the player enters this volume.</summary>
 public class MuseumUpperDwellingVisit : VexelBehavior
 {
     public MuseumUpperDwelling dwelling;

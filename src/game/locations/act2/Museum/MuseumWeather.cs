@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The thunderstorm around the museum: now and then the sky lights up from one of eight sides.</summary>
+/// <summary>The thunderstorm around the museum. Each flash lights up the sky on one of eight sides.</summary>
 public class MuseumWeather : VexelBehavior
 {
     const int Directions = 8;
@@ -10,17 +10,17 @@ public class MuseumWeather : VexelBehavior
     public Node sky, backlight, entranceTruck, entranceOutside;
     public bool lightning;
     public int direction;
-    /// <summary>Seconds until the sky may flash again.</summary>
+    /// <summary>Seconds until the next flash.</summary>
     public float timeout;
-    /// <summary>How far the flash has got, and how many seconds it takes.</summary>
+    /// <summary>Progress of the flash, 0 to 1, and its duration in seconds.</summary>
     public float time, duration = 1;
-    /// <summary>The share of the flash in which it becomes bright, and how fast it flickers.</summary>
+    /// <summary>Fraction of the flash until it reaches its full brightness, and speed of its flickering.</summary>
     public float attack, strobe;
     public float intensity, northIntensity;
     public float backlightIntensity = Dimmest;
     public Noise1 noise1;
 
-    /// <summary>The hall behind is never quite dark.</summary>
+    /// <summary>Brightness of the backlight between two flashes.</summary>
     const float Dimmest = 0.75f;
 
     Material skyMaterial, backlightMaterial, truckMaterial, outsideMaterial;
@@ -53,12 +53,12 @@ public class MuseumWeather : VexelBehavior
         Begin(direction, SharedRandom.Range(2, 5), SharedRandom.Range(0.01f, 0.05f), SharedRandom.Range(0.1f, 0.25f));
     }
 
-    /// <summary>All that stands in the rain shows it, and the whiter the shorter.</summary>
+    /// <summary>Lights up everything in the rain. The exponent makes the brightest part of the flash shorter.</summary>
     static void Light(float intensity) => Material.Global.Set("_Lightning", MathF.Pow(Math.Clamp(intensity, 0, 1), 2.5f));
 
     protected override void OnDestroyed() => Light(0);
 
-    /// <summary>Lights up the sky at once, whatever it was going to do. Attack and strobe run from 0 to 1.</summary>
+    /// <summary>Starts a flash at once. <paramref name="attack"/> and <paramref name="strobe"/> run from 0 to 1.</summary>
     public void TriggerLightning(int direction, float duration, float attack, float strobe) =>
         Begin(direction, duration, 0.01f + 0.04f * Math.Clamp(attack, 0, 1), 0.1f + 0.15f * Math.Clamp(strobe, 0, 1));
 
@@ -74,7 +74,7 @@ public class MuseumWeather : VexelBehavior
         if (duration == 0 || float.IsNaN(duration)) duration = 1;
         time = Motion.MoveTowards(time, 1, Clock.Delta / duration);
         float falling = Lerp.EaseInOut(1, 0, time), rise = Lerp.Linear(0, falling, time, 0, attack);
-        // The brighter it is, the less it flickers.
+        // The brighter the flash, the less it flickers.
         intensity = rise * (1 + (noise1.Linear(Clock.Time * strobe) - 1) * Math.Clamp(1 - rise, 0, 1));
         northIntensity = intensity;
         backlightIntensity = Dimmest + (1 - Dimmest) * Math.Clamp(intensity, 0, 1);

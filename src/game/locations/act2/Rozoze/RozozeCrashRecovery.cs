@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Whoever quit up there wakes up beside the bird: somebody says a word about the landing, and off they go again.</summary>
+/// <summary>The scene in which a player resumes who has quit during the flight: a conversation about the landing, then the flight continues.</summary>
 public class RozozeCrashRecovery : VexelBehavior
 {
     public TextAsset conversation;

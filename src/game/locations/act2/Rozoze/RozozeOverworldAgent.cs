@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Feels for what lies below: ahead of her on the way, and at the place itself while she circles it.</summary>
+/// <summary>Finds the sights below Rozoze: ahead of her during the flight, and at the target while she circles it.</summary>
 public class RozozeOverworldAgent : VexelBehavior
 {
     const float Ahead = 4, SmoothTime = 1;

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>The lighthouse as one meets it up there: it comes by at eye level, and for a moment everything on her back has a bright side.</summary>
+/// <summary>Light on Rozoze and her passengers whenever the beam of the lighthouse passes them.</summary>
 [Order(10)]
 public class RozozeOverworldBeam : VexelBehavior
 {
-    /// <summary>Degrees to each side within which the light is felt.</summary>
+    /// <summary>The light is visible while the beam is closer than this, in degrees.</summary>
     const float Reach = 10;
 
     public Node bird;
-    /// <summary>Goes round by itself; here it only learns how high to shine.</summary>
+    /// <summary>Turns by itself. This component only tilts it to Rozoze's height.</summary>
     public Node beam;
     public float intensity = 1;
 

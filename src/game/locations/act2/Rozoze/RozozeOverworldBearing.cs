@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>On the compass: where somebody sings, seen from her back.</summary>
+/// <summary>Shows on the compass in which direction the target is.</summary>
 public class RozozeOverworldBearing : VexelBehavior
 {
     public Node bird, target;

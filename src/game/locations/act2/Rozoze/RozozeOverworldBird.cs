@@ -1,39 +1,41 @@
 namespace Clv;
 
-/// <summary>Rozoze over the county. She keeps to a course at ground level, and her body follows it as high as she flies, late and softly, and leans into its turns.
-/// A place that was pointed out to her she flies over once, and then beside it in circles, so that it lies on their edge.</summary>
+/// <summary>
+/// Rozoze during the flight. She steers a course on the ground, and her body follows it smoothly at her height and rolls in turns.
+/// When sent to a target she flies over it once, and then circles around it.
+/// </summary>
 public class RozozeOverworldBird : VexelBehavior
 {
-    /// <summary>So near to a place she has flown over it.</summary>
+    /// <summary>Metres within which she is over a target.</summary>
     const float Over = 0.25f;
-    /// <summary>In orbits: where she aims beyond a place, and from where on she flies low.</summary>
+    /// <summary>In multiples of <see cref="orbitRadius"/>: how far she aims beyond a target, so as to fly over it, and from which distance on she flies low.</summary>
     const float Beyond = 4, Near = 3;
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     const float Patience = 2;
-    /// <summary>Radians a second.</summary>
+    /// <summary>Speed of the wing beats, in radians per second.</summary>
     const float Beat = 3.75f;
 
     public static RozozeOverworldBird main;
 
-    /// <summary>The point that she steers by.</summary>
+    /// <summary>Where she flies to.</summary>
     public Node target;
     public float groundSpeed = 1, elevationSpeed = 1, orbitRadius = 1, smoothTime = 1;
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float angularSpeed = 45;
-    /// <summary>Degrees for each degree that she turns in one step.</summary>
+    /// <summary>Degrees of roll for each degree that she turns in one physics step.</summary>
     public float rollMultiplier = 1;
-    /// <summary>How high near the goal, and how high on the way.</summary>
+    /// <summary>Heights in metres, near the target and on the way.</summary>
     public Vector2 elevationRange = new(1, 2);
     public Node wings;
 
     public Vector3 idealPosition, idealForward, positionVelocity, lastPosition, lastForward, lastEulers, centerTarget;
     public float elevation, roll;
-    /// <summary>1 at the goal, 0 from one orbit away on.</summary>
+    /// <summary>1 at the target, 0 at <see cref="orbitRadius"/> and beyond.</summary>
     public float orbitFactor;
-    /// <summary>She is on her way to a place; she has been over it, and circles beside it.</summary>
+    /// <summary>Whether she is to fly over the target, and whether she has just done so.</summary>
     public bool hitTarget, atCenter;
 
-    /// <summary>Seconds for which she has only been going round a place that she was to fly over.</summary>
+    /// <summary>Seconds for which the target has been inside her tightest turn.</summary>
     float besideFor;
     Renderer wingRenderer;
 
@@ -50,7 +52,7 @@ public class RozozeOverworldBird : VexelBehavior
     public void HitTarget() => (hitTarget, atCenter) = (true, false);
     public void ClearTarget() => hitTarget = atCenter = false;
 
-    /// <summary>Somebody has put her elsewhere.</summary>
+    /// <summary>Call this after moving her to another position.</summary>
     public void SetLastProperties()
     {
         lastPosition = node.Position + Axis.Up * elevation;
@@ -76,7 +78,7 @@ public class RozozeOverworldBird : VexelBehavior
         Follow();
     }
 
-    // ---- the course
+    // ---- course
 
     Vector3 Goal(Vector3 place)
     {
@@ -102,10 +104,10 @@ public class RozozeOverworldBird : VexelBehavior
 
     Vector3 Right => Vector3.Cross(Axis.Up, idealForward);
 
-    /// <summary>1 at the goal itself, also where an orbit has no width.</summary>
+    /// <summary>Returns 1 at the target and 0 at <see cref="orbitRadius"/>. At the target this also holds for a radius of 0.</summary>
     float Nearness(float distance) => distance == 0 ? 1 : 1 - Math.Clamp(distance / orbitRadius, 0, 1);
 
-    /// <summary>What lies within her tightest turn she never gets to, however long she turns.</summary>
+    /// <summary>Whether a position is inside her tightest turn. She could never reach it by turning.</summary>
     bool CanOnlyCircle(Vector3 place)
     {
         float turn = groundSpeed / (angularSpeed * Rotations.ToRadians);
@@ -114,7 +116,7 @@ public class RozozeOverworldBird : VexelBehavior
         bool IsWithin(Vector3 centre) => ((place - centre) with { Y = 0 }).Length() < turn;
     }
 
-    /// <summary>The nearer she is, the further beside the goal she aims, and so flies around it with the goal on her left.</summary>
+    /// <summary>Aims to the right of the target, the more so the closer she is. That way she flies around it, with the target on her left.</summary>
     void Steer(Vector3 goal, float beside)
     {
         var way = (goal - idealPosition).Normalized();
@@ -123,7 +125,7 @@ public class RozozeOverworldBird : VexelBehavior
         idealForward = TurnTowards(idealForward, (aim - idealPosition).Normalized(), angularSpeed * Clock.Step);
     }
 
-    /// <summary>She turns about on a level course, whatever lies behind her.</summary>
+    /// <summary>Turns horizontally if the two directions are opposite.</summary>
     static Vector3 TurnTowards(Vector3 from, Vector3 to, float degrees)
     {
         float angle = Rotations.Angle(from, to);
@@ -132,7 +134,7 @@ public class RozozeOverworldBird : VexelBehavior
         return Rotations.FromAxisAngle(axis == default ? Axis.Up : axis, MathF.Min(angle, degrees)).Rotate(from);
     }
 
-    // ---- what one sees of her
+    // ---- body
 
     void Follow()
     {

@@ -1,21 +1,21 @@
 namespace Clv;
 
-/// <summary>Glides below the bird and turns to where she or the player is going, as slowly as a passenger turns his head.</summary>
+/// <summary>The camera of the flight. It follows Rozoze and turns slowly to where she flies or where the player sends her.</summary>
 [Order(10)]
 public class RozozeOverworldCamera : VexelBehavior
 {
     const float PivotSeconds = 3, RollSeconds = 6, HeadingSeconds = 3, LookSeconds = 1, PlaceSeconds = 0.1f;
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     const float PivotSpeed = 10;
     const float MostRoll = 60;
 
     public RozozeOverworldBird rozoze;
     public RozozeOverworldMarker marker;
-    /// <summary>Below this node the one, below that the other.</summary>
+    /// <summary>A child of this node, and a child of <see cref="pivot"/>.</summary>
     public Node pivot, lookAt;
     public Node compass;
     public float pivotMultiplier = 1, rollMultiplier = 1;
-    /// <summary>This near to the right of the picture, in degrees, her heading becomes that of the view.</summary>
+    /// <summary>If Rozoze's heading is closer than this to the right of the view, in degrees, the camera adopts it.</summary>
     public float lockThreshold = 45;
 
     public Camera mainCamera;
@@ -28,7 +28,7 @@ public class RozozeOverworldCamera : VexelBehavior
     protected override void Start()
     {
         compassIcon = compass.Find("Icon");
-        // The notebook covers it, as it covers the buttons beside it.
+        // Draw the compass below the notebook, like the buttons beside it.
         if (Canvas.Of(compass) is { } canvas) canvas.camera = LayerUtility.GetLayerCanvas(Layer.Overlay).camera;
         targetForward = GeometryUtils.Orthogonal(node.Forward);
         mainCamera = node.GetInChildren<Camera>();
@@ -70,7 +70,7 @@ public class RozozeOverworldCamera : VexelBehavior
         else if (GeometryUtils.Orthogonal(way) is var there && Rotations.Angle(there, node.Forward) < 90) targetForward = there;
     }
 
-    /// <summary>While she circles a place, the view leans towards it.</summary>
+    /// <summary>Turns the view a little towards the target once Rozoze has reached it.</summary>
     void LookAtCenter()
     {
         if (rozoze.atCenter && !lockToCenter && !lockToBird && !marker.hidden)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>For developers: G shows the highway from close behind the bird, with grass along it. 1 to 5 choose where the camera hangs, the right stick how fast time runs.</summary>
+/// <summary>A debug view of the highway with grass along it, switched by G. The keys 1 to 5 choose the camera's position, the right stick changes the time scale.</summary>
 [Order(10)]
 public class RozozeOverworldGrass : VexelBehavior
 {
@@ -30,7 +30,7 @@ public class RozozeOverworldGrass : VexelBehavior
         Light(Dim);
     }
 
-    /// <summary>Neither the speed of time nor the lines outlive the scene.</summary>
+    /// <summary>Time scale and shared material would keep their values in the next scene.</summary>
     protected override void OnDisabled()
     {
         if (toggled) Clock.Scale = 1;

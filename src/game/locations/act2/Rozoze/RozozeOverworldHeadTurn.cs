@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>She looks where she is sent before she goes there.</summary>
+/// <summary>Turns Rozoze's head towards her target before she flies there.</summary>
 [Order(10)]
 public class RozozeOverworldHeadTurn : VexelBehavior
 {
@@ -10,7 +10,7 @@ public class RozozeOverworldHeadTurn : VexelBehavior
     public float angle;
     float velocity;
 
-    /// <summary>On top of what her clip does with the neck in this frame.</summary>
+    /// <summary>Added to the rotation that the clip has set in this frame.</summary>
     protected override void LateUpdate()
     {
         var way = bird.target.Position - bird.node.Position;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A stretch of land that has a name, read while one is over it.</summary>
+/// <summary>An area whose name is shown while Rozoze is above it.</summary>
 public class RozozeOverworldLandmark : VexelBehavior
 {
     public string label = "", labelTid = "";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Goes along below the map, where the names lie.</summary>
+/// <summary>Follows Rozoze below the map, where the volumes of the areas are.</summary>
 public class RozozeOverworldLandmarkAgent : VexelBehavior
 {
     const float Depth = -20;

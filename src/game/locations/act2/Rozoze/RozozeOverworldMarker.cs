@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>Turns slowly where the bird has been sent.</summary>
+/// <summary>Marks Rozoze's target.</summary>
 public class RozozeOverworldMarker : VexelBehavior
 {
     const float FadeOut = 2, FadeIn = 10, Turning = -10;
 
     public RozozeOverworldBird rozoze;
-    /// <summary>Of her orbit.</summary>
+    /// <summary>Size in relation to the radius of her orbit.</summary>
     public float scaleFactor = 1;
-    /// <summary>What a gamepad always sees of it, and the circle around.</summary>
+    /// <summary>Lines that are always visible with a gamepad, and the circle around them.</summary>
     public Node lines, linesCircle;
     public float intensity;
-    /// <summary>The player is still pointing.</summary>
+    /// <summary>Whether the player is still pointing.</summary>
     public bool hidden;
     Renderer linesRenderer, circleRenderer;
 

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>The notebook at the edge of the picture lights up below the pointer, and is put away while somebody reads something else.</summary>
+/// <summary>The notebook at the edge of the screen. It lights up below the pointer, and is hidden during an action.</summary>
 public class RozozeOverworldNotesIcon : VexelBehavior
 {
     static readonly Colour lit = new(0, 1, 0.53f), unlit = Colour.White;
 
-    /// <summary>Width and height of where it feels the pointer, in heights of the picture.</summary>
+    /// <summary>Size of the area that reacts to the pointer, in fractions of the screen's height.</summary>
     public Vector2 triggerExtents = new(0.1f, 0.1f);
 
     protected override void Start()

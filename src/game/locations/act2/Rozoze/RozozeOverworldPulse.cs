@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A ring that runs out over the land below the bird, as from something heavy that goes by.</summary>
+/// <summary>Rings that spread over the ground below Rozoze.</summary>
 public class RozozeOverworldPulse : VexelBehavior
 {
     const float Height = 0.01f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What one hears up there: a wind that comes and goes, one long note near the middle of the county and another one far from it, and her wings.</summary>
+/// <summary>Sounds of the flight: the wind, wing beats, and one of two long notes, depending on the distance from this node.</summary>
 public class RozozeOverworldSounds : VexelBehavior
 {
     const float WindPace = 0.005f, Near = 15, PadPace = 0.1f;
@@ -11,13 +11,13 @@ public class RozozeOverworldSounds : VexelBehavior
     public float windVolume = 1, padVolume = 1, outerPadVolume = 1, outerPadPitch = 1;
     public float flapVolume = 1, flapPitch = 1, flapTimescale = 1, flapTimephase;
     public Sound windClip, padClip, outerPadClip, flapClip;
-    /// <summary>Two wing beats that take turns.</summary>
+    /// <summary>Two sounds that alternate.</summary>
     public Sound[] flapClips = [];
     public int flapClipFlipFlop;
     public Noise1 windNoise;
     public PlayingSound windSound, padSound, outerPadSound, flapSound;
     public bool flapHit;
-    /// <summary>0 near this node, 1 far away.</summary>
+    /// <summary>0 near this node, 1 further away.</summary>
     public float padBlend, padBlendTarget;
 
     protected override void Start()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The county under the finger: where one points, the bird goes, when she has thought about it.</summary>
+/// <summary>The ground of the county. Sends Rozoze to where the player points.</summary>
 public class RozozeOverworldTrigger : VexelBehavior
 {
     const float StickSeconds = 0.2f;
@@ -10,11 +10,11 @@ public class RozozeOverworldTrigger : VexelBehavior
     public Node target;
     public RozozeOverworldBird bird;
     public RozozeOverworldMarker marker;
-    /// <summary>How far to each side of this node she can be sent; 0 is as far as one can point.</summary>
+    /// <summary>Largest distance from this node to which she can be sent, along x and z. Zero means no limit.</summary>
     public Vector2 reach;
-    /// <summary>Somebody is reading.</summary>
+    /// <summary>Ignores all input during an action.</summary>
     public bool suppress;
-    /// <summary>The pointer has been over the land since the last physics step.</summary>
+    /// <summary>Whether the pointer has been over the ground since the last physics step.</summary>
     public bool havePointer;
     public Vector3 gamepadPoint, gamepadPointTarget, gamepadPointVelocity;
     bool hiddenForOneFrame;
@@ -52,7 +52,7 @@ public class RozozeOverworldTrigger : VexelBehavior
         gamepadPointVelocity = default;
     }
 
-    /// <summary>She doesn't leave the map: there are no houses.</summary>
+    /// <summary>Limits a position to the area in <see cref="reach"/>.</summary>
     Vector3 Within(Vector3 point)
     {
         if (reach == default) return point;
@@ -62,9 +62,9 @@ public class RozozeOverworldTrigger : VexelBehavior
 
     Vector3 Pointed => Within(Pointer.GetWorldPoint());
 
-    // ---- mouse and finger
+    // ---- pointer
 
-    /// <summary>The view only turns there while the marker is hidden, and a short touch is over at once.</summary>
+    /// <summary>The camera only turns there while the marker is hidden. A tap is over at once, so hide it for one frame.</summary>
     void OnTap()
     {
         if (suppress) return;
@@ -105,9 +105,9 @@ public class RozozeOverworldTrigger : VexelBehavior
         OnTap();
     }
 
-    // ---- the stick
+    // ---- stick
 
-    /// <summary>All that the picture shows lies ahead of her. Pulled back, the stick goes by the compass.</summary>
+    /// <summary>The screen shows only what is ahead of Rozoze. To send her back, the stick chooses a direction instead of a position.</summary>
     Vector3 Pushed
     {
         get

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A small thing down there: who wants to know more about it is flown around it.</summary>
+/// <summary>A sight on the ground. Rozoze flies over it when the player looks at it.</summary>
 public class RozozeOverworldVignette : VexelBehavior
 {
     void OnActionLock(string symbol) => RozozeOverworldTrigger.main.SetTarget(node.Position, true);

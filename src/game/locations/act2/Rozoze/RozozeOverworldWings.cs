@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>All that one sees of her. It follows her from frame to frame, where she herself moves by the steps of the simulation.</summary>
+/// <summary>The visible model of Rozoze. It follows her smoothly in each frame, because she moves in physics steps.</summary>
 [Order(5)]
 public class RozozeOverworldWings : VexelBehavior
 {
     const float SmoothTime = 0.1f, Turning = 60;
 
     public Vector3 positionVelocity;
-    /// <summary>Kept here, as it may stand below her and be carried along.</summary>
+    /// <summary>Stored here, because this node may be a child of hers and would move with her.</summary>
     Vector3 place;
     Quaternion turn;
 

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The hum of the lamps, the clicks with which they go out, and an organ for which everything else is quiet.</summary>
+/// <summary>The hum of the lights, the clicks with which they go out, and the organ, during which everything else is silent.</summary>
 public class StorageAudio : VexelBehavior
 {
-    /// <summary>The tag of all that stops without electricity.</summary>
+    /// <summary>Tag of all sounds that need electricity.</summary>
     public const string Power = "power";
     const float Hum = 0.05f, Louder = 1.8f;
 
@@ -23,7 +23,7 @@ public class StorageAudio : VexelBehavior
         EventManager.AddEventListener("raverav-come-back", EndOrgan);
     }
 
-    /// <summary>Each one is louder than the last; loudspeakers and motors end at 1.</summary>
+    /// <summary>Each click is louder than the last. Volume and vibration are limited to 1.</summary>
     void SwitchOff()
     {
         AudioManager.PlayClip(lightSwitchOffSound, false, MathF.Min(lightSwitchVolume, 1)).Pitch = lightSwitchPitch;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Raverav goes to the records and comes back; and a leg gives way.</summary>
+/// <summary>Raverav's way to the records and back, and Ravida's collapse.</summary>
 public class StorageCutscene : VexelBehavior
 {
     public CharacterManager raverav, ravida;

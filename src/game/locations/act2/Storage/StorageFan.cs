@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>No two of them turn at the same speed.</summary>
+/// <summary>A ceiling fan with a random speed.</summary>
 public class StorageFan : VexelBehavior
 {
     public Vector3 initialEulers;
-    /// <summary>Degrees a second, and at the beginning.</summary>
+    /// <summary>Speed in degrees per second, and initial angle in degrees.</summary>
     public float timeScale, initialOffset;
 
     protected override void Start()

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Shows everything that was never asked for, in case somebody knows it. Slides take twenty seconds each.</summary>
+/// <summary>The janitor, who shows slides and changes them at regular intervals.</summary>
 public class StorageJanitor : VexelBehavior
 {
     const string Change = "StorageJanitorChangeSlide";
     const float Covered = 0.75f, Bare = 1, Speed = 4;
 
     public float delayBetweenSlides = 20;
-    /// <summary>What the projector throws; brighter without a slide.</summary>
+    /// <summary>Light of the projector, which is brighter without a slide.</summary>
     public Node glow;
     public bool pauseCeremony;
     Material light;

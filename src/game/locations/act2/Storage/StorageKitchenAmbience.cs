@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What one hears once all lamps are out, and everything that hummed and turned has stopped with them.</summary>
+/// <summary>Plays the sounds of a kitchen while the lights are off, and pauses all sounds that need electricity.</summary>
 public class StorageKitchenAmbience : VexelBehavior
 {
     public Sound sound;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Whatever shines goes out with its row, and comes on again with all others.</summary>
+/// <summary>A lamp that goes out with the row of lights at its depth, and comes on with all of them.</summary>
 public class StorageLamp : VexelBehavior
 {
-    /// <summary>This node unless another is named.</summary>
+    /// <summary>The lamp. By default this node.</summary>
     public Node lamp;
-    /// <summary>Has a battery, and outlasts the rows.</summary>
+    /// <summary>Whether the lamp has a battery and goes out after all rows.</summary>
     public bool last;
 
     protected override void Start()

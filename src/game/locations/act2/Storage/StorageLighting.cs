@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>Rows of lamps that can go out one after the other, from the back to the front.</summary>
+/// <summary>Rows of lights that go out one after the other, from the back to the front.</summary>
 public class StorageLighting : VexelBehavior
 {
     const string Ramp = "_StorageRampOffset";
     const float AllOn = -2, Step = 0.3f;
 
-    /// <summary>How far the dark has come after each click: see content/Shaders/Storage/Stacks.glsl.</summary>
+    /// <summary>Values of the shader's ramp after each click: see content/Shaders/Storage/Rows.glsl.</summary>
     public float[] offsets = [];
     public int offsetCursor;
 
-    /// <summary>Whether a lamp at this depth still burns.</summary>
+    /// <summary>Whether the lights at this depth are still on.</summary>
     public static bool Burns(float z) => 1 - z / 60 > Material.Global.GetFloat(Ramp);
 
     protected override void Start() => Material.Global.Set(Ramp, AllOn);

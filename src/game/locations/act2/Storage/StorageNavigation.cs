@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Things that others walk around can be tapped here.</summary>
+/// <summary>Lets the player tap on objects that are obstacles for others.</summary>
 public class StorageNavigation : VexelBehavior
 {
     const int Senses = 2, MovingFloors = 13;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A leg gives way, and later he lies there as he is found.</summary>
+/// <summary>Plays the clips of Ravida's collapse.</summary>
 public class StorageRavida : VexelBehavior
 {
-    /// <summary>Above the limp.</summary>
+    /// <summary>Above the layers of his limp.</summary>
     const int Layer = 22;
 
     protected override void Start()
@@ -11,7 +11,7 @@ public class StorageRavida : VexelBehavior
         EventManager.AddEventListener("ravida-collapses", () => Play("RavidaFalls"));
         EventManager.AddEventListener("end-flashback", () =>
         {
-            // A look around would lift his head off the floor.
+            // Looking at something would lift his head off the floor.
             Get<CharacterPointOfInterest>().disabled = true;
             Play("RavidaLies");
         });

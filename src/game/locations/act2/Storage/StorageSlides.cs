@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>What hangs on the sheet. The janitor's hand takes one out and puts the next one in; while somebody talks it stays.</summary>
+/// <summary>The slides on the screen. The janitor changes them, except during conversations.</summary>
 public class StorageSlides : VexelBehavior
 {
     const string Shown = "temp:slide";
 
     public Node slides;
-    /// <summary>Not shown while its condition holds: it has gone with somebody, or he is yet to be asked about it.</summary>
+    /// <summary>This slide is left out while its condition is met: somebody has taken the object, or Ravida has yet to be asked about it.</summary>
     public string claimed = "", claimedCondition = "";
     StorageJanitor janitor;
     int current;
@@ -20,7 +20,7 @@ public class StorageSlides : VexelBehavior
 
     protected override void Update() => janitor.pauseCeremony = DialogManager.main.dialogRunning;
 
-    /// <summary>Shows this one next, and now: for somebody who may know it.</summary>
+    /// <summary>Shows a slide at once, to ask a character about it.</summary>
     public void Ask(string name)
     {
         wanted = name;
