@@ -11,11 +11,11 @@ public class ForestTests : PlayerStage
     /// <summary>The musicians are at 10 and 30, and can be heard within 20 metres.</summary>
     [Theory]
     [InlineData(10, 0.8, 0, 0.1)]
-    [InlineData(4, 0.49, -0.3, 0.1)]
-    [InlineData(20, 0.25, 0.3, 0.25)]      // same distance to both: the first one decides
+    [InlineData(4, 0.49, 0.3, 0.1)]
+    [InlineData(20, 0.25, -0.3, 0.25)]      // same distance to both: the first one decides
     [InlineData(25, 0.5625, 0, 0.1)]
-    [InlineData(49, 0.0025, 0.3, 0.6)]
-    [InlineData(-80, 0, -0.3, 0.6)]
+    [InlineData(49, 0.0025, -0.3, 0.6)]
+    [InlineData(-80, 0, 0.3, 0.6)]
     public void TheSongSwellsTowardsThoseWhoSingIt(float x, double song, double pan, double forest)
     {
         Begin(more: () =>

@@ -52,7 +52,7 @@ public class ForestSound : VexelBehavior
             float way = musician.Position.X - here;
             if (MathF.Abs(way) >= nearest) continue;
             nearest = MathF.Abs(way);
-            targetPan = nearest <= Among ? 0 : way > 0 ? -panScale : panScale;
+            targetPan = nearest <= Among ? 0 : way > 0 ? panScale : -panScale;
         }
         return nearest;
     }
