@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine.Desktop;
 
-/// <summary>What was asked for on the command line.</summary>
+/// <summary>The options of the command line.</summary>
 sealed class Options
 {
     public const string Help = """
@@ -17,7 +17,7 @@ sealed class Options
         --log                    say everything that the game notes, not only what goes wrong
         """;
 
-    /// <summary>In pixels; graphics cards know no larger pictures.</summary>
+    /// <summary>In pixels. GPUs support no larger images.</summary>
     const int Most = 16384;
 
     public enum Kind { Picture, Tap }
@@ -26,7 +26,7 @@ sealed class Options
     public string Scene { get; private set; }
     public Clv.Epoch? Style { get; private set; }
     public (int width, int height)? Size { get; private set; }
-    /// <summary>In the order in which they happen.</summary>
+    /// <summary>Sorted by time.</summary>
     public List<Action> Actions { get; private set; } = [];
     public string Lacks { get; private set; }
     public bool WantsHelp { get; private set; }
@@ -70,7 +70,7 @@ sealed class Options
         return parts.Length == 2 ? (Number(parts[0]), Number(parts[1])) : throw new ArgumentException($"\"{text}\" should be two numbers with \"{between}\" between them");
     }
 
-    /// <summary>By its name; the numbers behind names are nobody's business.</summary>
+    /// <summary>Accepts only names, not the numbers behind them.</summary>
     public static Clv.Epoch StyleOf(string text) =>
         Enum.GetValues<Clv.Epoch>().Cast<Clv.Epoch?>().FirstOrDefault(style => text.Equals($"{style}", StringComparison.OrdinalIgnoreCase)) ?? throw new ArgumentException($"There is no style \"{text}\"");
 

@@ -2,7 +2,7 @@ using Engine.Desktop;
 
 namespace Tests;
 
-/// <summary>Tests that draw; where nothing can be drawn they are skipped, and say why.</summary>
+/// <summary>Tests that draw. They are skipped, with the reason, where nothing can be drawn.</summary>
 sealed class RenderingFactAttribute : FactAttribute { public RenderingFactAttribute() => Skip = RenderingSupport.missing; }
 
 sealed class RenderingTheoryAttribute : TheoryAttribute { public RenderingTheoryAttribute() => Skip = RenderingSupport.missing; }

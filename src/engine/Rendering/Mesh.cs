@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum Primitive { Triangles, Quads, Lines, LineStrip, Points }
 
-/// <summary>Vertices, and how they are connected. All lists but the positions may stay empty. Call <see cref="MarkChanged"/> after changes.</summary>
+/// <summary>Vertices, and how they are connected. Unused lists may stay empty. Call <see cref="MarkChanged"/> after changes.</summary>
 public sealed class Mesh
 {
     public sealed class Part
