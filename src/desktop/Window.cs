@@ -83,9 +83,9 @@ public sealed unsafe class Window : IDisposable
         // Wayland needs this folder, and prints errors if it is missing.
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR"))) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
         if (!(hidden && DrawsInMemory) && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
-        if (!hidden) Log.Warning($"No display, so the game runs unseen: {SDL_GetError()}");
+        if (!hidden) Log.Warning($"No display found, so the game runs without a visible window: {SDL_GetError()}");
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No display and no drawing in memory: {SDL_GetError()}");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"Neither a display nor rendering in memory is available: {SDL_GetError()}");
     }
 
     /// <summary>Returns the last size, or one that suits the display, but never more than fits: the window may have been on a larger display.</summary>

@@ -26,7 +26,7 @@ sealed class WindowSettings
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The window's last size is unknown: {failure.Message}");
+            Log.Warning($"Cannot read the window's last size: {failure.Message}");
         }
         return memory;
     }
@@ -50,7 +50,7 @@ sealed class WindowSettings
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The window's size cannot be kept: {failure.Message}");
+            Log.Warning($"Cannot save the window's size: {failure.Message}");
         }
     }
 }

@@ -14,6 +14,6 @@ static class RenderingSupport
     static string WhyNot()
     {
         using var tried = new Window("", (64, 64), true);
-        return tried.Renderer == null ? "There is no OpenGL 3.3 here" : null;
+        return tried.Renderer == null ? "OpenGL 3.3 is not available" : null;
     }
 }

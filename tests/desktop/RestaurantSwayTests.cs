@@ -42,8 +42,8 @@ public sealed class RestaurantSwayTests : IDisposable
         Stage.Step();
         var seen = Middle(window.Renderer.Read());
         sway.TransformAt(new Vector3(x, y, z), out var said, out _);
-        Assert.True(Vector3.Distance(new(x, y, z), said) > Near, "It hardly sways");
-        Assert.True(Vector2.Distance(seen, new(said.X, said.Y)) < Near, $"drawn at {seen}, said to be at {said}");
+        Assert.True(Vector3.Distance(new(x, y, z), said) > Near, "It hardly moves");
+        Assert.True(Vector2.Distance(seen, new(said.X, said.Y)) < Near, $"drawn at {seen}, but TransformAt returns {said}");
     }
 
     /// <summary>Returns the centre of all red pixels, in metres.</summary>

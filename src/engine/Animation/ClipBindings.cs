@@ -67,7 +67,7 @@ sealed class ClipBindings(Node root)
             else if (member.CanSet && MemberValues.CanHold(member.Type)) return new MemberProperty(node, owner, member);
             else
             {
-                problem = $"\"{member.Name}\" of {owner.GetType().Name} is nothing that a clip can change";
+                problem = $"\"{member.Name}\" of {owner.GetType().Name} cannot be changed by clips";
                 return null;
             }
         }

@@ -33,7 +33,7 @@ sealed class ClipReader(TextAsset file)
             }
             catch (IndexOutOfRangeException)
             {
-                Log.Error($"{where}: \"{lines[i].Trim()}\" is cut short");
+                Log.Error($"{where}: \"{lines[i].Trim()}\" is incomplete");
             }
         }
         foreach (var read in clips)
@@ -53,7 +53,7 @@ sealed class ClipReader(TextAsset file)
             clips.Add(clip);
             return;
         }
-        if (clip == null) throw new FormatException("a file of clips begins with \"clip NAME LENGTH\"");
+        if (clip == null) throw new FormatException("a clip file has to start with \"clip NAME LENGTH\"");
         switch (words[0])
         {
             case "event": ReadEvent(words); break;
@@ -152,5 +152,5 @@ sealed class ClipReader(TextAsset file)
     float Time(string text) => text.EndsWith('%') ? Number(text[..^1]) / 100 * clip.length : Number(text);
 
     static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"\"{text}\" is no number");
+        float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"\"{text}\" is not a number");
 }

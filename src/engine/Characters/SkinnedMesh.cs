@@ -41,7 +41,7 @@ public sealed class SkinnedMesh : Renderer
         mesh = worn;
         if (body.skinWeights == null)
         {
-            Log.Error($"{this}: \"{body.name}\" is no body that bones could move");
+            Log.Error($"{this}: the mesh \"{body.name}\" has no skin weights");
             return;
         }
         weights = body.skinWeights;

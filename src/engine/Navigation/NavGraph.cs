@@ -39,7 +39,7 @@ sealed class NavGraph
     {
         var around = mesh.outline.Select(mesh.node.PointToWorld).ToList();
         var pieces = around.Count < 3 ? [] : Carving.ConvexPieces(around);
-        if (pieces.Count == 0) Log.Warning($"{mesh}: an outline needs three corners and some room between them");
+        if (pieces.Count == 0) Log.Warning($"{mesh}: the outline needs at least three corners that enclose an area");
         foreach (var obstacle in obstacles)
         {
             var hole = obstacle.Hole();
@@ -126,7 +126,7 @@ sealed class NavGraph
         int start = Nearest(link.start.Position, 2, Navigation.AllAreas, out var from), end = Nearest(link.end.Position, 2, Navigation.AllAreas, out var to);
         if (start < 0 || end < 0)
         {
-            Log.Warning($"{link}: one of its ends has no ground");
+            Log.Warning($"{link}: one of its ends is too far from the navigation mesh");
             return;
         }
         Add(from, to, start, end);
