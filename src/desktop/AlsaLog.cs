@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Without a sound card ALSA writes a page of complaints to the terminal; the game says it in one line.</summary>
+/// <summary>Silences ALSA, which writes a page of errors to the terminal if there is no sound card. The game reports that in one line.</summary>
 static unsafe class AlsaLog
 {
     public static void Begin()

@@ -1,9 +1,9 @@
 namespace Engine.Desktop;
 
-/// <summary>Tells in the terminal what went wrong, each thing once: a fault may come back sixty times a second.</summary>
+/// <summary>Writes the log to the terminal. Each warning and error appears only once, because a fault may recur in every frame.</summary>
 public static class ConsoleLog
 {
-    /// <param name="talkative">Asked at each note, as players switch it on and off in the menu.</param>
+    /// <param name="talkative">Whether to write information messages, too. Called for each of them, because players can change the setting in the menu.</param>
     public static void Start(Func<bool> talkative = null)
     {
         var told = new HashSet<string>();
@@ -16,7 +16,7 @@ public static class ConsoleLog
             else if (IsNew(text)) Console.Error.WriteLine($"{kind}: {text}");
         };
 
-        // Files and sounds are also read beside the game.
+        // Other threads, which load files and render sounds, also write to the log.
         bool IsNew(string text)
         {
             lock (told) return told.Add(text);

@@ -1,23 +1,23 @@
 namespace Engine.Desktop;
 
-/// <summary>When the next frame is due, and how much time passes in the game until then. Times are in nanoseconds.</summary>
+/// <summary>Decides when the next frame is due, and how much game time it covers. Points in time are in nanoseconds, durations in the game in seconds.</summary>
 sealed class FramePacer(ulong now)
 {
     const float FastestRate = 60;
-    // Hardly any display has exactly 60 frames a second.
+    // A display up to this much faster than the wanted rate sets the pace: hardly any has exactly 60 frames per second.
     const float AboutAsFast = 1.02f;
     const ulong Second = 1_000_000_000;
 
     ulong begun = now, due = now;
     float owed;
 
-    /// <summary>Frames a second that the display lets through, when the game waits for it.</summary>
+    /// <summary>Frames per second that the display allows if the game waits for it; otherwise infinity.</summary>
     public float DisplayRate { get; set; } = float.PositiveInfinity;
     static float WantedRate => Devices.Display.FrameRate > 0 ? Math.Min(Devices.Display.FrameRate, FastestRate) : FastestRate;
     bool DisplayLeads => DisplayRate < WantedRate * AboutAsFast;
     public float Rate => DisplayLeads ? DisplayRate : WantedRate;
 
-    /// <summary>Begins a frame and tells how many seconds have passed since the last one began.</summary>
+    /// <summary>Starts a frame, and returns how many seconds have passed since the start of the last one.</summary>
     public float BeginFrame(ulong now)
     {
         float passed = (now - begun) / (float)Second;
@@ -25,7 +25,7 @@ sealed class FramePacer(ulong now)
         return passed;
     }
 
-    /// <summary>Displays show frames evenly, whatever the clock says about each: steps that are almost right are made right, and the rest is kept.</summary>
+    /// <summary>Displays show frames at even intervals, whatever the clock says. Steps that are almost as long as a frame are therefore made exactly as long, and the difference is carried over.</summary>
     public float Smooth(float passed)
     {
         const float AlmostRight = 0.2f;
@@ -35,15 +35,15 @@ sealed class FramePacer(ulong now)
         return step;
     }
 
-    /// <summary>As if the last frame had begun only now.</summary>
+    /// <summary>Ignores the time since the last frame, for example after loading a scene.</summary>
     public void Forget(ulong now) => begun = due = now;
 
-    /// <summary>How long to wait for the next frame.</summary>
+    /// <summary>Returns how long to wait for the next frame.</summary>
     public ulong TimeUntilNextFrame(ulong now)
     {
         const ulong Early = Second / 2000;
         ulong frame = (ulong)(Second / Rate);
-        // A display that leads wakes the game by itself, and must not be missed. Otherwise frames follow the clock, unless one was far too late.
+        // A display that sets the pace makes the game wait by itself, so the game has to be ready slightly earlier. Otherwise frames follow the clock, unless one was far too late.
         due = DisplayLeads ? begun + frame - Early : due + frame;
         if (due + frame < now) due = now;
         return due > now ? due - now : 0;

@@ -4,11 +4,12 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The game in its window, frame after frame, until somebody closes it.</summary>
+/// <summary>Runs the game in its window, frame by frame, until it is closed.</summary>
 static class GameLoop
 {
-    // Frames a fifth too long for most of a second: the machine is too slow for smooth edges.
+    // A frame that takes this many times as long as planned counts as slow.
     const float TooLong = 1.2f;
+    /// <summary>With this many more slow frames than others, the machine is too slow for multisampling.</summary>
     const int SlowFrames = 40;
 
     public static void Run(Window window, WindowSettings memory)
@@ -21,14 +22,14 @@ static class GameLoop
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 
-        // Smooth edges would take it three times as long.
+        // Software rendering takes three times as long with multisampling.
         if (window.Renderer is { HasGpu: false }) window.Renderer.DropMultisampling();
-        // Shaders are made while a scene is loaded. No time passes in the game meanwhile.
+        // Shaders are compiled while a scene is loaded. No time passes in the game meanwhile.
         bool entered = false;
         Stage.SceneEntered += () =>
         {
             window.Renderer?.WarmUp();
-            // What the last scene has drawn stays on the card until the collector finds that nobody needs it.
+            // GPU resources of the last scene are released only when the garbage collector finds that they are no longer used.
             GC.Collect(2, GCCollectionMode.Forced, false);
             entered = true;
         };
@@ -37,7 +38,7 @@ static class GameLoop
         var pace = new FramePacer(SDL_GetTicksNS());
         while (open)
         {
-            // Somebody else may end the game meanwhile.
+            // Don't assign the result: a signal or the game itself may have ended the loop already.
             if (!input.Read()) open = false;
             window.TakeSize();
             bool seen = window.Renderer != null && !window.IsMinimised;

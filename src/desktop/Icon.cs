@@ -2,7 +2,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The picture of the game in task bars.</summary>
+/// <summary>The game's icon in task bars.</summary>
 static unsafe class Icon
 {
     public static void Give(Window window)

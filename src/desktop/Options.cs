@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine.Desktop;
 
-/// <summary>What was asked for on the command line.</summary>
+/// <summary>The options of the command line.</summary>
 sealed class Options
 {
     public const string Help = """
@@ -19,7 +19,7 @@ sealed class Options
         --help               print this list
         """;
 
-    /// <summary>In pixels; graphics cards know no larger pictures.</summary>
+    /// <summary>In pixels. GPUs support no larger images.</summary>
     const int Most = 16384;
 
     public enum Kind { Picture, Tap }
@@ -28,7 +28,7 @@ sealed class Options
     public string Scene { get; private set; }
     public Clv.Epoch? Style { get; private set; }
     public (int width, int height)? Size { get; private set; }
-    /// <summary>In the order in which they happen.</summary>
+    /// <summary>Sorted by time.</summary>
     public List<Action> Actions { get; private set; } = [];
     public string Components { get; private set; }
     public string Lacks { get; private set; }
@@ -78,7 +78,7 @@ sealed class Options
         return parts.Length == 2 ? (Number(parts[0]), Number(parts[1])) : throw new ArgumentException($"\"{text}\" must be two numbers separated by \"{between}\"");
     }
 
-    /// <summary>By its name; the numbers behind names are nobody's business.</summary>
+    /// <summary>Accepts only names, not the numbers behind them.</summary>
     public static Clv.Epoch StyleOf(string text) =>
         Enum.GetValues<Clv.Epoch>().Cast<Clv.Epoch?>().FirstOrDefault(style => text.Equals($"{style}", StringComparison.OrdinalIgnoreCase)) ?? throw new ArgumentException($"Unknown style \"{text}\": use Classic or Modern");
 

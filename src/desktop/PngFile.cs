@@ -4,11 +4,11 @@ namespace Engine.Desktop;
 
 public static unsafe class PngFile
 {
-    /// <summary>Writes a PNG from rows that begin at the bottom.</summary>
+    /// <summary>Writes a PNG file. The pixels start with the lowest row.</summary>
     public static void Save(string path, byte[] pixels, int width, int height)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path)));
-        // Nobody looks through a picture, however transparent something was drawn.
+        // Screenshots are opaque, even where something transparent was drawn.
         var surface = Surface.Make(pixels, width, height, SDL_PIXELFORMAT_RGBX32);
         bool saved = SDL_SavePNG(surface, path);
         SDL_DestroySurface(surface);

@@ -40,7 +40,7 @@ if (options.Lacks != null)
     return 0;
 }
 
-// Taking pictures never touches the player's saves.
+// Taking screenshots never touches the player's saves.
 if (options.TakesPictures && Environment.GetEnvironmentVariable("CLVDATA") == null)
     Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
 Clv.DebugManager.forceLogging = options.IsTalkative;
@@ -48,7 +48,7 @@ ConsoleLog.Start(Clv.DebugManager.LoggingEnabled);
 Clv.Game.Prepare();
 Clv.GameSettings.epochOverride = options.Style;
 var memory = options.TakesPictures ? new WindowSettings() : WindowSettings.Read();
-// What fails here is told when somebody needs it.
+// Errors are reported later, when the content is used.
 var reading = Task.Run(Clv.FirstScenes.Preload);
 using var window = new Window(Clv.Game.Title, options.Size ?? memory.Size, options.TakesPictures);
 Task.WaitAny(reading);

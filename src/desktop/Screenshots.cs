@@ -2,23 +2,25 @@ using System.Numerics;
 
 namespace Engine.Desktop;
 
-/// <summary>Screenshots: plays without a visible window as fast as it can, and writes down what is seen.</summary>
+/// <summary>Runs the game as fast as possible, without a visible window, and saves screenshots.</summary>
 public static class Screenshots
 {
-    // Some pictures build up over several frames, so the last few before each are drawn.
-    const int FramesBefore = 6, FramesOfAfterglow = 100;
+    // Frames that are drawn for each screenshot, because some effects build up over several.
+    const int FramesBefore = 6;
+    // The same if there are cameras that draw over their earlier frames.
+    const int FramesOfAfterglow = 100;
     static int Frames => Keepers.Any() ? FramesOfAfterglow : FramesBefore;
-    /// <summary>Cameras that draw over what they drew before.</summary>
+    /// <summary>Cameras that draw over their earlier frames.</summary>
     static IEnumerable<Camera> Keepers => Camera.All.Where(c => c.target != null && c.clearMode == ClearMode.Nothing);
-    /// <summary>That much time passes while one is taken.</summary>
+    /// <summary>Game time that passes while a screenshot is taken, in seconds.</summary>
     public static float Duration => Frames / 60f;
 
-    /// <summary>Draws the running scene into a PNG.</summary>
+    /// <summary>Saves the running scene as a PNG file.</summary>
     public static void Take(Window window, string file)
     {
         Stage.RenderBackend = window.Renderer;
         int frames = Frames;
-        // What stands there since the last picture has long faded.
+        // What these cameras have kept since the last screenshot would have faded long ago.
         var keepers = Keepers.ToList();
         keepers.ForEach(c => c.clearMode = ClearMode.Colour);
         for (int i = 0; i < frames; i++)
@@ -31,7 +33,7 @@ public static class Screenshots
         PngFile.Save(file, window.Renderer.Read(), Devices.Display.Width, Devices.Display.Height);
     }
 
-    /// <summary>False when one could not be written.</summary>
+    /// <summary>Returns false if a screenshot could not be saved.</summary>
     internal static bool Take(Window window, IEnumerable<Options.Action> actions)
     {
         Stage.RenderBackend = null;

@@ -5,14 +5,15 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>Lets the system's loudspeakers ask the mixer for what they need. Without any the game is silent.</summary>
+/// <summary>Plays the mixer's output on the system's sound device. Without one, the game is silent.</summary>
 sealed unsafe class SoundDevice : IDisposable
 {
-    // In milliseconds. Some devices take two seconds until they begin to ask.
-    const ulong Second = 1000, Patience = 3 * Second;
+    const ulong Second = 1000;
+    // In milliseconds. Some devices take two seconds until they request the first samples.
+    const ulong Patience = 3 * Second;
 
     SDL_AudioStream* stream;
-    /// <summary>What the system calls the way to its loudspeakers; null when there were none.</summary>
+    /// <summary>The system's audio driver; null if there was no sound device.</summary>
     readonly string driver;
     ulong nextLook;
     static ulong lastAsked;
@@ -20,7 +21,7 @@ sealed unsafe class SoundDevice : IDisposable
     public SoundDevice()
     {
         AlsaLog.Begin();
-        // The collector, or a busy computer, may halt the mixer for 50 milliseconds: so much must be in store.
+        // The garbage collector or a busy computer may stop the mixer for 50 milliseconds, which the buffer has to bridge.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096");
         if (Open()) driver = SDL_GetCurrentAudioDriver();
         else Log.Warning($"No sound: {SDL_GetError()}");
@@ -38,7 +39,7 @@ sealed unsafe class SoundDevice : IDisposable
         return true;
     }
 
-    /// <summary>Systems restart their sound server at times, and nobody hears a game that still speaks to the old one. So it looks each second, and begins anew.</summary>
+    /// <summary>Reopens the sound device if the system has restarted its sound server: the game would stay silent otherwise. Checks once per second.</summary>
     public void StayConnected()
     {
         if (driver == null || SDL_GetTicks() < nextLook) return;
@@ -46,14 +47,14 @@ sealed unsafe class SoundDevice : IDisposable
         {
             Dispose();
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-            // Others would be slow to find, and complain.
+            // Trying other drivers would take time and print errors.
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, driver);
             Open();
         }
         nextLook = SDL_GetTicks() + Second;
     }
 
-    /// <summary>Its own device is still there, and asks. The others of a server that is gone may stay on the list for ever.</summary>
+    /// <summary>Whether the device is still there and requests samples. The list alone is not enough: devices of a stopped server may stay in it for ever.</summary>
     bool IsConnected()
     {
         if (stream == null || SDL_GetTicks() > Volatile.Read(ref lastAsked) + Patience) return false;

@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 
 static unsafe class Surface
 {
-    /// <summary>The system's kind of picture, whose rows begin at the top, from four bytes a pixel, the lowest row first.</summary>
+    /// <summary>Creates an SDL surface, whose rows start at the top, from four bytes per pixel, starting with the lowest row.</summary>
     public static SDL_Surface* Make(byte[] pixels, int width, int height, SDL_PixelFormat format)
     {
         var made = SDL_CreateSurface(width, height, format);

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The window with its graphics context. A hidden one takes pictures, on Linux in memory, with neither display nor card.</summary>
+/// <summary>The window and its OpenGL context. A hidden one is for screenshots. On Linux it draws in memory, and needs neither a display nor a GPU.</summary>
 public sealed unsafe class Window : IDisposable
 {
     readonly SDL_Window* window;
@@ -15,16 +15,16 @@ public sealed unsafe class Window : IDisposable
     bool waits;
     float refreshRate;
 
-    // Elsewhere a window that nobody sees does it.
+    // Other systems use a window that is not shown.
     static bool DrawsInMemory => OperatingSystem.IsLinux();
 
-    /// <summary>In the system's units, where nobody has sized the window yet.</summary>
+    /// <summary>In the system's units. For a window that the player has not resized yet.</summary>
     public static readonly (int width, int height) DefaultSize = (1280, 720);
 
     public SDL_Window* Handle => window;
-    /// <summary>Null when there is no OpenGL 3.3. The player has been told.</summary>
+    /// <summary>Null without OpenGL 3.3. The player has then seen an error message.</summary>
     public OpenGLRenderer Renderer { get; }
-    /// <summary>Pixels in one of the units in which the system measures windows.</summary>
+    /// <summary>Pixels per unit in which the system measures windows.</summary>
     public float PixelDensity { get; private set; } = 1;
     /// <summary>In the system's units.</summary>
     public (int width, int height) Size
@@ -36,14 +36,14 @@ public sealed unsafe class Window : IDisposable
             return (width, height);
         }
     }
-    /// <summary>In pixels, where the player has chosen one of his own for the full screen; (0, 0) is the display's.</summary>
+    /// <summary>In pixels, if the player has chosen a resolution for full screen; (0, 0) is that of the display.</summary>
     public (int width, int height) FullScreenSize { get; private set; }
-    /// <summary>Frames a second that the display lets through; no limit while nobody waits for it.</summary>
+    /// <summary>Frames per second that the display allows; infinity if the game does not wait for it.</summary>
     public float FastestRate => waits && refreshRate > 0 ? refreshRate : float.PositiveInfinity;
     public bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
     public bool IsFullScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
-    /// <summary>Without a size it is as large as suits the display.</summary>
+    /// <summary>Without a size, the window is as large as suits the display.</summary>
     public Window(string title, (int width, int height)? wanted, bool hidden)
     {
         Start(hidden);
@@ -52,7 +52,7 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
-        // Pictures have the size that was asked for, also on dense displays.
+        // Screenshots have the requested size in pixels, also on displays with a high pixel density.
         var flags = hidden && !DrawsInMemory ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         window = SDL_CreateWindow(title, size.width, size.height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window != null) context = SDL_GL_CreateContext(window);
@@ -75,27 +75,27 @@ public sealed unsafe class Window : IDisposable
 
     static void Start(bool hidden)
     {
-        // Fingers and pens speak for themselves.
+        // Touch and pen have events of their own, and must not appear as mouse events, too.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_PEN_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0");
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0");
-        // Wayland needs this folder and complains when it is missing.
+        // Wayland needs this folder, and prints errors if it is missing.
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR"))) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
         if (!(hidden && DrawsInMemory) && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
-        if (!hidden) Log.Warning($"No display, so the game runs unseen: {SDL_GetError()}");
+        if (!hidden) Log.Warning($"No display found, so the game runs without a visible window: {SDL_GetError()}");
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No display and no drawing in memory: {SDL_GetError()}");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"Neither a display nor rendering in memory is available: {SDL_GetError()}");
     }
 
-    /// <summary>As large as it was, or as suits the display, and never larger than that: it may have been left on another one.</summary>
+    /// <summary>Returns the last size, or one that suits the display, but never more than fits: the window may have been on a larger display.</summary>
     static (int width, int height) FittingSize((int width, int height)? wanted)
     {
         const float Most = 0.85f, TitleBar = 40;
         var display = SDL_GetPrimaryDisplay();
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(display, &room)) return wanted ?? DefaultSize;
-        // Where the system counts windows in pixels, a dense display wants more of them.
+        // Where the system measures windows in pixels, a dense display needs more of them.
         float density = MathF.Max(SDL_GetDisplayContentScale(display), 1), height = room.h - TitleBar * density;
         if (wanted is { } left) return (Math.Min(left.width, room.w), Math.Min(left.height, (int)height));
         float fits = MathF.Min(room.w / (float)DefaultSize.width, height / DefaultSize.height);
@@ -103,10 +103,10 @@ public sealed unsafe class Window : IDisposable
         return ((int)(DefaultSize.width * scale), (int)(DefaultSize.height * scale));
     }
 
-    /// <summary>The game's pixel, counted from the lower left, for a place in the window.</summary>
+    /// <summary>Converts a position in the window to display pixels, which are counted from the lower left corner.</summary>
     public Vector2 ToPixel(float x, float y) => new(x * PixelDensity, Devices.Display.Height - y * PixelDensity);
 
-    /// <summary>Brings the game's idea of the display up to date. Windows change at any time, also by hand.</summary>
+    /// <summary>Updates what the game knows of the window's size and mode. Called in every frame, because players can change both at any time.</summary>
     public void TakeSize()
     {
         int width, height;
@@ -118,7 +118,7 @@ public sealed unsafe class Window : IDisposable
         waits = SDL_GL_SetSwapInterval(Devices.Display.VSync ? 1 : 0) && Devices.Display.VSync;
     }
 
-    /// <summary>What the display can show. Its density stays unknown: systems report a scale instead.</summary>
+    /// <summary>Updates what the display can do. Its DPI stays unknown, because systems only report a scale.</summary>
     public void UpdateDisplayInfo()
     {
         var display = SDL_GetDisplayForWindow(window);
@@ -136,7 +136,7 @@ public sealed unsafe class Window : IDisposable
 
     void ChangeMode(int width, int height, bool fullScreen)
     {
-        // Who leaves the size as it is only asks for the mode: for the display as it is, or the window as it was.
+        // A call with the current size only changes the mode: the display keeps its resolution, and the window gets its last size.
         bool sized = (width, height) != (Devices.Display.Width, Devices.Display.Height);
         if (fullScreen && sized) ChooseFullScreenSize((width, height));
         SDL_SetWindowFullscreen(window, fullScreen);
@@ -145,7 +145,7 @@ public sealed unsafe class Window : IDisposable
 
     public void ChooseFullScreenSize((int width, int height) size)
     {
-        // Without a mode of its own the game shares the desktop's, which is quick to enter and to leave.
+        // Without a mode of its own the game shares that of the desktop, which makes switching fast.
         SDL_DisplayMode chosen = default;
         using var modes = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(window));
         for (int i = 0; i < (modes?.Count ?? 0); i++)

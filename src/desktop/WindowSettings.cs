@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Engine.Desktop;
 
-/// <summary>How large the window was left, and what was chosen for the full screen, in a file beside the saves.</summary>
+/// <summary>Size of the window and resolution for full screen, stored in a file beside the saves.</summary>
 sealed class WindowSettings
 {
     static string File => Path.Combine(Clv.SaveGame.GetSaveFolder(), "window.txt");
 
-    /// <summary>In the system's units; null where nobody has played yet.</summary>
+    /// <summary>In the system's units; null if the game has never been played.</summary>
     public (int width, int height)? Size { get; private set; }
     public bool FullScreen { get; private set; }
-    /// <summary>In pixels; (0, 0) is the display's own.</summary>
+    /// <summary>In pixels; (0, 0) is the display's own resolution.</summary>
     public (int width, int height) FullScreenSize { get; private set; }
 
     public static WindowSettings Read()
@@ -26,14 +26,14 @@ sealed class WindowSettings
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The window's last size is unknown: {failure.Message}");
+            Log.Warning($"Cannot read the window's last size: {failure.Message}");
         }
         return memory;
     }
 
     static bool Number(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 
-    /// <summary>Full screen keeps the size that the window had before.</summary>
+    /// <summary>In full screen, the last size of the window is kept.</summary>
     public void Update((int width, int height) size, bool fullScreen, (int width, int height) fullScreenSize)
     {
         FullScreen = fullScreen;
@@ -50,7 +50,7 @@ sealed class WindowSettings
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The window's size cannot be kept: {failure.Message}");
+            Log.Warning($"Cannot save the window's size: {failure.Message}");
         }
     }
 }

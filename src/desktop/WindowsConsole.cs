@@ -2,19 +2,19 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>On Windows a program with a window of its own begins without a terminal, also when it was started from one. So that one can read there what it says, it joins it.</summary>
+/// <summary>On Windows, a program with a window starts without a console. This connects it to the one from which it was started, so that its messages can be read there.</summary>
 static class WindowsConsole
 {
     const int Output = -11, Errors = -12, WhoStartedIt = -1;
     const int File = 1, Pipe = 3;
 
-    /// <summary>Before anything is said.</summary>
+    /// <summary>Has to be called before anything is written.</summary>
     public static void Join()
     {
         if (!OperatingSystem.IsWindows()) return;
         nint output = GetStdHandle(Output), errors = GetStdHandle(Errors);
         if (!AttachConsole(WhoStartedIt)) return;
-        // Whoever sends it elsewhere wants it there.
+        // Output that was redirected stays redirected.
         if (GetFileType(output) is File or Pipe) SetStdHandle(Output, output);
         if (GetFileType(errors) is File or Pipe) SetStdHandle(Errors, errors);
     }

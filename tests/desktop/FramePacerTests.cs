@@ -8,7 +8,7 @@ public sealed class FramePacerTests : IDisposable
 
     public void Dispose() => Devices.Display.FrameRate = 60;
 
-    /// <summary>Frames of ten seconds on a display that lets through so many a second, or on one that never makes the game wait.</summary>
+    /// <summary>Returns the steps of ten seconds, on a display that allows this many frames per second, or on one for which the game never waits.</summary>
     static List<float> Steps(float? displayRate)
     {
         ulong now = Second, end = 11 * Second;
@@ -18,7 +18,7 @@ public sealed class FramePacerTests : IDisposable
         {
             steps.Add(pace.Smooth(pace.BeginFrame(now)));
             now += Drawing;
-            // Shown with the display's next picture.
+            // The frame appears with the display's next refresh.
             if (displayRate is { } rate) now = (ulong)((Math.Floor(now / (double)Second * rate) + 1) / rate * Second);
             now += pace.TimeUntilNextFrame(now);
         }

@@ -7,7 +7,7 @@ using static SDL.SDL3;
 
 namespace Tests;
 
-/// <summary>What the system reports, and what the game then sees frame by frame.</summary>
+/// <summary>Sends events of the system, and checks what the game sees in each frame.</summary>
 public sealed unsafe class InputEventsTests : IDisposable
 {
     readonly Window window = new("", (200, 100), true);
@@ -126,7 +126,7 @@ public sealed unsafe class InputEventsTests : IDisposable
         var id = Plug();
         input.Read();
         var pad = Devices.Gamepad;
-        // Worn: its left stick rests off the middle, and the right one never reaches the edge.
+        // A worn gamepad: the left stick does not return to the middle, and the right one does not reach its edge.
         Push(id, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 0.24f);
         Push(id, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY, -0.93f);
         PressSouth(id, true);
@@ -162,7 +162,7 @@ public sealed unsafe class InputEventsTests : IDisposable
         }
         Assert.Equal(3, presses);
 
-        // One that lies there neither holds back the other, nor keeps what was held on it once it is gone.
+        // A gamepad at rest does not block the other one, and what was held on a gamepad is released when it is removed.
         Push(one, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 1);
         PressSouth(one, true);
         Frame();

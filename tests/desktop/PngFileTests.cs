@@ -10,7 +10,7 @@ public unsafe class PngFileTests
     public void APictureIsWrittenTheRightWayUpAndOpaque()
     {
         string file = Path.Combine(Directory.CreateTempSubdirectory("clv").FullName, "new", "picture.png");
-        // Below red, above a blue that was drawn half transparent.
+        // Red in the lower row, and a half transparent blue in the upper one.
         PngFile.Save(file, [255, 0, 0, 255, 0, 0, 255, 128], 1, 2);
         var read = SDL_LoadPNG(file);
         Assert.Equal([new Colour(0, 0, 1), new Colour(1, 0, 0)], [At(0), At(1)]);

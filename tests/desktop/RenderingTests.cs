@@ -5,7 +5,7 @@ using Engine.Desktop.Rendering;
 
 namespace Tests;
 
-/// <summary>Small pictures drawn in memory; a point of them tells who was drawn, and over whom.</summary>
+/// <summary>Draws small images in memory. Single pixels show what was drawn, and what covers what.</summary>
 public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>, IDisposable
 {
     const int Size = 64;
@@ -36,7 +36,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         Assert.Empty(errors);
     }
 
-    // ---- what stands before the painter
+    // ---- scene
 
     static Camera Eye(float order = 0, ClearMode clearing = ClearMode.Colour) =>
         (Camera)new Node("Eye").Add(new Camera { orthographic = true, size = 1, near = 0, order = order, clearMode = clearing });
@@ -52,7 +52,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         return node;
     }
 
-    /// <summary>The colours at some shares of the picture's width, half way up, as "f00" for red.</summary>
+    /// <summary>Draws a frame, and returns the colours at these fractions of its width, halfway up. "f00" is red.</summary>
     string Seen(params float[] across)
     {
         painter.BeginFrame();
@@ -130,7 +130,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
     [InlineData(true, "f80")]
     public void APictureThatACameraDrewCanBeShown(bool halfFloats, string seen)
     {
-        // Half floats keep what is brighter than white: half of it is still bright.
+        // Half floats keep colours that are brighter than white: half of them is still bright.
         var target = new RenderTarget { width = 8, height = 8, halfFloats = halfFloats, nearest = true };
         var other = Eye();
         other.target = target;
@@ -142,7 +142,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         Assert.Equal(seen, Seen(0.5f));
     }
 
-    /// <summary>On the glass of the machine a weaker beam takes nothing away from a stronger one.</summary>
+    /// <summary>The beams of the simulation machine: a weaker one does not darken a stronger one.</summary>
     [RenderingFact]
     public void WhereLightMeetsLightTheBrighterOneStays()
     {
@@ -210,7 +210,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         Assert.True(Vector3.Distance(new(0, 0, 3), eye.ViewportToWorld(new(0.75f, 0.5f, 3))) < 1e-4f);
     }
 
-    /// <summary>The corners of a moth all lie in one place: only what they know of each other makes a line of it.</summary>
+    /// <summary>Both ends of a moth's line are in the same place. The shader moves them apart by their other attributes.</summary>
     [RenderingTheory]
     [InlineData(0, 0, 12)]
     [InlineData(3, 30, 600)]
@@ -257,7 +257,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         foreach (string file in Directory.GetFiles(folder, "*.glsl", SearchOption.AllDirectories))
         {
             string name = Path.GetRelativePath(folder, file)[..^5].Replace('\\', '/');
-            // The others are only there to be included.
+            // The other files are only included by shaders.
             if (File.ReadAllText(file).Split("#ifdef FRAGMENT") is not [_, var surface] || !surface.Contains("void main")) continue;
             var sheet = Sheet(red, 1, shader: name);
             if (knowsItsWay) sheet.Get<Renderer>().mesh.normals.AddRange(Enumerable.Repeat(-Axis.Forward, 4));

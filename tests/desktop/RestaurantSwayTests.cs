@@ -3,7 +3,7 @@ using Engine.Desktop;
 
 namespace Tests;
 
-/// <summary>The house in the river is bent by shaders, and what code puts into it by <see cref="RestaurantSway.TransformAt"/>: they have to agree.</summary>
+/// <summary>Shaders bend the restaurant in the river. Objects that code places there follow <see cref="RestaurantSway.TransformAt"/>, so both have to agree.</summary>
 public sealed class RestaurantSwayTests : IDisposable
 {
     const int Size = 128;
@@ -42,11 +42,11 @@ public sealed class RestaurantSwayTests : IDisposable
         Stage.Step();
         var seen = Middle(window.Renderer.Read());
         sway.TransformAt(new Vector3(x, y, z), out var said, out _);
-        Assert.True(Vector3.Distance(new(x, y, z), said) > Near, "It hardly sways");
-        Assert.True(Vector2.Distance(seen, new(said.X, said.Y)) < Near, $"drawn at {seen}, said to be at {said}");
+        Assert.True(Vector3.Distance(new(x, y, z), said) > Near, "It hardly moves");
+        Assert.True(Vector2.Distance(seen, new(said.X, said.Y)) < Near, $"drawn at {seen}, but TransformAt returns {said}");
     }
 
-    /// <summary>Of all that is red, in metres.</summary>
+    /// <summary>Returns the centre of all red pixels, in metres.</summary>
     static Vector2 Middle(byte[] pixels)
     {
         var sum = Vector2.Zero;

@@ -32,7 +32,7 @@ public class ContentCheckTests : ContentStage
         Write("Scenes/House/scene.xml", "<scene><node name='House'><ClipPlayer clips='Open'/>\n<node name='Door'><SoundSource clip='Creak'/></node></node></scene>");
         string[] expected =
         [
-            "Clips/Bad.txt:1: \"one\" is no number",
+            "Clips/Bad.txt:1: \"one\" is not a number",
             "Templates/RedLamp.xml:1: There is no colour \"red\"",
             "Scenes/Broken/scene.xml:1: ",
             "Scenes/House/scene.xml:2: There is no Sound \"Creak\"",

@@ -5,14 +5,14 @@ using static SDL.SDL_GamepadButton;
 
 namespace Engine.Desktop.Input;
 
-/// <summary>All gamepads that are plugged in. For the game they are one, for systems may show the same one twice. The one that was touched last rumbles.</summary>
+/// <summary>Combines all connected gamepads into one, because systems may report the same one twice. Only the gamepad that was used last rumbles.</summary>
 sealed unsafe class Gamepads
 {
     sealed class Pad(SDL_Gamepad* handle)
     {
         public readonly SDL_Gamepad* handle = handle;
         public readonly string name = SDL_GetGamepadName(handle) ?? "Gamepad";
-        /// <summary>How far each button is pressed.</summary>
+        /// <summary>How far each button is pressed, 0 to 1.</summary>
         public readonly float[] pressed = new float[Enum.GetValues<GamepadButton>().Length];
         public Vector2 left, right;
         public float sentLow, sentHigh;
@@ -20,8 +20,10 @@ sealed unsafe class Gamepads
         public Colour sentLight = Colour.Clear;
     }
 
-    // Sticks at rest are never quite still, and worn ones neither come back to the middle nor reach their edge.
-    const float Slack = 0.25f, Full = 0.92f;
+    // Dead zone of the sticks, 0 to 1: at rest they are never quite still, and worn ones do not return to the middle.
+    const float Slack = 0.25f;
+    // A stick counts as fully pushed from here on, because worn ones do not reach their edge.
+    const float Full = 0.92f;
     const float Pressed = 0.5f;
     const float RumbleSeconds = 1;
 
@@ -49,7 +51,7 @@ sealed unsafe class Gamepads
         else Touch(pads[id] = new Pad(handle));
     }
 
-    /// <summary>Whatever was held on it alone is let go; another one takes over if there is one.</summary>
+    /// <summary>Releases all buttons that were only held on this gamepad. If it was the one used last, another one takes its place.</summary>
     public void Remove(SDL_JoystickID id)
     {
         if (!pads.Remove(id, out var gone)) return;
@@ -96,7 +98,7 @@ sealed unsafe class Gamepads
         TellSticks();
     }
 
-    /// <summary>A button is held as long as it is on any of them.</summary>
+    /// <summary>A button is held as long as it is held on any gamepad.</summary>
     void TellButton(int button)
     {
         float most = 0;
@@ -104,7 +106,7 @@ sealed unsafe class Gamepads
         All.buttons[button].Set(most, most > Pressed);
     }
 
-    /// <summary>The stick that is pushed furthest counts, so one that lies there at rest doesn't hold back another.</summary>
+    /// <summary>The stick that is pushed furthest counts, so that a gamepad at rest does not block another one.</summary>
     void TellSticks()
     {
         Vector2 left = default, right = default;
@@ -117,18 +119,18 @@ sealed unsafe class Gamepads
         All.rightStick = WithoutSlack(right);
     }
 
-    /// <summary>Begins at 0 where the slack ends, so that nothing jumps.</summary>
+    /// <summary>Starts at 0 where the dead zone ends, so that the value does not jump.</summary>
     static Vector2 WithoutSlack(Vector2 stick)
     {
         float length = stick.Length();
         return length <= Slack ? Vector2.Zero : stick / length * MathF.Min((length - Slack) / (Full - Slack), 1);
     }
 
-    /// <summary>Passes on what the game wants to be felt and seen.</summary>
+    /// <summary>Sends the rumble and the light that the game has set to the gamepads.</summary>
     public void Answer()
     {
         if (pads.Count == 0) return;
-        // One that was put down in the middle of a rumble must not buzz on. It stops first: it may be the same one.
+        // Stop the others first. A gamepad that was put down during a rumble must not go on, and it may be the same one, reported twice.
         foreach (var pad in pads.Values)
             if (pad != touchedLast) Answer(pad, 0, 0, Colour.Clear);
         Answer(touchedLast, Math.Clamp(All.lowMotor, 0, 1), Math.Clamp(All.highMotor, 0, 1), All.light);

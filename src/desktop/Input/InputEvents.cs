@@ -5,14 +5,14 @@ using static SDL.SDL_EventType;
 
 namespace Engine.Desktop.Input;
 
-/// <summary>Writes down for the game what mouse, fingers, pen, keys and gamepads do.</summary>
+/// <summary>Translates the system's events of mouse, touch, pen, keyboard and gamepads for <see cref="Devices"/>.</summary>
 sealed unsafe class InputEvents(Window window)
 {
     readonly Gamepads gamepads = new();
     bool relative;
     SDL_Event? postponed;
 
-    /// <summary>Reads what has happened since the last frame. False when the window was closed.</summary>
+    /// <summary>Handles all events since the last frame. Returns false if the window was closed.</summary>
     public bool Read()
     {
         bool open = true;
@@ -32,7 +32,7 @@ sealed unsafe class InputEvents(Window window)
         return open;
     }
 
-    /// <summary>Pressed and let go between two frames: the game sees one now and the other in the next frame.</summary>
+    /// <summary>Whether a button is released in the frame in which it was pressed. The game then sees the release one frame later.</summary>
     static bool LetsGoTooSoon(in SDL_Event e) => e.Type switch
     {
         SDL_EVENT_MOUSE_BUTTON_UP => Button(e.button.Button) is { WentDown: true },
@@ -106,7 +106,7 @@ sealed unsafe class InputEvents(Window window)
         Devices.Pen.position = pixel;
     }
 
-    /// <summary>Does what the game asked for: pointer, letters, rumble.</summary>
+    /// <summary>Applies what the game has requested: text input, cursor and rumble.</summary>
     public void ApplyRequests()
     {
         if (Devices.IsTextInputActive != SDL_TextInputActive(window.Handle))

@@ -3,7 +3,7 @@ using static SDL.SDL_Scancode;
 
 namespace Engine.Desktop.Input;
 
-/// <summary>Keys by their place on the keyboard, whatever is printed on them.</summary>
+/// <summary>Keys by their position on the keyboard, whatever its layout.</summary>
 static class Keys
 {
     static readonly Dictionary<SDL_Scancode, Key> keys = new()

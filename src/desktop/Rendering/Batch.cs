@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>Small meshes that look alike go to the card together: each draw call costs more than its vertices.</summary>
+/// <summary>Draws small meshes with the same material together, because each draw call costs more than their vertices.</summary>
 sealed unsafe class Batch
 {
     [StructLayout(LayoutKind.Sequential)]
@@ -37,7 +37,7 @@ sealed unsafe class Batch
         }
     }
 
-    /// <summary>Textured meshes and large ones travel alone.</summary>
+    /// <summary>Whether a mesh can be part of a batch. Textured and large meshes are drawn alone.</summary>
     public static bool Takes(Mesh mesh) => mesh.positions.Count <= LargestMesh && mesh.uv.Count == 0 && mesh.uv2.Count == 0;
 
     public void Add(Mesh mesh, ReadOnlySpan<int> own, Topology topology, in Matrix4x4 place, Colour tint)
@@ -51,7 +51,7 @@ sealed unsafe class Batch
         var to = CollectionsMarshal.AsSpan(vertices)[^count..];
         var positions = CollectionsMarshal.AsSpan(mesh.positions).Slice(low, count);
         bool lines = topology == Topology.Lines;
-        // Lines bring their other end instead.
+        // For lines, this attribute is the other end.
         var normals = !lines && mesh.normals.Count > high ? CollectionsMarshal.AsSpan(mesh.normals).Slice(low, count) : default;
         var colours = mesh.colours.Count > high ? CollectionsMarshal.AsSpan(mesh.colours).Slice(low, count) : default;
         for (int i = 0; i < count; i++)
@@ -66,7 +66,7 @@ sealed unsafe class Batch
         for (int i = 0; i < own.Length; i++) added[i] = own[i] + shift;
     }
 
-    /// <summary>Tells how many indices were drawn.</summary>
+    /// <summary>Returns how many indices were drawn.</summary>
     public int Draw()
     {
         gl.BindVertexArray(vertexArray);

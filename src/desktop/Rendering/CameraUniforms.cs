@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>What all shaders know of the camera and the air.</summary>
+/// <summary>Sets the values that all shaders share: camera, time, ambient light and fog.</summary>
 static class CameraUniforms
 {
-    /// <summary>Nine hours. A card counts in floats; by then all its waves are where they began.</summary>
+    /// <summary>In seconds, about nine hours. Shader time then restarts, because floats become too coarse. All periodic animations are back at their start by then.</summary>
     const double Round = Math.Tau / 0.05 * 256;
 
     static readonly Atmosphere usualAir = new();
@@ -13,7 +13,7 @@ static class CameraUniforms
     public static void Take(Camera camera, float width, float height) =>
         Take(camera.View, camera.Projection, new Vector4(camera.node.Position, camera.orthographic ? 0 : 1), camera.node.Forward, width, height);
 
-    /// <summary>For what is placed in pixels.</summary>
+    /// <summary>For images that are placed in pixels.</summary>
     public static void TakeFlat(float width, float height) => Take(Matrix4x4.Identity, Camera.Orthographic(0, width, 0, height, -1, 1), default, -Axis.Forward, width, height);
 
     static void Take(in Matrix4x4 view, in Matrix4x4 projection, Vector4 eye, Vector3 ahead, float width, float height)

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>Buffers and textures whose owners are gone. The collector runs elsewhere, so the painter deletes them.</summary>
+/// <summary>GPU resources of finalised objects. Finalisers run on their own thread, but only the render thread may delete them.</summary>
 sealed class DisposalQueue(GL gl)
 {
     readonly ConcurrentQueue<(uint array, uint vertices, uint indices)> meshes = [];

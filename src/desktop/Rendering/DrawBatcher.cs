@@ -4,14 +4,14 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>Draws one thing after the other. Small ones that look alike wait for each other and are drawn as one.</summary>
+/// <summary>Executes draw calls in their order. Successive small meshes with the same material are drawn together.</summary>
 sealed class DrawBatcher(GL gl, bool withoutCard, DisposalQueue retired, Textures textures, VisibleLights lamps)
 {
     readonly Shaders shaders = new(gl, withoutCard);
     readonly ConditionalWeakTable<Mesh, MeshBuffers> meshes = [];
     readonly Batch batch = new(gl);
     readonly HashSet<(string shader, Topology, bool joins)> warm = [];
-    // What all in the batch have in common.
+    // The state that everything in the batch shares.
     Material material;
     Topology topology;
     ulong reaching;
@@ -22,7 +22,7 @@ sealed class DrawBatcher(GL gl, bool withoutCard, DisposalQueue retired, Texture
     bool flat;
     Rect area;
 
-    /// <summary>On a flat picture nothing lies behind anything: it is drawn in the order in which it comes.</summary>
+    /// <summary>Starts drawing to an area. In 2D there is no depth test: everything is drawn in the order in which it comes.</summary>
     public void Begin(Rect area, bool flat)
     {
         (this.area, this.flat) = (area, flat);
@@ -41,7 +41,7 @@ sealed class DrawBatcher(GL gl, bool withoutCard, DisposalQueue retired, Texture
             buffers = Read(mesh);
         }
         if (shaders.Source(drawing.Material.shader) is not { } source) return;
-        // Windows of the interface that are closed would still cost a millisecond each.
+        // Closed windows of the interface are transparent, but would still take a millisecond each.
         if (drawing.Tint.A <= 0 && source.Blending is (Blending.Alpha or Blending.Add)) return;
 
         bool joins = !source.Moves && drawing.Clip == null && Batch.Takes(mesh);
@@ -58,7 +58,7 @@ sealed class DrawBatcher(GL gl, bool withoutCard, DisposalQueue retired, Texture
         if (Prepare(drawing.Material, ownTopology, drawing.Lamps, drawing.Place, drawing.Tint)) Sent(buffers.Draw(mesh, part, ownTopology == Topology.Lines));
     }
 
-    /// <summary>Goes through the motions under few and many lamps, so that the shaders are there when they are needed.</summary>
+    /// <summary>Draws with few and with many lights, so that both variants of the shader exist before they are needed.</summary>
     public void WarmUp(in DrawCall drawing)
     {
         var buffers = Read(drawing.Mesh);
@@ -77,7 +77,7 @@ sealed class DrawBatcher(GL gl, bool withoutCard, DisposalQueue retired, Texture
         return buffers;
     }
 
-    /// <summary>Draws what still waits.</summary>
+    /// <summary>Draws the batch.</summary>
     public void Finish()
     {
         if (!batch.IsEmpty)
@@ -90,7 +90,7 @@ sealed class DrawBatcher(GL gl, bool withoutCard, DisposalQueue retired, Texture
         reaching = 0;
     }
 
-    /// <summary>Without a graphics card the other cores fill the faces. They begin with the first portion while the next is on its way.</summary>
+    /// <summary>Without a GPU, other cores fill the faces. Flushing in portions lets them start while the next draw calls are prepared.</summary>
     void Sent(int indices)
     {
         sent += indices;
@@ -110,7 +110,7 @@ sealed class DrawBatcher(GL gl, bool withoutCard, DisposalQueue retired, Texture
         return true;
     }
 
-    /// <summary>Lets nothing be drawn beyond a rectangle, or beyond the camera's own.</summary>
+    /// <summary>Restricts drawing to a rectangle, or to the whole area of the camera.</summary>
     void Cut(Rect? clip)
     {
         var part = clip is { } cut ? area.Intersection(cut) : area;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>A draw call: one part of a mesh at a place, lit by a set of <see cref="Lamps"/>. On a canvas it may be cut off at the edges of a rectangle of display pixels.</summary>
+/// <summary>One part of a mesh to draw. <paramref name="Lamps"/> is a set from <see cref="VisibleLights"/>. <paramref name="Clip"/> is in pixels, and only used on canvases.</summary>
 readonly record struct DrawCall(Mesh Mesh, int Part, Material Material, Matrix4x4 Place, Colour Tint, ulong Lamps = 0, Rect? Clip = null);
 
-/// <summary>Everything that a camera draws, in drawing order: by queue, opaque things from near to far, transparent ones from far to near.</summary>
+/// <summary>Everything that a camera draws, sorted by queue. Within a queue, opaque objects are drawn from near to far, transparent ones from far to near.</summary>
 sealed class DrawList
 {
     const int FirstTransparent = 3000;
@@ -29,11 +29,11 @@ sealed class DrawList
             Array.Resize(ref keys, Count * 2);
         }
         int queue = Math.Clamp(drawing.Material.queue, 0, 0xffff);
-        // Bits that sort as the number does; on the Classic screen things also lie before the eye.
+        // Bits that sort like the distance, which may be negative, for example on the Classic screen.
         uint near = BitConverter.SingleToUInt32Bits(distance);
         near = near >> 31 == 0 ? near | 1u << 31 : ~near;
         if (queue >= FirstTransparent) near = ~near;
-        // What is equally far keeps the order in which it came.
+        // Objects at the same distance keep their order.
         keys[Count] = (ulong)queue << 48 | (ulong)near << 16 | (ushort)Count;
         drawings[Count++] = drawing;
     }

@@ -2,14 +2,14 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>Something to draw into: colours, depth, and as many samples a pixel as the card takes. With none it is the window itself.</summary>
+/// <summary>A target for drawing, with colour, depth, and one or more samples per pixel. With 0 samples it is the window itself.</summary>
 sealed class Framebuffer(GL gl, bool halfFloats, int samples)
 {
     uint buffer, depth;
 
     public int Width { get; private set; }
     public int Height { get; private set; }
-    /// <summary>A texture, unless there are several samples a pixel.</summary>
+    /// <summary>A texture, or a renderbuffer if there are several samples per pixel.</summary>
     public uint Colour { get; private set; }
     public uint Buffer => buffer;
     public int Samples => samples;

@@ -3,11 +3,13 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>What the card draws: quads have become triangles, strips have become lines. Faces are triangles that know which way they look.
-/// Lines and points are sheets that a shader unfolds to their width.</summary>
+/// <summary>
+/// How the GPU draws a part of a mesh. Quads become triangles, and strips become lines. Faces are triangles with normals.
+/// Lines and points are quads that a shader expands to their width.
+/// </summary>
 enum Topology { Faces, Triangles, Lines, Points }
 
-/// <summary>A mesh as the graphics card wants it. It goes there when it is first drawn by itself.</summary>
+/// <summary>The vertices and indices of a mesh for the GPU. They are uploaded when the mesh is first drawn alone.</summary>
 sealed class MeshBuffers(GL gl, DisposalQueue retired)
 {
     readonly record struct PartRange(Topology Topology, int First, int Count, Mesh Sheets);
@@ -24,12 +26,12 @@ sealed class MeshBuffers(GL gl, DisposalQueue retired)
 
     public int Parts => runs.Count;
     public Topology TopologyOf(int part) => runs[part].Topology;
-    /// <summary>What stands for a part of lines or points: a mesh that has four vertices for each. Null for others.</summary>
+    /// <summary>The mesh that replaces a part of lines or points, with four vertices for each of them. Null for other parts.</summary>
     public Mesh SheetsOf(int part) => runs[part].Sheets;
     /// <summary>The indices of a part, three for each triangle.</summary>
     public ReadOnlySpan<int> IndicesOf(int part) => CollectionsMarshal.AsSpan(indices).Slice(runs[part].First, runs[part].Count);
 
-    /// <summary>Reads the indices, if they may have changed.</summary>
+    /// <summary>Updates the indices if the mesh has changed.</summary>
     public void Read(Mesh mesh)
     {
         if (version == mesh.Version) return;
@@ -46,7 +48,7 @@ sealed class MeshBuffers(GL gl, DisposalQueue retired)
                 case Primitive.Quads: AddQuads(part.indices); break;
                 default: LaySheets(mesh, part, sheets ??= new Mesh { name = mesh.name, isDynamic = mesh.isDynamic }); break;
             }
-            // A vertex that does not exist would be read from foreign memory.
+            // A part with an index beyond the last vertex is left out, because the GPU would read foreign memory.
             foreach (int index in CollectionsMarshal.AsSpan(indices)[first..])
             {
                 if ((uint)index < mesh.positions.Count) continue;
@@ -71,7 +73,7 @@ sealed class MeshBuffers(GL gl, DisposalQueue retired)
         for (int i = 0; i + 3 < quads.Count; i += 4) indices.AddRange([quads[i], quads[i + 1], quads[i + 2], quads[i], quads[i + 2], quads[i + 3]]);
     }
 
-    /// <summary>Each line and each point comes as four vertices: two of one end, two of the other.</summary>
+    /// <summary>Replaces each line and each point by four vertices: two for each end.</summary>
     static void LaySheets(Mesh mesh, Mesh.Part part, Mesh sheets)
     {
         sheets.Clear();
@@ -100,10 +102,10 @@ sealed class MeshBuffers(GL gl, DisposalQueue retired)
         }
     }
 
-    /// <summary>Where a vertex's other end is.</summary>
+    /// <summary>Returns the index of a vertex at the other end of the line.</summary>
     public static int OtherEnd(int vertex) => vertex ^ 2;
 
-    /// <summary>Tells how many indices were drawn. The vertices of lines also learn of their other end.</summary>
+    /// <summary>Returns how many indices were drawn. The vertices of lines also get the attributes of their other end.</summary>
     public unsafe int Draw(Mesh mesh, int part, bool lines)
     {
         var run = runs[part];
@@ -126,7 +128,7 @@ sealed class MeshBuffers(GL gl, DisposalQueue retired)
         gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, CollectionsMarshal.AsSpan(indices), usage);
     }
 
-    /// <summary>One list after the other. A list that is missing or too short leaves its attribute at the value for all.</summary>
+    /// <summary>Uploads the lists one after the other. If a list is missing or too short, all vertices use the attribute's constant value.</summary>
     unsafe void UploadVertices(Mesh mesh, BufferUsageARB usage, bool lines)
     {
         int count = mesh.positions.Count;
@@ -135,7 +137,7 @@ sealed class MeshBuffers(GL gl, DisposalQueue retired)
         nint positions = Reserve(mesh.positions), normals = Reserve(mesh.normals), colours = Reserve(mesh.colours);
         nint uv = Reserve(mesh.uv), uv2 = Reserve(mesh.uv2);
         gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, usage);
-        // The numbers are those of content/Shaders/Ends.glsl.
+        // The numbers are the locations in content/Shaders/Ends.glsl.
         Fill(0, 1, mesh.positions, positions, 3);
         Fill(lines ? 5u : 1, 6, mesh.normals, normals, 3);
         Fill(2, 7, mesh.colours, colours, 4);
@@ -169,7 +171,7 @@ sealed class MeshBuffers(GL gl, DisposalQueue retired)
         }
     }
 
-    /// <summary>A list in which each vertex stands where its other end was. The memory for it is used again.</summary>
+    /// <summary>A copy of a list in which each vertex has the value of its other end. The memory is reused.</summary>
     static class Swapped<T>
     {
         static T[] all = [];

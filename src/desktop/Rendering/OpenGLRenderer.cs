@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>Draws with the graphics card what the stage hands over.</summary>
+/// <summary>Draws each frame with OpenGL.</summary>
 public sealed class OpenGLRenderer : IRenderBackend
 {
     const int Samples = 4;
@@ -20,7 +20,7 @@ public sealed class OpenGLRenderer : IRenderBackend
     Framebuffer screen;
     bool anythingDrawn;
 
-    /// <summary>Or the processor does all the drawing.</summary>
+    /// <summary>False if the processor does all rendering.</summary>
     public bool HasGpu { get; }
 
     public OpenGLRenderer(GL gl)
@@ -29,7 +29,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         Devices.Display.Graphics = gl.GetStringS(StringName.Renderer) ?? "";
         Devices.Display.GraphicsVersion = gl.GetStringS(StringName.Version) ?? "";
         retired = new DisposalQueue(gl);
-        // Virtual machines may know one sample a pixel only.
+        // Virtual machines may support only one sample per pixel.
         int samples = Math.Clamp(gl.GetInteger(GLEnum.MaxSamples), 1, Samples);
         targets = new RenderTargets(gl) { Samples = samples };
         HasGpu = !Devices.Display.Graphics.Contains("llvmpipe");
@@ -40,18 +40,18 @@ public sealed class OpenGLRenderer : IRenderBackend
         small = new Framebuffer(gl, false, 1);
         gl.Enable(EnableCap.ScissorTest);
         gl.DepthFunc(DepthFunction.Lequal);
-        // What a mesh does not say: no normal, white, no place in a texture.
+        // Constant values of attributes that a mesh does not have: no normal, white, no texture coordinates.
         gl.VertexAttrib3(1, 0, 0, 0);
         gl.VertexAttrib4(2, 1, 1, 1, 1);
         gl.VertexAttrib4(3, 0, 0, 0, 0);
         gl.VertexAttrib4(4, 0, 0, 0, 0);
-        // The same at the other end of a line.
+        // The same for the other end of a line.
         gl.VertexAttrib4(7, 1, 1, 1, 1);
         gl.VertexAttrib4(8, 0, 0, 0, 0);
         gl.VertexAttrib4(9, 0, 0, 0, 0);
     }
 
-    /// <summary>Gives up smooth edges for speed, and draws into the window itself. Lines stay smooth, they bring their own.</summary>
+    /// <summary>Gives up multisampling for speed, and draws directly to the window. Lines stay smooth, because they have soft edges of their own.</summary>
     public void DropMultisampling()
     {
         if (screen.Samples <= 1) return;
@@ -100,7 +100,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         list.Clear();
     }
 
-    /// <summary>The first camera of a frame may draw over the last one. Windows forget that, so then it is kept here.</summary>
+    /// <summary>Prepares the screen for the first camera of a frame. If it draws over the last frame, the screen has to be a framebuffer, because windows do not keep their content.</summary>
     void Open(Camera first)
     {
         anythingDrawn = true;
@@ -128,7 +128,7 @@ public sealed class OpenGLRenderer : IRenderBackend
     void Collect(Camera camera, IReadOnlyList<Renderer> visible)
     {
         var forward = camera.node.Forward;
-        // Some cameras also see what lies behind them.
+        // A camera with a negative near distance also sees what lies behind it.
         var eye = camera.node.Position + forward * MathF.Min(camera.near, 0);
         foreach (var renderer in visible)
         {
@@ -151,18 +151,18 @@ public sealed class OpenGLRenderer : IRenderBackend
         list.Sort();
     }
 
-    /// <summary>Parts without a material of their own share the last.</summary>
+    /// <summary>Parts without a material of their own use the last one.</summary>
     static Material MaterialOf(Renderer renderer, int part)
     {
         var materials = renderer.SharedMaterials;
         return part < materials.Count ? materials[part] : materials.Count > 0 ? materials[^1] : null;
     }
 
-    /// <summary>Makes the shaders for all that stands in the scene, seen or not: later each would hold up a frame.</summary>
+    /// <summary>Compiles the shaders of everything in the scene, visible or not. Later, each of them would delay a frame.</summary>
     public void WarmUp()
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
-        // Nothing of it reaches the picture.
+        // An empty area, so that none of it is visible.
         brush.Begin(default, false);
         foreach (var renderer in Stage.All<Renderer>(true))
             for (int part = 0; part < (renderer.mesh?.parts.Count ?? 0); part++)
@@ -188,7 +188,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         brush.Finish();
     }
 
-    /// <summary>Without a camera that clears the picture, the last one must not stay.</summary>
+    /// <summary>Clears the screen if no camera does, so that the last frame does not remain.</summary>
     void Blacken()
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
@@ -197,7 +197,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
-    /// <summary>Brings the finished picture to the window.</summary>
+    /// <summary>Copies the finished frame to the window.</summary>
     public void Present(int width, int height)
     {
         if (!screen.IsWindow) Copy(screen, 0, width, height);
@@ -211,7 +211,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         gl.BlitFramebuffer(0, 0, from.Width, from.Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
-    /// <summary>Draws the cameras once more, small, aside from the picture.</summary>
+    /// <summary>Draws the cameras once more, in a small size, without changing the frame.</summary>
     public byte[] Thumbnail(IReadOnlyList<Camera> cameras, int width, int height)
     {
         small.Resize(width, height);
@@ -231,7 +231,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         return pixels;
     }
 
-    /// <summary>The finished picture, four bytes a pixel, the lowest row first.</summary>
+    /// <summary>Returns the finished frame: four bytes per pixel, starting with the lowest row.</summary>
     public byte[] Read()
     {
         flat.Resize(screen.Width, screen.Height);

@@ -3,15 +3,15 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>The framebuffers of all pictures that cameras draw into.</summary>
+/// <summary>The framebuffers of all textures that cameras draw into.</summary>
 sealed class RenderTargets(GL gl)
 {
-    /// <summary>What is drawn into, and the texture that comes of it: the same, unless edges are smooth.</summary>
+    /// <summary>The framebuffer to draw into, and the one whose texture shaders read. Without multisampling, both are the same.</summary>
     sealed record Buffers(Framebuffer Drawn, Framebuffer Resolved);
 
     readonly ConditionalWeakTable<RenderTarget, Buffers> known = [];
 
-    /// <summary>Samples a pixel where a picture wants smooth edges.</summary>
+    /// <summary>Samples per pixel of targets that want multisampling.</summary>
     public int Samples { get; set; } = 1;
 
     public Framebuffer Find(RenderTarget target) => PairOf(target).Drawn;
@@ -32,7 +32,7 @@ sealed class RenderTargets(GL gl)
         return pair;
     }
 
-    /// <summary>The picture as it stands, as a texture.</summary>
+    /// <summary>Returns the current content of a target as a texture.</summary>
     public uint Texture(RenderTarget target)
     {
         int drawing = gl.GetInteger(GetPName.DrawFramebufferBinding);

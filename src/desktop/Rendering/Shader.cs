@@ -4,10 +4,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>Lighten keeps the brighter one of what is there and what comes.</summary>
+/// <summary><c>Lighten</c> keeps the brighter one of the old and the new colour.</summary>
 enum Blending { None, Alpha, Add, Multiply, Lighten }
 
-/// <summary>A compiled program and the material values that it asks for.</summary>
+/// <summary>A compiled shader program and its uniforms.</summary>
 sealed class Shader
 {
     readonly record struct Value(string Name, int Location, UniformType Type, Vector4 Default, int Unit);
@@ -60,7 +60,7 @@ sealed class Shader
         if (lamps >= 0) gl.Uniform4(lamps, MemoryMarshal.Cast<Vector4, float>(rows));
     }
 
-    /// <summary>Hands over what the material says, else what is said globally, else what the shader itself begins with.</summary>
+    /// <summary>Sets all uniforms to the values of the material, otherwise to the global ones, otherwise to the shader's defaults.</summary>
     public unsafe void SetValues(Material material, Textures textures)
     {
         foreach (var value in values)

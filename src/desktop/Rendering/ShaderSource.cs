@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>A file of content/Shaders with everything that it includes. The same text serves both stages: VERTEX or FRAGMENT is defined.</summary>
+/// <summary>A file in content/Shaders with everything that it includes. The same text is compiled for both stages, with VERTEX or FRAGMENT defined.</summary>
 sealed partial class ShaderSource
 {
     readonly string text;
@@ -11,11 +11,11 @@ sealed partial class ShaderSource
     public Blending Blending { get; } = Blending.None;
     public bool WritesDepth { get; }
     public bool TestsDepth { get; }
-    /// <summary>A pixel belongs to a shape or not.</summary>
+    /// <summary>Whether it draws pixels completely or not at all, without multisampling.</summary>
     public bool HardEdges { get; }
-    /// <summary>Places its vertices in a way of its own.</summary>
+    /// <summary>Whether it transforms its vertices in a function of its own.</summary>
     public bool Moves { get; private set; }
-    /// <summary>Asks how much light there is.</summary>
+    /// <summary>Whether it uses the lights.</summary>
     public bool IsLit { get; private set; }
 
     public ShaderSource(string name)
@@ -29,14 +29,16 @@ sealed partial class ShaderSource
         WritesDepth = depth == null ? Blending == Blending.None : depth == "write";
     }
 
-    /// <summary>The text for the vertices of a shape under that many lamps. They may hand all numbers on to the points between them:
-    /// without a graphics card, looking one up at each point takes longer than all that is done with it.</summary>
+    /// <summary>
+    /// Returns the text of the vertex shader. With <paramref name="handOn"/>, it passes all numeric uniforms on to the fragment shader:
+    /// without a GPU, looking one up for each pixel takes longer than everything that is done with it.
+    /// </summary>
     public string VertexStage(Topology topology, int lamps, bool handOn) =>
         Begin("VERTEX", topology, lamps, handOn) + text + (handOn
             ? $"\nout Numbers {{ {EachNumber("flat {0} {1};")} }} handed;\nvoid PassUniforms() {{ {EachNumber("handed.{1} = {1};")} }}"
             : "\nvoid PassUniforms() { }");
 
-    /// <summary>The text for those points.</summary>
+    /// <summary>Returns the text of the fragment shader.</summary>
     public string FragmentStage(Topology topology, int lamps, bool handedOn) =>
         Begin("FRAGMENT", topology, lamps, handedOn) + (handedOn
             ? $"in Numbers {{ {EachNumber("flat {0} {1};")} }};\n#line 1\n{Number().Replace(text, "")}"
@@ -45,7 +47,7 @@ sealed partial class ShaderSource
     string Begin(string stage, Topology topology, int lamps, bool handsOn) =>
         $"#version 330 core\n#define {stage}\n#define {topology.ToString().ToUpperInvariant()}\n#define LIGHTS {lamps}\n{(handsOn ? "#define PASSES_UNIFORMS\n" : "")}{(Moves ? "#define CUSTOM_VERTEX\n" : "")}#line 1\n";
 
-    /// <summary>Writes the same for the type and name of each.</summary>
+    /// <summary>Repeats a format for all numeric uniforms, with their type and name.</summary>
     string EachNumber(string written) => string.Concat(Number().Matches(text).Select(n => string.Format(written, n.Groups[1], n.Groups[2]) + " "));
 
     string Read(string name, HashSet<string> known)

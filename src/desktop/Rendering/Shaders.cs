@@ -2,14 +2,14 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>All shaders by name, compiled at their first use, anew for each shape and number of lamps.</summary>
+/// <summary>All shaders by name, compiled on first use for each topology and number of lights.</summary>
 sealed class Shaders(GL gl, bool withoutCard)
 {
     const string Plain = "Solid";
     readonly Dictionary<string, ShaderSource> sources = [];
     readonly Dictionary<(string name, Topology topology, int lamps), Shader> made = [];
 
-    /// <summary>Null if there is no such shader.</summary>
+    /// <summary>Returns the default shader if this one cannot be read, and null if that cannot be read either.</summary>
     public ShaderSource Source(string name)
     {
         name ??= Plain;
@@ -38,7 +38,7 @@ sealed class Shaders(GL gl, bool withoutCard)
         try
         {
             uint program = gl.CreateProgram();
-            // It pays where faces are large. Figures and lines have almost more vertices than points.
+            // Only worthwhile for large faces. Characters and lines have hardly fewer vertices than pixels.
             bool handOn = withoutCard && topology == Topology.Faces;
             Attach(program, ShaderType.VertexShader, source.VertexStage(topology, lamps, handOn));
             Attach(program, ShaderType.FragmentShader, source.FragmentStage(topology, lamps, handOn));

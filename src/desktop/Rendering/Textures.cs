@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>Pictures on the graphics card, by the texture they come from.</summary>
+/// <summary>Uploads textures to the GPU, and binds them for shaders.</summary>
 sealed class Textures
 {
     sealed class Uploaded(DisposalQueue retired, uint id)
@@ -30,7 +30,7 @@ sealed class Textures
         Shape(true, false);
     }
 
-    /// <summary>Without a texture everything reads as white.</summary>
+    /// <summary>Binds a texture, or white if it is null.</summary>
     public void Bind(int unit, Texture texture)
     {
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
@@ -72,7 +72,7 @@ sealed class Textures
         Shape(texture.nearest, texture.repeats);
     }
 
-    /// <summary>Most of a new sheet of letters is empty, and never looked at. Returns how many rows are not.</summary>
+    /// <summary>Reserves memory without uploading: new glyph atlases are mostly empty, and shaders never read the unused rows. Returns the number of used rows.</summary>
     unsafe int MakeRoom(Texture texture)
     {
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);

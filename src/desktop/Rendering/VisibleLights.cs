@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>The lights that a camera's picture needs. Each thing is lit only by those that reach it.</summary>
+/// <summary>The lights that a camera needs. Each object is lit only by those that reach it.</summary>
 sealed class VisibleLights
 {
-    /// <summary>That many reach one thing at most: the strongest.</summary>
+    /// <summary>Most lights that an object can have. The weakest are left out.</summary>
     public const int Most = 8;
-    /// <summary>As many as a set has bits.</summary>
+    /// <summary>Most lights that a camera can have: a set has one bit for each.</summary>
     const int All = 64;
     const float Infinity = 1e6f;
 
@@ -26,10 +26,10 @@ sealed class VisibleLights
             bool sun = light.kind == LightKind.Sun;
             if (light.intensity <= 0 || !sun && (light.range <= 0 || !view.Intersects(new Bounds(light.node.Position, new Vector3(light.range * 2))))) continue;
             var back = -light.node.Forward;
-            // The sun is a lamp very far away.
+            // The sun is a light that is very far away.
             var place = sun ? camera.node.Position + back * Infinity / 100 : light.node.Position;
             float reach = sun ? Infinity : light.range;
-            // From the edge of a spot inwards it brightens over a seventh of its width.
+            // From the edge of a spotlight inwards, the light increases over a seventh of the cone.
             float edge = MathF.Cos(light.angle / 2 * Rotations.ToRadians), full = edge + (1 - edge) / 7;
             bool spot = light.kind == LightKind.Spot;
             float slope = spot ? 1 / MathF.Max(full - edge, 0.0001f) : 0;
@@ -38,7 +38,7 @@ sealed class VisibleLights
         }
     }
 
-    /// <summary>The lamps that reach a box, a bit for each.</summary>
+    /// <summary>Returns the set of lights that reach a box, with one bit for each.</summary>
     public ulong On(in Bounds box)
     {
         ulong set = 0;
@@ -48,7 +48,7 @@ sealed class VisibleLights
         return set;
     }
 
-    /// <summary>Nothing is lit behind a spot.</summary>
+    /// <summary>A spotlight reaches nothing behind it.</summary>
     static bool Reaches(in LightData lamp, in Bounds box) =>
         Vector3.DistanceSquared(lamp.Place, box.ClosestPoint(lamp.Place)) < lamp.Reach * lamp.Reach
         && Vector3.Dot(lamp.Place - box.Center, lamp.Back) + Vector3.Dot(Vector3.Abs(lamp.Back), box.Extents) >= 0;
@@ -68,11 +68,11 @@ sealed class VisibleLights
         return weakest;
     }
 
-    /// <summary>Lit shaders exist for few and for many lamps: more kinds would take longer to make than they save.</summary>
+    /// <summary>Numbers of lights for which lit shaders are compiled: few and many. More variants would take longer to compile than they save.</summary>
     public static ReadOnlySpan<int> Variants => [3, Most];
     public static int VariantFor(ulong set) => BitOperations.PopCount(set) <= Variants[0] ? Variants[0] : Most;
 
-    /// <summary>Three rows for each lamp; what is left of the room stays dark.</summary>
+    /// <summary>Returns three rows for each light. Unused rows stay dark.</summary>
     public ReadOnlySpan<Vector4> Rows(ulong set)
     {
         int count = 0;

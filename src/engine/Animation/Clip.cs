@@ -8,11 +8,11 @@ public enum Wrap
     /// <summary>Plays to its end, then stops and rewinds.</summary>
     Once,
     Loop,
-    /// <summary>Stays on its last frame; its time runs on.</summary>
+    /// <summary>Stays on the last frame while its time runs on.</summary>
     Hold,
 }
 
-/// <summary>Keyframes of named properties, and events on the way.</summary>
+/// <summary>Keyframes of named properties, and the events that playback raises.</summary>
 public sealed class Clip
 {
     public string name;
@@ -23,7 +23,7 @@ public sealed class Clip
     /// <summary>File and line, for messages.</summary>
     public string source;
 
-    /// <summary>The curve of a property such as "Truck/Wheels.turn", made when there is none.</summary>
+    /// <summary>Returns the curve of a property such as "Truck/Wheels.turn", or adds one.</summary>
     public Curve Curve(string target)
     {
         var curve = curves.Find(c => c.target == target);
@@ -31,7 +31,7 @@ public sealed class Clip
         return curve;
     }
 
-    /// <summary>To be called when all keys and events have been added.</summary>
+    /// <summary>Prepares the clip for playback. Call this after adding all keys and events.</summary>
     public void Finish()
     {
         foreach (var curve in curves)
@@ -40,16 +40,16 @@ public sealed class Clip
     }
 }
 
-/// <summary>An operation called by name when playback passes a moment, in either direction.</summary>
+/// <summary>A method that is called by name when playback passes a point in time, in either direction.</summary>
 public sealed record ClipEvent(float Time, string Method, string Text = null)
 {
-    /// <summary>Called when playback begins, wherever that is, and not again when a loop comes round.</summary>
+    /// <summary>Called when playback starts, at whatever time, and not again when the clip loops.</summary>
     public bool AtStart { get; init; }
 }
 
 public enum Ease { Smooth, Linear, Step, In, Out }
 
-/// <summary>How one property changes: up to four numbers, of which a clip may leave out some.</summary>
+/// <summary>How one property changes over time: up to four channels, of which a clip may leave some out.</summary>
 public sealed class Curve(string target)
 {
     public readonly string target = target;
@@ -57,7 +57,7 @@ public sealed class Curve(string target)
 
     public Channel Channel(int number) => channels[number] ??= new Channel();
 
-    /// <summary>What the clip does not say stays as authored.</summary>
+    /// <summary>Channels that the clip leaves out keep their authored value.</summary>
     public Vector4 Evaluate(float time, Vector4 authored)
     {
         for (int i = 0; i < 4; i++)
@@ -79,7 +79,7 @@ public sealed class Channel
 
     public void Add(float time, float value, Ease ease = Ease.Smooth) => all.Add(new Key { time = time, value = value, ease = ease });
 
-    /// <summary>Finds the slopes with which the curve runs through its keys: level at peaks, never beyond them.</summary>
+    /// <summary>Sorts the keys and computes their slopes by monotone cubic interpolation: the curve is level at peaks and never overshoots.</summary>
     internal void Smooth(bool loops)
     {
         all = [.. all.OrderBy(k => k.time).DistinctBy(k => MathF.Round(k.time, 4))];
@@ -103,7 +103,7 @@ public sealed class Channel
     {
         var keys = CollectionsMarshal.AsSpan(all);
         if (time <= keys[0].time) return keys[0].value;
-        // The first key after it. Planted feet have hundreds.
+        // Binary search for the first key after this time: curves computed for feet have hundreds of keys.
         int next = 1;
         for (int end = keys.Length; next < end;)
         {

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Finds what the curves of clips name, below one player.</summary>
+/// <summary>Finds the properties that the curves of clips name, relative to the player's node.</summary>
 sealed class ClipBindings(Node root)
 {
     readonly Dictionary<string, Property> properties = [];
 
     public List<Property> Properties { get; } = [];
 
-    /// <summary>Null when there is no such thing; <paramref name="problem"/> says what is missing.</summary>
+    /// <summary>Returns null if there is no such property; <paramref name="problem"/> says what is missing.</summary>
     public Property Find(string target, out string problem)
     {
         problem = null;
@@ -30,7 +30,7 @@ sealed class ClipBindings(Node root)
         var node = path is "" or "." ? root : Below(path);
         if (node == null)
         {
-            // "Lamp.power" may also be a component of the player's own node.
+            // "Lamp.power" may also name a component of the player's own node.
             node = root;
             words = [path, .. words];
         }
@@ -49,7 +49,7 @@ sealed class ClipBindings(Node root)
         return found;
     }
 
-    /// <summary>"*" is any node that has what follows: armatures are called after their animal.</summary>
+    /// <summary>"*" stands for any child that has the rest of the path: armatures are named after their animal.</summary>
     Node Below(string path) => !path.StartsWith("*/") ? root.Find(path) : root.Children.Select(c => c.Find(path[2..])).FirstOrDefault(n => n != null);
 
     static MemberProperty OfComponent(Node node, string component, string[] path, ref string problem)
@@ -67,14 +67,14 @@ sealed class ClipBindings(Node root)
             else if (member.CanSet && MemberValues.CanHold(member.Type)) return new MemberProperty(node, owner, member);
             else
             {
-                problem = $"\"{member.Name}\" of {owner.GetType().Name} is nothing that a clip can change";
+                problem = $"\"{member.Name}\" of {owner.GetType().Name} cannot be changed by clips";
                 return null;
             }
         }
         return null;
     }
 
-    /// <summary>By its own name or that of a class it derives from.</summary>
+    /// <summary>Whether a type or one of its base classes has this name.</summary>
     static bool Named(Type type, string name)
     {
         for (; type != null; type = type.BaseType)

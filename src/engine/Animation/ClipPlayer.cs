@@ -1,21 +1,21 @@
 namespace Engine;
 
-/// <summary>Plays clips on its node and everything below: nodes move, fields of behaviours, materials and lights change.</summary>
+/// <summary>Plays clips that change nodes, components and materials, on its node and below.</summary>
 public class ClipPlayer : Component
 {
-    /// <summary>Names of the clips, as the scene file lists them; "Open=DoorOpen" gives one another name.</summary>
+    /// <summary>Names of clips. "Open=DoorOpen" plays the clip DoorOpen under the name Open.</summary>
     public List<string> clips = [];
-    /// <summary>Starts with the first clip as soon as the player is on.</summary>
+    /// <summary>Plays the first clip when the component is activated, unless another one is already playing.</summary>
     public bool playOnStart;
 
-    /// <summary>An hour. Who idles longer begins to count anew: in a week's seconds a frame would be lost.</summary>
+    /// <summary>In seconds. The time of a looping clip restarts after an hour: over a week, floats would become too coarse for single frames.</summary>
     const float LongestCount = 3600;
 
     readonly List<ClipState> states = [], byLayer = [];
     readonly HashSet<int> synced = [];
     ClipBindings rig;
 
-    /// <summary>The state whose event is being called.</summary>
+    /// <summary>The state whose clip event is being called.</summary>
     public static ClipState EventSource { get; private set; }
 
     public IReadOnlyList<ClipState> States => All;
@@ -90,7 +90,7 @@ public class ClipPlayer : Component
         byLayer.Remove(state);
     }
 
-    /// <summary>Plays a clip from where its time stands, and stops the others of its layer unless told to let them be.</summary>
+    /// <summary>Plays a clip from its current time, and stops the others of its layer unless <paramref name="stopOthers"/> is false.</summary>
     public ClipState Play(string name, bool stopOthers = true)
     {
         if (Known(name) is not { } state) return null;
@@ -129,7 +129,7 @@ public class ClipPlayer : Component
         Blend(name, 1, seconds);
     }
 
-    /// <summary>Brings one clip's weight to a value over time, and leaves the others alone.</summary>
+    /// <summary>Starts a clip if necessary, and moves its weight to a value over time. Other clips keep their weight.</summary>
     public void Blend(string name, float weight = 1, float seconds = 0.3f)
     {
         if (Known(name) is not { } state) return;
@@ -141,7 +141,7 @@ public class ClipPlayer : Component
     static void FadeTo(ClipState state, float weight, float seconds, bool thenStop) =>
         state.fade = new ClipState.Fade(weight, MathF.Abs(weight - state.weight) / MathF.Max(seconds, 1e-6f), thenStop);
 
-    /// <summary>Keeps the clips of a layer at the same share of their length.</summary>
+    /// <summary>Makes the clips of a layer advance by the same fraction of their length.</summary>
     public void SyncLayer(int layer) => synced.Add(layer);
 
     ClipState Known(string name)
@@ -156,7 +156,7 @@ public class ClipPlayer : Component
     internal void Advance(float seconds)
     {
         if (seconds <= 0) return;
-        // Events may add and remove clips.
+        // No foreach: events may add and remove clips.
         for (int i = 0; i < states.Count; i++)
         {
             var state = states[i];
@@ -199,7 +199,7 @@ public class ClipPlayer : Component
         state.Stop();
     }
 
-    /// <summary>Everything on the way is called in the order in which it is passed, a start right on an event included.</summary>
+    /// <summary>Calls the events between two times in playback order, including one exactly where playback starts.</summary>
     void CallEvents(ClipState state, float from, float to, bool begins)
     {
         if (begins)
@@ -221,7 +221,7 @@ public class ClipPlayer : Component
 
     void Call(ClipState state, ClipEvent e)
     {
-        // Whoever is called may stop the clip: what belongs to this moment has to be there.
+        // Apply the pose at the event's time first: the called method may stop the clip.
         if (!e.AtStart) state.shown = e.Time;
         Sample();
         state.shown = null;
@@ -231,7 +231,7 @@ public class ClipPlayer : Component
         EventSource = outer;
     }
 
-    /// <summary>In a layer that is kept together all go on by the same share of their length: the average, by weight.</summary>
+    /// <summary>In a synchronised layer, all clips advance by the same fraction of their length: the average of their own speeds, by weight.</summary>
     float SpeedOf(ClipState state)
     {
         if (!synced.Contains(state.layer)) return state.speed;
@@ -276,7 +276,7 @@ public class ClipPlayer : Component
         foreach (var property in rig.Properties) property.Apply();
     }
 
-    /// <summary>One layer: first everybody's claim on each property, then the shares.</summary>
+    /// <summary>Blends one layer: sums up the weights for each property first, then blends the values by them.</summary>
     void Mix(int from, int to)
     {
         for (int i = from; i < to; i++)
@@ -290,7 +290,7 @@ public class ClipPlayer : Component
                 foreach (var (property, _) in state.bound) property.CloseLayer();
     }
 
-    /// <summary>The highest layer first; layers and bones may change at any time.</summary>
+    /// <summary>Sorts the states by layer, highest first, and binds new ones. Runs for every pose, because layers and bones may change at any time.</summary>
     void Order()
     {
         _ = All;

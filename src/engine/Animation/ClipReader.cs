@@ -33,7 +33,7 @@ sealed class ClipReader(TextAsset file)
             }
             catch (IndexOutOfRangeException)
             {
-                Log.Error($"{where}: \"{lines[i].Trim()}\" is cut short");
+                Log.Error($"{where}: \"{lines[i].Trim()}\" is incomplete");
             }
         }
         foreach (var read in clips)
@@ -53,7 +53,7 @@ sealed class ClipReader(TextAsset file)
             clips.Add(clip);
             return;
         }
-        if (clip == null) throw new FormatException("a file of clips begins with \"clip NAME LENGTH\"");
+        if (clip == null) throw new FormatException("a clip file has to start with \"clip NAME LENGTH\"");
         switch (words[0])
         {
             case "event": ReadEvent(words); break;
@@ -78,7 +78,7 @@ sealed class ClipReader(TextAsset file)
         AddKeys(target, first, keys, 0, 1);
     }
 
-    /// <summary>The other side of a figure does the same, mirrored: at the same time, or, as in a walk, half a round later.</summary>
+    /// <summary>Adds the same keys, mirrored, to the other side of the body: at the same time, or, as in a walk, half a cycle later.</summary>
     void ReadOtherSide(string[] words, bool later)
     {
         int named = words[0] == "step" ? 1 : 0;
@@ -89,7 +89,7 @@ sealed class ClipReader(TextAsset file)
             foreach (float shift in (ReadOnlySpan<float>)[-clip.length / 2, clip.length / 2]) AddKeys(target, first, keys, shift, -1);
     }
 
-    /// <summary>Each name on the way may tell a side: "WingL/TipL.turn".</summary>
+    /// <summary>Swaps L and R at the end of each name in the path, as in "WingL/TipL.turn".</summary>
     static string OtherSide(string target)
     {
         int dot = target.IndexOf('.');
@@ -126,7 +126,7 @@ sealed class ClipReader(TextAsset file)
         }
     }
 
-    /// <summary>In a mirror, right is left, and turns about the upright and the forward axis run the other way.</summary>
+    /// <summary>Mirroring negates sideways movement, and rotation about the vertical and the forward axis.</summary>
     static bool ChangesSides(string target, int number) => target[(target.LastIndexOf('.') + 1)..] switch
     {
         "turn" => number > 0,
@@ -135,22 +135,22 @@ sealed class ClipReader(TextAsset file)
         _ => false,
     };
 
-    /// <summary>"Wheels.turn.x" is the first number of "Wheels.turn"; "step L" plans a foot. The rest of the words are keys.</summary>
+    /// <summary>"Wheels.turn.x" is the first channel of "Wheels.turn"; "step L" plans a foot. The remaining words are keys.</summary>
     static (string target, int first, string[] keys) Target(string[] words)
     {
         if (words[0] == "step") return ("step " + words[1], 0, words[2..]);
         string written = words[0];
         int dot = written.IndexOf('.');
-        // People's bones need no path.
+        // Bones of people are named without their path.
         if (dot > 0 && Skeleton.PathOf(written[..dot]) is { } path) written = path + written[dot..];
         dot = written.LastIndexOf('.');
         int number = dot > 0 && written.Length == dot + 2 ? "xyzwrgba".IndexOf(written[dot + 1]) : -1;
         return number < 0 ? (written, 0, words[1..]) : (written[..dot], number % 4, words[1..]);
     }
 
-    /// <summary>In seconds, or as a share of the clip: "25%".</summary>
+    /// <summary>In seconds, or as a percentage of the clip's length: "25%".</summary>
     float Time(string text) => text.EndsWith('%') ? Number(text[..^1]) / 100 * clip.length : Number(text);
 
     static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"\"{text}\" is no number");
+        float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"\"{text}\" is not a number");
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One clip of a player: what it contributes, and where it stands.</summary>
+/// <summary>A clip of a <see cref="ClipPlayer"/>, with its weight, speed and current time.</summary>
 public sealed class ClipState(string name, Clip clip)
 {
     public readonly string name = name;
@@ -8,20 +8,20 @@ public sealed class ClipState(string name, Clip clip)
     public bool enabled;
     public float weight = 1;
     public float speed = 1;
-    /// <summary>In seconds; runs on beyond the length while the clip loops or holds.</summary>
+    /// <summary>In seconds. Continues beyond the clip's length while the clip loops or holds.</summary>
     public float time;
-    /// <summary>Higher layers take their weight first, lower ones share the rest.</summary>
+    /// <summary>Higher layers take their weight first; lower layers get what remains.</summary>
     public int layer;
     public Wrap wrap = clip.wrap;
-    /// <summary>Adds to the pose below instead of covering it.</summary>
+    /// <summary>Adds the clip to the pose instead of replacing lower layers.</summary>
     public bool additive;
 
     readonly List<Node> bones = [];
     internal PropertyCurve[] bound;
     internal Fade? fade;
-    /// <summary>The moment of an event that is being called.</summary>
+    /// <summary>Time of the event that is being called. The pose then shows this time instead of <see cref="time"/>.</summary>
     internal float? shown;
-    /// <summary>Where the last step left it; anywhere else means that playback begins anew.</summary>
+    /// <summary>The time at which the last step ended. If <see cref="time"/> differs from it, playback starts anew.</summary>
     internal float leftAt = float.NaN;
 
     internal readonly record struct Fade(float To, float Speed, bool ThenStop);
@@ -30,9 +30,9 @@ public sealed class ClipState(string name, Clip clip)
     public float normalizedTime { get => time / MathF.Max(length, 1e-6f); set => time = value * length; }
     public float normalizedSpeed { get => speed / MathF.Max(length, 1e-6f); set => speed = value * length; }
 
-    /// <summary>Only these nodes and what is below them; empty means all.</summary>
+    /// <summary>The nodes that the clip may change, with all nodes below them. Empty: all nodes.</summary>
     public IReadOnlyList<Node> Bones => bones;
-    /// <summary>Restricts the state to this node and its descendants; several may be named.</summary>
+    /// <summary>Restricts the clip to this node and its descendants. Can be called several times.</summary>
     public void AddBone(Node bone)
     {
         bones.Add(bone);
@@ -47,7 +47,7 @@ public sealed class ClipState(string name, Clip clip)
         return false;
     }
 
-    /// <summary>The moment of the clip that is shown.</summary>
+    /// <summary>The time within the clip that the pose shows.</summary>
     internal float Moment
     {
         get

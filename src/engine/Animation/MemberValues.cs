@@ -4,7 +4,7 @@ using System.Reflection.Emit;
 
 namespace Engine;
 
-/// <summary>Writes numbers into members many times a second, without memory for each.</summary>
+/// <summary>Compiled setters for fields and properties. They write values every frame without allocating memory.</summary>
 static class MemberValues
 {
     static readonly Dictionary<MemberInfo, Action<object, Vector4>> setters = [];

@@ -4,7 +4,7 @@ namespace Engine;
 
 readonly record struct PropertyCurve(Property Property, Curve Curve);
 
-/// <summary>Something that clips change together: each layer takes its share, the rest stays as it was authored.</summary>
+/// <summary>A value that several clips can change at once. Each layer takes its weight, and the remainder keeps the authored value.</summary>
 abstract class Property(Node node)
 {
     protected Vector4 authored;
@@ -20,7 +20,7 @@ abstract class Property(Node node)
     protected virtual void Blend(Vector4 value, float share) => sum += value * share;
     protected virtual void Stack(Vector4 value, float share) => extra += (value - authored) * share;
 
-    /// <summary>Weights of one layer are shared when they are more than 1 together.</summary>
+    /// <summary>Adds a clip's weight to the current layer. The weights are scaled down if their sum exceeds 1.</summary>
     public void Claim(float weight)
     {
         named = true;
@@ -53,7 +53,7 @@ abstract class Property(Node node)
             Write(sum);
             sum = extra = default;
         }
-        // A clip that fades out entirely lets go of what it held.
+        // A clip that has faded out completely restores the authored value.
         else if (named && held)
         {
             Blend(Value(authored), 1);
@@ -70,7 +70,7 @@ sealed class PositionProperty : Property
 {
     readonly bool fromAuthored;
 
-    /// <summary>"at" is a place, "move" the way from where the node was put.</summary>
+    /// <summary>"at" sets the position, "move" an offset from the authored position.</summary>
     public PositionProperty(Node node, bool fromAuthored) : base(node)
     {
         this.fromAuthored = fromAuthored;
@@ -92,7 +92,7 @@ sealed class ScaleProperty : Property
     protected override void Write(Vector4 value) => Node.LocalScale = new Vector3(value.X + extra.X, value.Y + extra.Y, value.Z + extra.Z);
 }
 
-/// <summary>Angles are written one by one and blended as rotations.</summary>
+/// <summary>Channels are Euler angles in degrees, but values are blended as quaternions.</summary>
 sealed class RotationProperty : Property
 {
     readonly Quaternion rest;
@@ -128,7 +128,7 @@ sealed class ActiveProperty : Property
     protected override void Write(Vector4 value) => Node.Active = value.X >= 0.5f;
 }
 
-/// <summary>A value of all materials of a node.</summary>
+/// <summary>A value in all materials of a renderer.</summary>
 sealed class MaterialProperty : Property
 {
     readonly Renderer renderer;

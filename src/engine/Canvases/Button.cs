@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Can be clicked, and shows by its target's tint what the pointer does with it.</summary>
+/// <summary>Handles clicks. The tint of its target shows whether it is hovered, pressed or disabled.</summary>
 public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasUp, ICanvasClick
 {
     bool isOver, isPressed;
@@ -8,11 +8,11 @@ public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvas
     float gone = 1;
 
     public bool interactable = true;
-    /// <summary>Looks as if the pointer were over it.</summary>
+    /// <summary>Shows the hovered tint without a pointer.</summary>
     public bool isHighlighted;
     public Colour normal = Colour.White, hovered = Colour.White, pressed = Colour.White, disabled = new(1, 1, 1, 0.5f);
     public float fadeSeconds = 0.1f;
-    /// <summary>What takes the tint; the first thing drawn on the node when null.</summary>
+    /// <summary>Receives the tint. If null, the first renderer of this node does.</summary>
     public Renderer target;
     public event Action Entered, Clicked;
 

@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A flat world over the picture, 1080 units high and as wide as the display asks; its origin is the lower left corner.</summary>
+/// <summary>A two-dimensional layer over the screen, 1080 units high; its width follows from the display's aspect ratio. The origin is the lower left corner.</summary>
 public class Canvas : Component
 {
     public const float Height = 1080;
     public static float Width => Height * Devices.Display.Width / Devices.Display.Height;
     public static Vector2 Size => new(Width, Height);
-    /// <summary>Display pixels in one unit.</summary>
+    /// <summary>Display pixels per canvas unit.</summary>
     public static float Scale => Devices.Display.Height / Height;
     public static Vector2 ToCanvas(Vector2 pixel) => pixel / Scale;
     public static Vector2 ToPixel(Vector2 point) => point * Scale;
 
-    /// <summary>Counts the canvases that came and went, for whoever remembers where things stand.</summary>
+    /// <summary>Incremented when a canvas is activated, so that renderers look up their canvas again.</summary>
     internal static int ChangeCount { get; private set; }
 
-    /// <summary>Higher ones lie on top and are asked first.</summary>
+    /// <summary>Canvases with a higher order are drawn on top and receive the pointer first.</summary>
     public int order;
-    /// <summary>It lies on what this camera and those before it have drawn, in the same picture, and below all later ones. Without one it lies on top of everything.</summary>
+    /// <summary>Draws the canvas directly after this camera, into the same target and below all later cameras. If null, or while the camera is disabled, the canvas is drawn on top of everything.</summary>
     public Camera camera;
 
-    /// <summary>The canvas that a node stands on, or null.</summary>
+    /// <summary>Returns the canvas that a node belongs to, or null.</summary>
     public static Canvas Of(Node node) => node.GetInParents<Canvas>();
 
-    /// <summary>Everything on the canvas that a pixel hits, the topmost first. The list is filled anew by the next question.</summary>
+    /// <summary>Returns everything on the canvas that the pointer hits at a pixel, topmost first. The next call reuses the list.</summary>
     public List<CanvasHit> HitTest(Vector2 pixel)
     {
         hits.Clear();

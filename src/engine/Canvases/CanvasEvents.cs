@@ -2,25 +2,25 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Tells things on canvases what the pointer does with them.</summary>
+/// <summary>Sends pointer events to the components on canvases.</summary>
 public static class CanvasEvents
 {
-    /// <summary>A press that strays further than this many pixels is a drag.</summary>
+    /// <summary>In display pixels. A press that moves further than this becomes a drag.</summary>
     public static float DragDistance => 12 * Canvas.Scale;
 
     static readonly CanvasPointer pointer = new();
     static readonly List<Node> entered = [], path = [];
     static Node downNode, clickNode, dragNode;
     static bool held;
-    /// <summary>Two fingers look closer. What lies below them is not meant, until the last of them has left.</summary>
+    /// <summary>Set by a second finger, which usually means zooming. Canvases then ignore touches until the last finger has left.</summary>
     static bool looksCloser;
 
-    /// <summary>What the pointer is over, on the topmost canvas that has something there, unless something else lies over that.</summary>
+    /// <summary>The topmost canvas element under the pointer; null if an object that a camera draws covers it.</summary>
     public static CanvasHit? Hovered { get; private set; }
-    /// <summary>Cameras draw between canvases, too. Whoever knows what they show says here whether that is on top at a pixel: one press is for one thing.</summary>
+    /// <summary>Cameras also draw between canvases. The game says here whether their objects cover the canvases at a pixel, so that a press reaches only one target.</summary>
     public static Predicate<Vector2> IsCovered { private get; set; } = static _ => false;
 
-    /// <summary>Somebody has something else in hand: wherever the mouse lies, it points at nothing until it is used again.</summary>
+    /// <summary>Set while the player uses another device. The mouse then points at nothing until it moves or its button is pressed.</summary>
     public static bool IgnoresMouse;
 
     static bool Points(MouseState mouse) => mouse.present && (!IgnoresMouse || mouse != Devices.Mouse || mouse.left.Held || mouse.delta != default);
@@ -30,7 +30,7 @@ public static class CanvasEvents
         Canvases.Fit();
         var mouse = Devices.ScriptedMouse ?? Devices.Mouse;
         var touch = Devices.Touches.Count > 0 && Devices.ScriptedMouse == null ? Devices.Touches[0] : null;
-        // A finger that has left touches nothing.
+        // A finger that has been lifted points at nothing.
         looksCloser = touch != null && (looksCloser || held && Devices.Touches.Count > 1);
         bool present = !looksCloser && (touch != null || !pointer.touch && Points(mouse));
         if (touch == null && pointer.touch && !held) pointer.touch = false;
@@ -97,7 +97,7 @@ public static class CanvasEvents
         {
             if (Vector2.Distance(pointer.pixel, pointer.start) < DragDistance) return;
             pointer.dragging = true;
-            // What moves under the finger is not meant to be clicked.
+            // Dragging an element must not also click it.
             if (dragNode.Exists() && dragNode.Get<ICanvasDrag>() is Component { IsActiveAndEnabled: true }) clickNode = null;
         }
         if (dragNode.Exists() && pointer.delta != Vector2.Zero) Tell<ICanvasDrag>(dragNode, static (c, p) => c.CanvasDrag(p));

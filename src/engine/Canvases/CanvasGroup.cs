@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Fades, hides from the pointer or disables all below it.</summary>
+/// <summary>Fades all nodes below it, hides them from the pointer, or disables them.</summary>
 public class CanvasGroup : Component
 {
     public float alpha = 1;
@@ -10,7 +10,7 @@ public class CanvasGroup : Component
     public bool interactable = true;
     public bool ignoresParents;
 
-    /// <summary>Whether everything above a node lets it be used.</summary>
+    /// <summary>Whether the groups of a node and its parents allow interaction.</summary>
     public static bool Allows(Node node)
     {
         for (var at = node; at != null; at = at.Parent)
@@ -23,13 +23,13 @@ public class CanvasGroup : Component
     }
 }
 
-/// <summary>Cuts off what its children draw outside of its rectangle.</summary>
+/// <summary>Clips the renderers of its node, and of all nodes below, to its rectangle.</summary>
 public class Clipping : Component
 {
-    /// <summary>Left, bottom, right, top: positive moves the edge inwards.</summary>
+    /// <summary>Left, bottom, right, top. Positive values move the edge inwards.</summary>
     public Vector4 padding;
 
-    /// <summary>What stays to be seen, in canvas units.</summary>
+    /// <summary>The visible area, in canvas units.</summary>
     public Rect Area
     {
         get

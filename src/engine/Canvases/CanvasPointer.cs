@@ -2,24 +2,24 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The mouse or the finger, as things on canvases see it.</summary>
+/// <summary>State of the mouse or the finger, for components on canvases.</summary>
 public sealed class CanvasPointer
 {
-    /// <summary>In display pixels: now, at the press, and since the last frame.</summary>
+    /// <summary>In display pixels: the current position, the position at the press, and the movement since the last frame.</summary>
     public Vector2 pixel, start, delta;
     public Node pressed, over;
     public bool touch;
     public bool dragging;
-    /// <summary>The last press has ended, and was not meant.</summary>
+    /// <summary>The last press was cancelled, by the system or by a second finger.</summary>
     public bool cancelled;
 }
 
-// Entering and leaving is told to everything that the pointer is over, up to the canvas.
-// A press, a click or a drag is told to the nearest node that has somebody who listens.
+// Enter and exit events go to the node under the pointer and to all of its parents.
+// All other events go to the nearest of these nodes that has a component for them.
 public interface ICanvasEnter { void CanvasEnter(CanvasPointer pointer); }
 public interface ICanvasExit { void CanvasExit(CanvasPointer pointer); }
 public interface ICanvasDown { void CanvasDown(CanvasPointer pointer); }
 public interface ICanvasUp { void CanvasUp(CanvasPointer pointer); }
-/// <summary>Pressed and let go on the same thing.</summary>
+/// <summary>Pressed and released on the same element.</summary>
 public interface ICanvasClick { void CanvasClick(CanvasPointer pointer); }
 public interface ICanvasDrag { void CanvasDrag(CanvasPointer pointer); }

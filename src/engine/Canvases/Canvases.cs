@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws the canvases on top of what their cameras see: by order, parents before children, cut off and faded as their groups say.</summary>
+/// <summary>Draws the canvases on top of what their cameras see: in order, parents before children, clipped and faded as their groups say.</summary>
 static class Canvases
 {
     static readonly List<Canvas> all = [];
     static readonly List<Renderer> seen = [];
     static Camera eye;
     static Vector2 size;
-    /// <summary>Pixels in one unit of the picture that they lie in.</summary>
+    /// <summary>Pixels per canvas unit in the current render target.</summary>
     static float scale;
 
     public static void Add(Canvas canvas) => all.Add(canvas);
     public static void Remove(Canvas canvas) => all.Remove(canvas);
 
-    /// <summary>From the lowest to the topmost.</summary>
+    /// <summary>Returns the canvases from the lowest to the topmost.</summary>
     public static List<Canvas> InOrder()
     {
-        // Canvases of one order keep the order in which they came.
+        // Canvases of the same order stay in the order in which they were activated.
         for (int i = 1; i < all.Count; i++)
             for (int j = i; j > 0 && all[j - 1].order > all[j].order; j--) (all[j - 1], all[j]) = (all[j], all[j - 1]);
         return all;
     }
 
-    /// <summary>Things on canvases keep their places when the display changes its shape.</summary>
+    /// <summary>Updates the layout of all canvases when the display's aspect ratio has changed.</summary>
     public static void Fit()
     {
         if (size == Canvas.Size) return;
@@ -32,7 +32,7 @@ static class Canvases
         foreach (var canvas in all.ToArray()) Rectangle.Resized(canvas.node);
     }
 
-    /// <summary>Those that belong to this camera; without one those that lie on top of everything.</summary>
+    /// <summary>Draws the canvases of a camera, or, without one, those that lie on top of everything.</summary>
     public static void Draw(IRenderBackend painter, Camera camera = null)
     {
         Fit();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Something drawn on a canvas; override <see cref="Fill"/> to draw a mesh of its own.</summary>
+/// <summary>A renderer on a canvas. Override <see cref="Fill"/> to draw something other than a rectangle.</summary>
 public class Graphic : Renderer
 {
     static readonly Material plain = new("Graphic", "Picture") { queue = 3000 };
@@ -13,9 +13,9 @@ public class Graphic : Renderer
 
     public Colour colour = Colour.White;
     public bool hitByPointer = true;
-    /// <summary>Left, bottom, right, top: negative makes the area larger than the picture.</summary>
+    /// <summary>Left, bottom, right, top. Negative values make the hit area larger than the rectangle.</summary>
     public Vector4 hitMargin;
-    /// <summary>Drawing it is a waste at present.</summary>
+    /// <summary>Skips drawing, because nothing of it would be visible.</summary>
     public bool IsOutOfView { get; set; }
     public Rectangle Rectangle => Get<Rectangle>();
 
@@ -25,10 +25,10 @@ public class Graphic : Renderer
         SetSharedMaterials(plain);
     }
 
-    /// <summary>Calls for <see cref="Fill"/> before the next draw.</summary>
+    /// <summary>Calls <see cref="Fill"/> again before the next draw.</summary>
     public void Redraw() => stale = true;
 
-    /// <summary>The mesh comes empty. By default the rectangle is filled with the colour.</summary>
+    /// <summary>Builds the mesh, which is empty at first. By default, fills the rectangle with the colour.</summary>
     protected virtual void Fill(Mesh mesh)
     {
         var r = Rectangle?.Rect ?? default;
@@ -60,7 +60,7 @@ public class Graphic : Renderer
     protected internal override void Prepare(Camera camera) => Refresh();
 }
 
-/// <summary>A plain or textured rectangle, with round corners if wanted.</summary>
+/// <summary>A plain or textured rectangle, optionally with rounded corners.</summary>
 public class Image : Graphic
 {
     const int Steps = 8;
@@ -78,7 +78,7 @@ public class Image : Graphic
         }
     }
 
-    /// <summary>Radius of the corners.</summary>
+    /// <summary>Radius of the corners, in canvas units.</summary>
     public float corner
     {
         get => round;
@@ -119,7 +119,7 @@ public class Image : Graphic
     }
 }
 
-/// <summary>Draws nothing, but the pointer finds it.</summary>
+/// <summary>An invisible area that the pointer can hit.</summary>
 public class HitArea : Graphic
 {
     protected override void Fill(Mesh mesh) { }

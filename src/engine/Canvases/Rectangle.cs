@@ -2,12 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Makes its node a rectangle on a canvas. Corners are held to shares of the parent's rectangle; the node's own position
-/// says where it stands, and follows when the parent changes its size.</summary>
+/// <summary>Lays out its node as a rectangle on a canvas. Anchors are fractions of the parent's rectangle. The node's position is that of the pivot, and follows when the parent changes its size.</summary>
 public class Rectangle : Component
 {
     Vector2 anchorLow = new(0.5f), anchorHigh = new(0.5f), pivotShare = new(0.5f), extra = new(100), size;
-    /// <summary>Where the parent holds the pivot; the node's position counts from there.</summary>
+    /// <summary>The anchor point, in the parent's frame. <see cref="anchoredPosition"/> is the offset from it to the pivot.</summary>
     Vector2 hold;
     Vector2? wanted;
     Node knownParent;
@@ -16,10 +15,10 @@ public class Rectangle : Component
     public Vector2 anchorMin { get => anchorLow; set => Change(ref anchorLow, value); }
     public Vector2 anchorMax { get => anchorHigh; set => Change(ref anchorHigh, value); }
     public Vector2 pivot { get => pivotShare; set => Change(ref pivotShare, value); }
-    /// <summary>Size beyond what the anchors span.</summary>
+    /// <summary>Size in addition to the distance between the anchors.</summary>
     public Vector2 sizeDelta { get => extra; set => Change(ref extra, value); }
 
-    /// <summary>The pivot, from its own share of the anchors' rectangle.</summary>
+    /// <summary>Position of the pivot, relative to the same point of the rectangle between the anchors.</summary>
     public Vector2 anchoredPosition
     {
         get
@@ -37,7 +36,7 @@ public class Rectangle : Component
         }
     }
 
-    /// <summary>In the node's frame: the pivot is the origin.</summary>
+    /// <summary>The rectangle in the node's frame, with the pivot at the origin.</summary>
     public Rect Rect
     {
         get
@@ -67,7 +66,7 @@ public class Rectangle : Component
         }
     }
 
-    /// <summary>The upright box around it, in canvas units.</summary>
+    /// <summary>The axis-aligned box around the rectangle, in canvas units.</summary>
     public Rect WorldBox
     {
         get
@@ -80,7 +79,7 @@ public class Rectangle : Component
 
     public void SetSize(Vector2 wish) => sizeDelta = wish - (anchorHigh - anchorLow) * Around(node?.Parent).Size;
 
-    /// <summary>Fills its parent.</summary>
+    /// <summary>Makes the rectangle fill its parent.</summary>
     public void Stretch()
     {
         anchorMin = Vector2.Zero;
@@ -89,7 +88,7 @@ public class Rectangle : Component
         anchoredPosition = Vector2.Zero;
     }
 
-    /// <summary>Margins are left, bottom, right, top; positive ones make the area smaller.</summary>
+    /// <summary>Margins are left, bottom, right, top. Positive values make the area smaller.</summary>
     public bool Contains(Vector2 canvasPoint, Vector4 margin = default)
     {
         var local = node.PointToLocal(new Vector3(canvasPoint, node.Position.Z));
@@ -97,7 +96,7 @@ public class Rectangle : Component
         return local.X >= r.X + margin.X && local.X < r.Right - margin.Z && local.Y >= r.Y + margin.Y && local.Y < r.Top - margin.W;
     }
 
-    // ---- keeping place
+    // ---- layout
 
     void Change(ref Vector2 field, Vector2 value)
     {
@@ -126,7 +125,7 @@ public class Rectangle : Component
 
     void MoveTo(Vector2 place) => node.LocalPosition = new Vector3(place, node.LocalPosition.Z);
 
-    /// <summary>The first time, and below a new parent.</summary>
+    /// <summary>Computes the layout on first use, and below a new parent.</summary>
     void Settle()
     {
         if (isPlaced && knownParent == node.Parent || node == null) return;
@@ -134,11 +133,11 @@ public class Rectangle : Component
         isPlaced = true;
         knownParent = node.Parent;
         Measure();
-        // Who placed the node itself meant it.
+        // A position that was set on the node itself is kept.
         if (isNew && (wanted != null || node.LocalPosition == Vector3.Zero) && node.Get<Canvas>() == null) MoveTo(hold + (wanted ?? default));
     }
 
-    /// <summary>The parent has changed its size or its pivot.</summary>
+    /// <summary>Updates the layout after the parent has changed its size or pivot.</summary>
     void Follow()
     {
         if (!isPlaced)
@@ -157,7 +156,7 @@ public class Rectangle : Component
         for (int i = 0; i < node.Children.Count; i++) node.Children[i].Get<Rectangle>()?.Follow();
     }
 
-    /// <summary>The rectangle that a parent offers: its own, a canvas, or none.</summary>
+    /// <summary>The area in which a parent lays out its children: its own rectangle, the whole canvas, or an empty one.</summary>
     static Rect Around(Node parent)
     {
         if (parent == null) return default;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Moves its content by drag and by code. Only dragging depends on its being enabled.</summary>
+/// <summary>Scrolls its content by dragging or by code. While disabled, it can only be scrolled by code.</summary>
 public class ScrollView : Behaviour, ICanvasDown, ICanvasDrag, ICanvasUp
 {
     const float Still = 1;
@@ -11,16 +11,16 @@ public class ScrollView : Behaviour, ICanvasDown, ICanvasDrag, ICanvasUp
     public Rectangle content, view;
     public bool horizontal, vertical = true;
     public bool inertia = true;
-    /// <summary>The share of its speed that the content keeps after a second.</summary>
+    /// <summary>Fraction of its speed that the content keeps after one second.</summary>
     public float deceleration = 0.135f;
-    /// <summary>Of the content, in units a second.</summary>
+    /// <summary>Speed of the content, in canvas units per second.</summary>
     public Vector2 velocity;
     public event Action Scrolled;
 
-    /// <summary>How much longer the content is than the view.</summary>
+    /// <summary>How much higher the content is than the view, in canvas units.</summary>
     float Hidden => content.Exists() && view.Exists() ? MathF.Max(content.Size.Y - view.Size.Y, 0) : 0;
 
-    /// <summary>0 at the lower end, 1 at the top.</summary>
+    /// <summary>Vertical scroll position: 0 at the lower end, 1 at the top.</summary>
     public float position
     {
         get => Hidden <= 0 ? 1 : 1 - Math.Clamp(Overlap().top / Hidden, 0, 1);
@@ -44,7 +44,7 @@ public class ScrollView : Behaviour, ICanvasDown, ICanvasDrag, ICanvasUp
         Scrolled?.Invoke();
     }
 
-    /// <summary>Shortens a way, so that no gap opens between the content and the edges of the view.</summary>
+    /// <summary>Shortens a movement so that no gap opens between the content and the edges of the view.</summary>
     Vector2 Limit(Vector2 way)
     {
         var (left, right, top, bottom) = Overlap();

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One skin over the joints below its node, so that an animal bends without a gap. Each limb runs along a row of them.</summary>
+/// <summary>Builds one skinned mesh over the joints below its node, so that an animal bends without gaps. Each limb follows a chain of joints.</summary>
 public sealed class AnimalSkin : Component
 {
-    /// <summary>From so far on before and behind a joint both sides of it share the skin.</summary>
+    /// <summary>Vertices that are closer to a joint than this fraction of the bone's length follow the bones on both sides of it.</summary>
     const float Soft = 0.35f;
 
     public sealed class Limb
     {
         /// <summary>Names of its joints, from the first to the last.</summary>
         public string[] along = [];
-        /// <summary>Cross-sections: at which joint (0 the first, 0.5 halfway to the second), width, height, and how far the middle lies above the joints.</summary>
+        /// <summary>Cross-sections: position along the joints (0 is the first, 0.5 halfway to the second), width, height, and offset of the centre above the joints.</summary>
         public Vector4[] rings = [];
         public int sides = 8;
         public Colour colour = Colour.White;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Characters;
 
-/// <summary>What is left of somebody who owes nothing any more but his work.</summary>
+/// <summary>Builds the body of characters that are only bones.</summary>
 static class BareBones
 {
     static readonly Colour hollow = new(0.06f, 0.05f, 0.09f);
@@ -27,7 +27,7 @@ static class BareBones
         }
     }
 
-    /// <summary>Some have been up for so long that one sees through them only from the knee down.</summary>
+    /// <summary>Builds a lower leg. Also used for a character with one transparent leg.</summary>
     public static void LowerLeg(BodyMeshBuilder tailor, Colour bone, Bone knee, Bone foot)
     {
         Shaft(tailor, bone, knee, foot, 0.056f);
@@ -75,7 +75,7 @@ static class BareBones
         tailor.Box(bone, Bone.Chest, new(0, 1.4f, 0), new(0.31f, 0.03f, 0.05f));
     }
 
-    /// <summary>Thick at both ends.</summary>
+    /// <summary>Builds a bone that is thick at both ends.</summary>
     static void Shaft(BodyMeshBuilder tailor, Colour colour, Bone from, Bone to, float width)
     {
         Vector3 top = Skeleton.Place(from), end = Skeleton.Place(to);

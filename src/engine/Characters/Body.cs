@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Characters;
 
-/// <summary>Head, trunk, arms and legs, dressed in shirt, trousers and shoes.</summary>
+/// <summary>Builds head, trunk, arms and legs, dressed in shirt, trousers and shoes.</summary>
 static class Body
 {
     public static void Sew(BodyMeshBuilder tailor, CharacterModel figure)
@@ -28,7 +28,7 @@ static class Body
             new(new(0, 1.64f, 0.008f), 0.168f, 0.19f, Bone.Head),
             new(new(0, 1.705f, 0), 0.155f, 0.18f, Bone.Head),
             new(new(0, 1.75f, -0.005f), 0.085f, 0.1f, Bone.Head));
-        // The nose tells from afar which way somebody looks.
+        // The nose shows from a distance which way a character faces.
         tailor.Plain = true;
         tailor.Wrap(skin, 4, false,
             new(new(0, 1.588f, 0.095f), 0.032f, 0.05f, Bone.Head),
@@ -39,7 +39,7 @@ static class Body
     public static void Trunk(BodyMeshBuilder tailor, Colour above, Colour below, float loose)
     {
         float b = tailor.Build;
-        // The legs draw the line here.
+        // No outline here: the legs already draw it.
         tailor.Plain = true;
         tailor.Wrap(below, 8, true,
             new(new(0, 0.84f, 0), 0.2f * b, 0.19f * b, Bone.Hips),
@@ -49,7 +49,7 @@ static class Body
         tailor.Wrap(above, 8, true, Chest(b, loose));
     }
 
-    /// <summary>From the waist to the neck; "loose" is how far the cloth stands off.</summary>
+    /// <summary>Returns the cross-sections from the waist to the neck. <paramref name="loose"/> is added to their width and depth, in metres.</summary>
     public static CrossSection[] Chest(float b, float loose) =>
     [
         new(new(0, 1.0f, 0), 0.28f * b + loose, 0.2f * b + loose, Bone.Hips, Bone.Torso, 0.4f),
@@ -105,7 +105,7 @@ static class Body
             return;
         }
         bool bare = figure.trouserLength < 1 || figure.skirt != null;
-        // Under a skirt the hips are the skirt's.
+        // A skirt covers the hips, so their cross-section is left out.
         tailor.Wrap(bare ? figure.skin : figure.trousers, 6, true, rings[(figure.skirt != null ? 1 : 0)..]);
         if (bare && figure.skirt == null) tailor.Wrap(figure.trousers, 6, true, [.. rings[..3].ToArray().Select(r => r with { Width = r.Width + 0.025f, Depth = r.Depth + 0.025f })]);
         Shoe(tailor, foot, ankle, figure.shoes);

@@ -2,30 +2,30 @@ using System.Numerics;
 
 namespace Engine.Characters;
 
-/// <summary>A cross-section of a limb or a garment, and what carries it.</summary>
+/// <summary>A cross-section of a limb or garment, and the bones that move it.</summary>
 readonly record struct CrossSection(Vector3 Center, float Width, float Depth, Bone Bone, Bone Other = default, float Share = 0)
 {
-    /// <summary>Each side follows the thigh below it, in front more than behind: for skirts and the tails of coats.</summary>
+    /// <summary>How much each side follows the thigh below it, 0 to 1, and in front more than behind. For skirts and coat tails.</summary>
     public float Legs { get; init; }
-    /// <summary>Pushes the foremost corner out: noses, caps, toes.</summary>
+    /// <summary>Moves the foremost vertex forward, in metres: for noses, caps and toes.</summary>
     public float Nose { get; init; }
 }
 
-/// <summary>Sews flat shapes around the bones of a figure.</summary>
+/// <summary>Builds the mesh of a body and its clothes around the bones of the skeleton.</summary>
 sealed class BodyMeshBuilder(float build)
 {
     readonly List<SkinVertex> corners = [];
     readonly List<Colour> colours = [];
     readonly List<int> triangles = [], plain = [];
 
-    /// <summary>How much wider than ordinary.</summary>
+    /// <summary>Relative width of the body; 1 is average.</summary>
     public float Build { get; } = build;
 
-    /// <summary>What is sewn from now on gets no line around it.</summary>
+    /// <summary>Faces that are added from now on get no outline.</summary>
     public bool Plain { get; set; }
     List<int> Faces => Plain ? plain : triangles;
 
-    /// <summary>Joins cross-sections, from the first to the last, and closes both ends. With "flat" a face looks forward, otherwise a corner does.</summary>
+    /// <summary>Connects cross-sections from the first to the last, and closes both ends. With <paramref name="flat"/>, a face points forward, otherwise a corner does.</summary>
     public void Wrap(Colour colour, int sides, bool flat, params ReadOnlySpan<CrossSection> rings)
     {
         int first = corners.Count;
@@ -54,7 +54,7 @@ sealed class BodyMeshBuilder(float build)
         for (int i = 2; i < sides; i++) Faces.AddRange([first, first + i - 1, first + i]);
     }
 
-    /// <summary>A strip down the front of something that was wrapped with the same cross-sections: the opening of a coat.</summary>
+    /// <summary>Adds a strip to the front of a shape that was built from the same cross-sections: the opening of a coat.</summary>
     public void Front(Colour colour, float top, float bottom, params ReadOnlySpan<CrossSection> rings)
     {
         int first = corners.Count;
@@ -62,7 +62,7 @@ sealed class BodyMeshBuilder(float build)
         {
             var ring = rings[row];
             float half = float.Lerp(bottom, top, row / (rings.Length - 1f)) / 2;
-            // Just in front of the flat face between the two foremost corners.
+            // Just in front of the flat face between the two foremost vertices.
             float front = ring.Center.Z + ring.Depth / 2 * MathF.Cos(MathF.PI / 8) + 0.004f;
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 Corner(colour, new SkinVertex(new Vector3(half * side, ring.Center.Y, front), (int)ring.Bone, (int)ring.Other, ring.Share));
@@ -70,7 +70,7 @@ sealed class BodyMeshBuilder(float build)
         }
     }
 
-    /// <summary>A flat band between four corners, such as a strap.</summary>
+    /// <summary>Adds a flat band between four corners, such as a strap.</summary>
     public void Patch(Colour colour, Bone bone, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
         int first = corners.Count;

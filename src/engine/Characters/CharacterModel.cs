@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Engine.Characters;
 
-/// <summary>What tells one person from another: a few measurements, colours and clothes.</summary>
+/// <summary>The appearance of a person: measurements, colours and clothes.</summary>
 public sealed class CharacterModel
 {
     public float height = 1.75f;
-    /// <summary>1 is ordinary, more is broader.</summary>
+    /// <summary>Relative width of the body: 1 is average, more is broader.</summary>
     public float build = 1;
     public Colour skin = new(0.72f, 0.52f, 0.42f);
     public Colour shirt = new(0.8f, 0.78f, 0.7f);
     public Colour trousers = new(0.2f, 0.22f, 0.32f);
     public Colour shoes = new(0.1f, 0.1f, 0.14f);
-    /// <summary>Bare below this share of the leg, from the hip down: 1 are long trousers, 0.5 ends at the knee.</summary>
+    /// <summary>1 are long trousers; anything less ends above the knee.</summary>
     public float trouserLength = 1;
-    /// <summary>Nothing but bones, in the colour of the skin.</summary>
+    /// <summary>Shows only bones, in the colour of the skin.</summary>
     public bool bones;
-    /// <summary>From the left knee down one can see through him, and sees bones of this colour.</summary>
+    /// <summary>If set, the left leg is transparent below the knee and shows bones of this colour.</summary>
     public Colour? transparentLeg;
     public Hair hair;
     public Beard beard;
@@ -25,14 +25,14 @@ public sealed class CharacterModel
     public Skirt skirt;
     public Bag bag;
     public Headphones headphones;
-    /// <summary>Begins as somebody else. What he wears is left off with "none".</summary>
+    /// <summary>The character model that this one is based on. Attributes with the value "none" remove its clothes.</summary>
     public CharacterModel like;
     Mesh body;
 
-    /// <summary>Clips that every figure can play, under its own name: "RavidaWalk" is Ravida's "Walk".</summary>
+    /// <summary>Clips that every character can play, with the node's name in front: "RavidaWalk" is "Walk" for Ravida.</summary>
     public List<string> clips = ["Idle", "Walk", "Run", "SitDown", "SitLoop", "StandUp", "TurnQcw", "TurnQccw", "TurnHcw", "TurnHccw"];
 
-    /// <summary>Sewn once for all who look like this.</summary>
+    /// <summary>Built once, and shared by all characters with this model.</summary>
     internal Mesh Body => body ??= Sew();
 
     Mesh Sew()
@@ -44,7 +44,7 @@ public sealed class CharacterModel
         return tailor.Finish();
     }
 
-    /// <summary>Somebody who may change what he wears without undressing the other.</summary>
+    /// <summary>Returns a copy whose clothes can be changed without changing the original.</summary>
     internal CharacterModel Copy()
     {
         var copy = (CharacterModel)MemberwiseClone();
@@ -54,7 +54,7 @@ public sealed class CharacterModel
         return copy;
     }
 
-    /// <summary>Gives a node bones, a body, a shadow, and the clips that the scene has not given it already. "Rig/Body" and "Shadow" may be there, with what else they shall carry.</summary>
+    /// <summary>Adds bones, a body, a shadow and missing clips to a node. The nodes "Rig/Body" and "Shadow" may already exist, with further components.</summary>
     internal void AddTo(Node node, Colour? outline)
     {
         var rig = Below(node, "Rig");
@@ -77,7 +77,7 @@ public sealed class CharacterModel
     }
 }
 
-/// <summary>Something worn.</summary>
+/// <summary>Clothes, hair or an accessory.</summary>
 public abstract class BodyAttachment
 {
     public Colour colour = new(0.3f, 0.3f, 0.4f);

@@ -1,6 +1,6 @@
 namespace Engine.Characters;
 
-/// <summary>Figures are written down once, in content/Figures, and stand in scenes by name.</summary>
+/// <summary>Reads character models from the "Characters" folders. Scenes refer to them by name.</summary>
 sealed class CharacterModelFiles() : ResourceKind<CharacterModel>("Characters")
 {
     protected override bool OnePerFile => true;

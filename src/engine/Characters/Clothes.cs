@@ -37,7 +37,7 @@ public sealed class Hair : BodyAttachment
 
 public sealed class Beard : BodyAttachment
 {
-    /// <summary>From 0, a shadow on the chin, to 1, down to the chest.</summary>
+    /// <summary>From 0, stubble on the chin, to 1, down to the chest.</summary>
     public float length = 0.3f;
 
     internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer) => tailor.Wrap(colour, 6, true,
@@ -72,13 +72,13 @@ public sealed class Hat : BodyAttachment
     }
 }
 
-/// <summary>Over the shirt; open in front unless it is closed.</summary>
+/// <summary>Worn over the shirt; open in front unless <see cref="closed"/> is set.</summary>
 public sealed class Coat : BodyAttachment
 {
     /// <summary>From 0, a jacket that ends at the hip, to 1, down to the feet.</summary>
     public float length = 0.2f;
     public bool closed;
-    /// <summary>How much wider the hem is than the hips.</summary>
+    /// <summary>Extra width of the hem, in metres. Longer coats get more of it.</summary>
     public float flare = 0.1f;
     public Colour? collar;
 
@@ -145,7 +145,7 @@ public sealed class Headphones : BodyAttachment
 {
     internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer)
     {
-        // Over the hair, from ear to ear.
+        // The band lies over the hair, from ear to ear.
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             tailor.Box(colour, Bone.Head, new(0.104f * side, 1.632f, 0.005f), new(0.034f, 0.075f, 0.07f), 0.8f);

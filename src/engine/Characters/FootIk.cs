@@ -2,13 +2,19 @@ using System.Numerics;
 
 namespace Engine.Characters;
 
-/// <summary>Bends the legs of a clip so that each foot is where the clip plans it, whatever the hips do: planted feet stay on the ground.</summary>
+/// <summary>Inverse kinematics for the legs of a clip: each foot is where the clip plans it, whatever the hips do, so that planted feet stay on the ground.</summary>
 static class FootIk
 {
-    const float Ball = 0.13f, Heel = 0.08f, Outwards = 7;
+    /// <summary>In metres, from the ankle forward to the ball of the foot.</summary>
+    const float Ball = 0.13f;
+    /// <summary>In metres, from the ankle back to the heel.</summary>
+    const float Heel = 0.08f;
+    /// <summary>In degrees. How far the feet point outwards.</summary>
+    const float Outwards = 7;
+    /// <summary>Number of keys that are computed for each second of a clip.</summary>
     const float PerSecond = 30;
 
-    /// <summary>Turns the plans "step L" and "step R" of a clip into turns of hip, knee and foot.</summary>
+    /// <summary>Replaces the curves "step L" and "step R" of a clip by rotations of hip, knee and foot.</summary>
     public static void Solve(Clip clip)
     {
         foreach (bool left in (ReadOnlySpan<bool>)[true, false])
@@ -19,7 +25,7 @@ static class FootIk
             }
     }
 
-    /// <summary>A foot's plan: how far ahead of its place under the hip, height of its lowest point, degrees by which the heel is raised, and how far to the right.</summary>
+    /// <summary>The four channels of a plan: distance ahead of the foot's usual position below the hip, height of its lowest point, angle by which the heel is raised, in degrees, and distance to the right.</summary>
     static void Solve(Clip clip, Curve plan, bool left)
     {
         int side = left ? -1 : 1;
@@ -61,7 +67,7 @@ static class FootIk
         return new Vector3(side * Skeleton.HipSide + plan.W, up, Ball + plan.X) + fromBall;
     }
 
-    /// <summary>Angles of hip and knee that bring the ankle to a place below the hip, the knee forward.</summary>
+    /// <summary>Returns the angles, in degrees, that bring the ankle to a position relative to the hip. The knee bends forward.</summary>
     static (float thigh, float knee, float aside) SolveLeg(Vector3 leg)
     {
         const float A = Skeleton.Thigh, B = Skeleton.Shin;

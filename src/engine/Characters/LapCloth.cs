@@ -2,17 +2,19 @@ using System.Numerics;
 
 namespace Engine.Characters;
 
-/// <summary>What somebody wears over the legs, once he sits: it lies on the thighs, and falls from the knees.</summary>
+/// <summary>Shapes the skirts and coats of seated characters: the cloth lies on the thighs and falls from the knees.</summary>
 static class LapCloth
 {
-    /// <summary>Walking raises no thigh as far: the cosine of its angle to the body.</summary>
-    const float Walking = 0.8f, Seated = 0.3f;
-    /// <summary>Where long ones bend.</summary>
+    /// <summary>Cosine of the angle between thigh and body at which cloth begins to bend. Walking does not raise a thigh as far.</summary>
+    const float Walking = 0.8f;
+    /// <summary>Cosine of the angle at which cloth lies on the thigh completely.</summary>
+    const float Seated = 0.3f;
+    /// <summary>Height of a standing character's vertices, in metres, below which cloth falls from the knees.</summary>
     const float Height = Skeleton.Shin + Skeleton.Ankle - 0.04f;
-    /// <summary>However wide they are, they lie as close to the legs as this, and get wider from there down.</summary>
+    /// <summary>In metres. Seated, even wide clothes stay this close to the middle of the body, and widen from the knees down.</summary>
     static readonly Vector3 close = new(0.2f, 9, 0.105f);
 
-    /// <summary>Cross-sections from the hem up, with one more at the knees where the hem is below them.</summary>
+    /// <summary>Takes cross-sections from the hem upwards, and adds one at the knees if the hem is below them.</summary>
     public static CrossSection[] Bend(params CrossSection[] rings)
     {
         CrossSection hem = rings[0], next = rings[1];
@@ -26,7 +28,7 @@ static class LapCloth
         ];
     }
 
-    /// <summary>Where a corner is that stands in a given place for as long as its wearer stands.</summary>
+    /// <summary>Returns the position of a vertex in the current pose. <paramref name="standing"/> is the position that it would have without bending over the lap.</summary>
     public static Vector3 Lay(SkinVertex corner, Vector3 standing, Matrix4x4[] pose)
     {
         Vector3 hip = Skeleton.Place((Bone)corner.Other), knee = Skeleton.Place((Bone)corner.Knee);

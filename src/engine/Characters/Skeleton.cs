@@ -4,14 +4,14 @@ namespace Engine.Characters;
 
 enum Bone { Hips, Torso, Chest, Neck, Head, ShoulderL, ElbowL, HandL, ShoulderR, ElbowR, HandR, HipL, KneeL, FootL, HipR, KneeR, FootR }
 
-/// <summary>The one rig of all people: 1.75 m tall, standing straight, arms down, every bone along the axes. Others are the same, larger or smaller.</summary>
+/// <summary>The skeleton of all people: 1.75 m tall, standing straight, arms down, every bone along the axes. Characters of other sizes are scaled.</summary>
 static class Skeleton
 {
     public const float Height = 1.75f;
     public const float Thigh = 0.43f, Shin = 0.40f, Ankle = 0.08f;
     public const float HipSide = 0.085f, HipHeight = Thigh + Shin + Ankle;
 
-    /// <summary>Parent, and the place in the figure's own frame.</summary>
+    /// <summary>Parent of each bone, and its position in the character's frame, in metres.</summary>
     static readonly (Bone bone, Bone? parent, Vector3 place)[] plan =
     [
         (Bone.Hips, null, new(0, 0.95f, 0)),
@@ -37,12 +37,12 @@ static class Skeleton
 
     static string Path(Bone bone) => (plan[(int)bone].parent is { } parent ? Path(parent) : "Rig") + "/" + bone;
 
-    /// <summary>The way from a figure to one of its bones; null for any other name.</summary>
+    /// <summary>Returns the path from a character's node to one of its bones; null for any other name.</summary>
     public static string PathOf(string bone) => bone == "Guide" ? "Rig/Guide" : paths.GetValueOrDefault(bone);
 
     public static Vector3 Place(Bone bone) => plan[(int)bone].place;
 
-    /// <summary>The bones below a node, in the order of <see cref="Bone"/>.</summary>
+    /// <summary>Creates the bones below a node, in the order of <see cref="Bone"/>.</summary>
     public static Node[] Make(Node below)
     {
         var bones = new Node[plan.Length];
@@ -51,7 +51,7 @@ static class Skeleton
             {
                 LocalPosition = parent is { } from ? place - Place(from) : place,
             };
-        // Clips that turn somebody on the spot say here how far, as the x angle.
+        // Clips that turn a character on the spot store the angle in this node, as its rotation about x.
         _ = new Node("Guide", below);
         return bones;
     }

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A corner's place while the figure stands still, and the two bones that carry it.</summary>
+/// <summary>A vertex in the bind pose, and the two bones that move it.</summary>
 public readonly record struct SkinVertex(Vector3 Place, int Bone, int Other = 0, float Share = 0)
 {
-    /// <summary>The bone from which it falls when its wearer sits; 0 for what isn't worn over the legs.</summary>
+    /// <summary>The knee from which cloth falls when its wearer sits; 0 for everything that is not worn over the legs.</summary>
     public int Knee { get; init; }
 }
 
-/// <summary>What makes a mesh a body that any <see cref="SkinnedMesh"/> can wear: which bones carry its corners, and where its faces meet.</summary>
+/// <summary>Skinning data of a mesh: which bones move its vertices, and where its faces meet. Shared by every <see cref="SkinnedMesh"/> that shows it.</summary>
 public sealed class SkinWeights
 {
     readonly List<int> faces;
-    /// <summary>How many of the first faces a line runs around.</summary>
+    /// <summary>Number of triangles, counted from the first, that get an outline.</summary>
     readonly int outlined;
     (int a, int b, int face, int other)[] edges;
 
@@ -21,7 +21,7 @@ public sealed class SkinWeights
 
     SkinWeights(SkinVertex[] corners, List<int> faces, int outlined) => (Vertices, this.faces, this.outlined) = (corners, faces, outlined);
 
-    /// <summary>The body in the pose in which it was sewn.</summary>
+    /// <summary>Creates the mesh in its bind pose.</summary>
     public static Mesh Finish(SkinVertex[] corners, IEnumerable<Colour> colours, IEnumerable<int> faces, int outlined = int.MaxValue)
     {
         var body = new Mesh();
@@ -32,7 +32,7 @@ public sealed class SkinWeights
         return body;
     }
 
-    /// <summary>Each with the faces on its sides, or -1 where there is only one. Found once for all who wear it.</summary>
+    /// <summary>Each edge with the triangles on both sides, or -1 where there is only one. Computed once for all characters that share the mesh.</summary>
     internal (int a, int b, int face, int other)[] Edges => edges ??= FindEdges();
 
     (int a, int b, int face, int other)[] FindEdges()

@@ -3,18 +3,18 @@ using Engine.Characters;
 
 namespace Engine;
 
-/// <summary>A skinned mesh: a body whose corners follow bones, so that a sleeve bends without a gap. Whoever gives it the mesh of another body changes its clothes.</summary>
+/// <summary>Renders a mesh whose vertices follow bones, so that a sleeve bends without gaps. Setting the mesh of another body changes the character's clothes.</summary>
 public sealed class SkinnedMesh : Renderer
 {
-    /// <summary>Half the picture's height, in metres, up to which the line keeps its full strength.</summary>
+    /// <summary>In metres. Up to this distance from the centre to the upper edge of the view, the outline keeps its full strength.</summary>
     const float SharpAt = 2.4f;
 
     public Node[] bones = [];
-    /// <summary>From the skin's own frame to each bone's, as the figure was put together.</summary>
+    /// <summary>Transforms from the skin's frame to that of each bone, in the pose in which the mesh was built.</summary>
     public Matrix4x4[] bindPose = [];
-    /// <summary>Colour of the line around it; clear for none.</summary>
+    /// <summary>Colour of the outline; transparent for none.</summary>
     public Colour outline = Colour.Clear;
-    /// <summary>What it wears, as its bones move it.</summary>
+    /// <summary>The mesh as its bones deform it.</summary>
     Mesh worn;
     SkinWeights weights;
     Matrix4x4[] pose = [];
@@ -22,10 +22,10 @@ public sealed class SkinnedMesh : Renderer
     int posed = -1;
     float strength = 1;
 
-    /// <summary>People come and go.</summary>
+    /// <summary>Characters move on, so they do not count as hiding what is behind them.</summary>
     internal override bool CanHide => false;
 
-    /// <summary>Takes the bones as they stand now for the pose in which bodies are sewn.</summary>
+    /// <summary>Uses the current positions of the bones as bind pose.</summary>
     public void Bind(params Node[] bones)
     {
         this.bones = bones;
@@ -33,7 +33,7 @@ public sealed class SkinnedMesh : Renderer
         Dress();
     }
 
-    /// <summary>Makes a mesh of its own of the body that it was given.</summary>
+    /// <summary>Replaces a newly set mesh, which others may use, by one that only this component deforms.</summary>
     void Dress()
     {
         if (mesh == worn || mesh == null) return;
@@ -41,7 +41,7 @@ public sealed class SkinnedMesh : Renderer
         mesh = worn;
         if (body.skinWeights == null)
         {
-            Log.Error($"{this}: \"{body.name}\" is no body that bones could move");
+            Log.Error($"{this}: the mesh \"{body.name}\" has no skin weights");
             return;
         }
         weights = body.skinWeights;
@@ -53,7 +53,7 @@ public sealed class SkinnedMesh : Renderer
         strength = 1;
     }
 
-    /// <summary>The line needs corners in its own colour.</summary>
+    /// <summary>Copies colours and faces. The outline has vertices of its own, in its own colour.</summary>
     void Fit(Mesh to, Mesh body)
     {
         to.Clear();
@@ -65,7 +65,7 @@ public sealed class SkinnedMesh : Renderer
         to.AddPart(Primitive.Lines, body.parts.Count > 1 ? body.parts[1].indices : []);
     }
 
-    /// <summary>Around all bones, with room for what they carry.</summary>
+    /// <summary>The box around all bones, with a margin for the mesh around them.</summary>
     public override Bounds Bounds
     {
         get
@@ -85,14 +85,14 @@ public sealed class SkinnedMesh : Renderer
     protected internal override void Prepare(Camera camera)
     {
         Dress();
-        // What nobody draws need not bend.
+        // Without a window, no mesh needs to be deformed.
         if (mesh == null || Stage.RenderBackend == null) return;
         if (posed != Clock.Frame) Bake(mesh);
         posed = Clock.Frame;
         if (mesh.parts.Count > 1) DrawAround(camera);
     }
 
-    /// <summary>The line runs where a face that looks at the camera meets one that does not.</summary>
+    /// <summary>Draws the outline along all edges where a face that points towards the camera meets one that does not.</summary>
     void DrawAround(Camera camera)
     {
         var triangles = mesh.parts[0].indices;
@@ -118,7 +118,7 @@ public sealed class SkinnedMesh : Renderer
         mesh.MarkChanged(false);
     }
 
-    /// <summary>Far away the line would be all that one sees: it fades with the size of the figure in the picture.</summary>
+    /// <summary>Weakens the outline of distant characters, which would otherwise cover them.</summary>
     void Soften(Camera camera)
     {
         float seen = camera.orthographic ? camera.size : MathF.Abs(camera.WorldToViewport(node.Position).Z) * MathF.Tan(camera.fieldOfView / 2 * Rotations.ToRadians);
@@ -128,7 +128,7 @@ public sealed class SkinnedMesh : Renderer
         for (int i = weights.Vertices.Length; i < mesh.colours.Count; i++) mesh.colours[i] = outline.Faded(strength);
     }
 
-    /// <summary>Writes the present pose into a mesh, in the frame of the skin's node.</summary>
+    /// <summary>Writes the current pose into a mesh, in the frame of the skin's node.</summary>
     public void Bake(Mesh into)
     {
         Dress();
@@ -145,7 +145,7 @@ public sealed class SkinnedMesh : Renderer
         }
         if (into.parts.Count > 1)
             for (int i = 0; i < weights.Vertices.Length; i++) into.positions.Add(into.positions[i]);
-        // Its own box comes from the bones.
+        // The bounds of its own mesh are computed from the bones.
         into.MarkChanged(into != worn);
     }
 }

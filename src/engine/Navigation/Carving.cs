@@ -4,13 +4,15 @@ using Engine.Shapes;
 
 namespace Engine;
 
-/// <summary>Takes outlines apart into flat convex pieces, and cuts holes into them.</summary>
+/// <summary>Splits outlines into flat convex pieces, and cuts holes into them.</summary>
 static class Carving
 {
+    /// <summary>In metres. An outline counts as flat if none of its corners deviates more than this.</summary>
     const float Flatness = 0.01f;
+    /// <summary>In square metres. Pieces with less than half of this area are dropped.</summary>
     const float Crumb = 1e-4f;
 
-    /// <summary>Twice the area seen from above; positive when counterclockwise.</summary>
+    /// <summary>Twice the area as seen from above; positive if the outline runs counterclockwise.</summary>
     static float Area(List<Vector3> around)
     {
         float area = 0;
@@ -20,10 +22,10 @@ static class Carving
 
     static float Cross(Vector3 a, Vector3 b) => a.X * b.Z - a.Z * b.X;
 
-    /// <summary>Twice the area of a triangle; positive when counterclockwise.</summary>
+    /// <summary>Twice the area of a triangle as seen from above; positive if it runs counterclockwise.</summary>
     static float Turn(Vector3 a, Vector3 b, Vector3 c) => Cross(b - a, c - a);
 
-    /// <summary>Flat convex pieces of an outline, counterclockwise.</summary>
+    /// <summary>Returns the flat convex pieces of an outline, counterclockwise.</summary>
     public static List<List<Vector3>> ConvexPieces(List<Vector3> around)
     {
         around = [.. around];
@@ -54,7 +56,7 @@ static class Carving
         return around.TrueForAll(p => MathF.Abs(Vector3.Dot(p - around[0], up)) < Flatness);
     }
 
-    /// <summary>What is left of a convex piece around a convex hole, again in convex pieces; the piece itself when they do not meet.</summary>
+    /// <summary>Adds what remains of a convex piece around a convex hole, again in convex pieces; the piece itself if the obstacle does not block it.</summary>
     public static void Subtract(List<Vector3> piece, Vector2[] hole, NavObstacle obstacle, List<List<Vector3>> left)
     {
         int before = left.Count;

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A flat convex piece of ground, counterclockwise as seen from above.</summary>
+/// <summary>A flat convex piece of the navigation mesh, counterclockwise as seen from above.</summary>
 sealed class Cell
 {
     public readonly Vector3[] corners;
-    /// <summary>Outward across each edge, from corner i to the next.</summary>
+    /// <summary>Outward normals of the edges. Edge i runs from corner i to the next one.</summary>
     public readonly Vector2[] normals;
     public readonly Bounds bounds;
     public readonly int area;
     public Portal[] portals = [];
-    /// <summary>Links that begin here, by their place in the list.</summary>
+    /// <summary>Indices of the links that start in this cell.</summary>
     public readonly List<int> links = [];
     readonly Vector3 slope;
 
@@ -37,7 +37,7 @@ sealed class Cell
     public Vector3 Middle => corners.Aggregate((a, b) => a + b) / corners.Length;
     public Vector3 At(Vector2 p) => new(p.X, HeightAt(p), p.Y);
 
-    /// <summary>How far a point lies beyond the edge that it has most passed; below 0 inside.</summary>
+    /// <summary>Distance of a point beyond the edge that it has passed furthest, as seen from above; negative inside the cell.</summary>
     public float Beyond(Vector2 p)
     {
         float most = float.NegativeInfinity;
@@ -45,7 +45,7 @@ sealed class Cell
         return most;
     }
 
-    /// <summary>How far a point is away, as seen from above; 0 inside.</summary>
+    /// <summary>Distance of a point from the cell, as seen from above; 0 inside.</summary>
     public float Away(Vector2 p)
     {
         float least = float.PositiveInfinity;
@@ -61,7 +61,7 @@ sealed class Cell
 
     public Vector3 ClosestPoint(Vector3 p)
     {
-        // On a long piece the triangles below are some centimetres off.
+        // Level cells need no triangles, which would be some centimetres off on long ones.
         if (slope == default && Beyond(NavGraph.Flat(p)) <= 0) return At(NavGraph.Flat(p));
         var nearest = corners[0];
         float least = float.PositiveInfinity;
@@ -77,10 +77,10 @@ sealed class Cell
     }
 }
 
-/// <summary>The part of an edge through which one gets into another cell, its ends as seen on leaving.</summary>
+/// <summary>The part of an edge that leads into another cell. Its ends are called left and right as seen when leaving.</summary>
 readonly record struct Portal(int To, int Edge, Corner Right, Corner Left);
 
-/// <summary>A point where ways may bend: only corners of what is closed do that.</summary>
+/// <summary>An end of one or more portals. Paths can turn here only if <see cref="bends"/> is set.</summary>
 sealed class Corner(Vector3 point, int number)
 {
     public readonly Vector3 point = point;

@@ -2,11 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Local avoidance: agents pass each other, each goes aside early and a little, to its own right when they meet head-on.</summary>
+/// <summary>Local avoidance: agents evade each other early and slightly, to their own right if they meet head-on.</summary>
 static class Crowd
 {
+    /// <summary>In seconds. Agents evade only those that they would meet within this time.</summary>
     const float Ahead = 2;
+    /// <summary>In metres. The gap that agents leave when they pass each other.</summary>
     const float Room = 0.15f;
+    /// <summary>In metres per second. Overlapping agents are pushed apart at this speed in addition to their own.</summary>
     const float PushingSpeed = 1;
 
     public static void Step(List<NavAgent> agents, float seconds)
@@ -33,14 +36,14 @@ static class Crowd
             var miss = towards - closing * meeting;
             float room = Between(agent, other) + Room, distance = miss.Length();
             if (distance >= room) continue;
-            // Who will pass on the right is left there; from head-on both turn to their right.
+            // Evade to the left if the other agent is going to pass on the right. In all other cases, also head-on, evade to the right.
             float side = Vector2.Dot(miss, right) > 0.1f ? -1 : 1;
             agent.wanted += right * side * Share(agent, other) * (room - distance) / MathF.Max(meeting, 0.3f);
         }
         if (agent.wanted.Length() > pace) agent.wanted = agent.wanted.Normalized() * pace;
     }
 
-    /// <summary>How much of the way around is this one's part.</summary>
+    /// <summary>How much of the evasion this agent has to make, 0 to 1.</summary>
     static float Share(NavAgent agent, NavAgent other)
     {
         if (!other.avoidsOthers || other.wanted == default || other.priority < agent.priority) return 1;
@@ -49,7 +52,7 @@ static class Crowd
 
     static bool SameFloor(NavAgent a, NavAgent b) => MathF.Abs(a.node.Position.Y - b.node.Position.Y) < MathF.Min(a.height, b.height);
 
-    /// <summary>Who is sent close to somebody who stands may go there, and who has waited long enough squeezes by.</summary>
+    /// <summary>The distance that two agents keep. It is smaller if one of them is sent close to the other, who stands, and shrinks to 0 if one has been blocked for two seconds.</summary>
     static float Between(NavAgent a, NavAgent b) =>
         MathF.Min(a.radius + b.radius, MathF.Min(Sent(a, b), Sent(b, a))) * Math.Clamp(2 - MathF.Max(a.patience, b.patience), 0, 1);
 
@@ -64,7 +67,7 @@ static class Crowd
         float distance = apart.Length(), lacks = Between(a, b) - distance;
         if (lacks <= 0) return;
         var way = distance > 1e-4f ? apart / distance : new Vector2(1, 0);
-        // Who was put down in another one's place leaves it without haste; who runs into somebody does not get further.
+        // Agents that were placed inside each other move apart slowly, but one that runs into another is pushed back as fast as it came.
         way *= MathF.Min(lacks, (PushingSpeed + a.wanted.Length() + b.wanted.Length()) * seconds);
         float mine = !aGoes ? 0 : !bGoes || b.priority < a.priority ? 1 : a.priority < b.priority ? 0 : 0.5f;
         if (mine > 0) a.GiveWay(way * mine);

@@ -2,17 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Follows a path over the walkable ground: moves its node, only plans, or is moved by others.</summary>
+/// <summary>Follows a path on the navigation mesh. It moves its node itself, or only plans while its owner moves it.</summary>
 public class NavAgent : Component
 {
-    /// <summary>From as far away an agent still finds its ground.</summary>
+    /// <summary>In metres. Agents further away from the navigation mesh than this are not on it.</summary>
     const float SeatReach = 5;
+    /// <summary>In metres. The agent has arrived when it is this close to its destination.</summary>
     const float Arrival = 0.005f;
+    /// <summary>In metres. The agent has reached a corner when it is this close to it.</summary>
     const float CornerReach = 0.1f;
-    /// <summary>This near to the end nobody turns any more.</summary>
+    /// <summary>In metres. The agent no longer turns when it is this close to its destination.</summary>
     const float LastStep = 0.15f;
+    /// <summary>In seconds. How often the agent checks whether its path is still good.</summary>
     const float PlanAgain = 0.25f;
-    /// <summary>Metres a second at which a figure that was put beside or above its place settles there.</summary>
+    /// <summary>In metres per second. Speed at which an agent that was placed above or below the navigation mesh approaches its height.</summary>
     const float Settling = 4;
 
     public float speed = 3.5f;
@@ -23,10 +26,10 @@ public class NavAgent : Component
     public float height = 2;
     public float baseOffset;
     public int areaMask = Navigation.AllAreas;
-    /// <summary>Steps aside for others; those with a lower priority number go first.</summary>
+    /// <summary>Evades other agents. Those with a lower <see cref="priority"/> number go first.</summary>
     public bool avoidsOthers = true;
     public int priority = 50;
-    /// <summary>Off: it only plans, and its owner tells it by <see cref="nextPosition"/> where it is.</summary>
+    /// <summary>If false, the agent only plans, and its owner reports its position by setting <see cref="nextPosition"/>.</summary>
     public bool movesNode = true;
     public bool turnsNode = true;
     public bool autoCrossLinks = true;
@@ -36,29 +39,29 @@ public class NavAgent : Component
     bool seated, arrived, stale;
     int cell = -1, version, plannedMask;
     float planned;
-    /// <summary>What its node is away from the place on the ground.</summary>
+    /// <summary>Offset of the node from its position on the navigation mesh.</summary>
     Vector3 aside;
     Vector3 written;
     NavLink crossing;
     Vector3 crossingTo;
 
-    /// <summary>Where it stands on the ground, from above.</summary>
+    /// <summary>Position on the navigation mesh, as seen from above.</summary>
     internal Vector2 place;
     Vector2 before, stood;
-    /// <summary>Seconds for which others have been in its way.</summary>
+    /// <summary>How long other agents have blocked this one: 0 to 2 seconds. Decreases while it can move.</summary>
     internal float patience;
     internal Vector2 wanted;
 
-    // ---- what it is asked for
+    // ---- destination
 
-    /// <summary>The place sought, or the nearest to it that can be reached; setting the same one again is free.</summary>
+    /// <summary>The destination, or the nearest point to it that can be reached. Setting the same destination again costs nothing.</summary>
     public Vector3 destination
     {
         get => hasPath ? path.corners[^1] : node.Position;
         set => SetDestination(value);
     }
 
-    /// <summary>False when there is no ground near the point, or none under the agent; then everything stays as it was.</summary>
+    /// <summary>Returns false if the navigation mesh is too far from the point or from the agent. The previous path then stays.</summary>
     public bool SetDestination(Vector3 point)
     {
         if (!IsActiveAndEnabled || !Seat()) return false;
@@ -79,7 +82,7 @@ public class NavAgent : Component
         crossing = null;
     }
 
-    /// <summary>Puts it somewhere at once, without a path; false when there is no ground.</summary>
+    /// <summary>Places the agent at a point, without a path. Returns false if the navigation mesh is too far away.</summary>
     public bool Warp(Vector3 point)
     {
         ClearPath();
@@ -92,22 +95,22 @@ public class NavAgent : Component
         return true;
     }
 
-    /// <summary>Stands still and keeps its path.</summary>
+    /// <summary>Makes the agent stop and keep its path.</summary>
     public bool isStopped { get; set; }
 
-    // ---- what it tells
+    // ---- state
 
     public bool hasPath => path.corners.Count > 0;
     public IReadOnlyList<Vector3> corners => path.corners;
     public Vector3 steeringTarget => path.corners.Count > 1 ? path.corners[1] : hasPath ? path.corners[0] : node.Position;
     public Vector3 velocity { get; set; }
-    /// <summary>What it would do if nobody were in its way.</summary>
+    /// <summary>The velocity that it would have without other agents.</summary>
     public Vector3 desiredVelocity { get; private set; }
 
-    /// <summary>Length of what is left; exactly 0 on arrival.</summary>
+    /// <summary>Length of the remaining path; exactly 0 after arrival.</summary>
     public float remainingDistance => !IsActiveAndEnabled || arrived ? 0 : path.Length;
 
-    /// <summary>On the last stretch as seen from above: where two floors meet, the end may lie a step higher than one stands.</summary>
+    /// <summary>The remaining path. Its last section is measured as seen from above: where two floors meet, the destination may lie a step higher than the agent.</summary>
     float Left => path.corners.Count == 2 ? Vector2.Distance(place, NavGraph.Flat(path.corners[1])) : path.Length;
 
     public Vector3 nextPosition
@@ -117,7 +120,7 @@ public class NavAgent : Component
         {
             if (!IsActiveAndEnabled || !Seat()) return;
             var to = NavGraph.Flat(value);
-            // Near enough to be a step, it stays on its own floor.
+            // A small change of position keeps the agent on its own floor.
             if (Vector2.Distance(place, to) < 1 && MathF.Abs(value.Y - OnGround.Y) < 1) place = Navigation.Ground.Slide(ref cell, place, to, Navigation.AllAreas);
             else if (Navigation.Ground.Nearest(value, SeatReach, Navigation.AllAreas, out var on) is >= 0 and var found)
             {
@@ -165,9 +168,9 @@ public class NavAgent : Component
         if (left <= step || !movesNode) CompleteLink();
     }
 
-    // ---- its frame
+    // ---- update
 
-    /// <summary>Takes over what others did to it since the last frame, and what it then wants to do.</summary>
+    /// <summary>Adopts what other code has changed since the last frame, and chooses the velocity for this one.</summary>
     internal void Want(float seconds)
     {
         wanted = default;
@@ -183,7 +186,7 @@ public class NavAgent : Component
         if (stale || plannedMask != areaMask) PlanOn();
         else if (planned > PlanAgain)
         {
-            // Between two ways of the same length one would change one's mind at each look.
+            // Keep the path while its next corner is reachable: with two paths of the same length, the agent would alternate between them.
             if (movesNode && path.corners.Count > 1 && IsFree(path.corners[1]) && !HasPassedBend) planned = 0;
             else PlanOn();
         }
@@ -203,7 +206,7 @@ public class NavAgent : Component
             return;
         }
         if (isStopped || path.corners.Count < 2) return;
-        // Slow enough to come to rest exactly there.
+        // Brake early enough to stop exactly at the destination.
         float pace = MathF.Min(speed, MathF.Sqrt(2 * acceleration * MathF.Max(left - stoppingDistance, 0)) + 0.05f);
         wanted = (NavGraph.Flat(path.corners[1]) - place).Normalized() * pace;
         desiredVelocity = new Vector3(wanted.X, 0, wanted.Y);
@@ -212,7 +215,7 @@ public class NavAgent : Component
     internal void Go(float seconds)
     {
         if (crossing != null || cell < 0) return;
-        // Others may have pushed it back.
+        // Other agents may have pushed this one back.
         bool held = wanted.Length() > 0.3f && Vector2.Distance(place, stood) < wanted.Length() / 2 * seconds;
         stood = place;
         if (movesNode)
@@ -235,7 +238,7 @@ public class NavAgent : Component
         float left = hasPath && !arrived ? Left : float.PositiveInfinity;
         if (turnsNode && pace > 0 && left > LastStep)
         {
-            // Feet go where the body looks: who looks elsewhere turns first.
+            // Agents walk in the direction that they face. They slow down until they have turned towards their path.
             var turn = Rotations.LookRotation(new Vector3(way.X, 0, way.Y)) ?? node.Rotation;
             node.Rotation = Rotations.RotateTowards(node.Rotation, turn, angularSpeed * seconds);
             var looks = NavGraph.Flat(node.Forward).Normalized();
@@ -247,14 +250,14 @@ public class NavAgent : Component
         place = Navigation.Ground.Slide(ref cell, place, place + way * now * seconds, areaMask);
     }
 
-    /// <summary>Pushed by somebody else's body.</summary>
+    /// <summary>Moves the agent aside for another one.</summary>
     internal void GiveWay(Vector2 by) => place = Navigation.Ground.Slide(ref cell, place, place + by, areaMask);
 
     void Settle(float seconds)
     {
         if (aside != default)
         {
-            // Sideways only on the way, so that who was put down beside the ground stays there until he walks.
+            // The offset to the side shrinks only while the agent walks, so that a character that was placed beside the navigation mesh stays there until then.
             float height = aside.Y - Math.Clamp(aside.Y, -Settling * seconds, Settling * seconds);
             var flat = NavGraph.Flat(aside);
             float away = flat.Length(), step = NavGraph.Flat(velocity).Length() * seconds;
@@ -272,14 +275,14 @@ public class NavAgent : Component
         path.corners.RemoveRange(1, path.corners.Count - 1);
     }
 
-    /// <summary>Who cuts a corner too soon scrapes along the wall.</summary>
+    /// <summary>Whether the agent can walk straight to a point. Cutting a corner too early would make it scrape along the wall.</summary>
     bool IsFree(Vector3 corner)
     {
         int at = cell;
         return Navigation.Ground.Walk(ref at, place, NavGraph.Flat(corner), areaMask, out _, out _);
     }
 
-    /// <summary>Others may have pushed it on to where it sees what comes next.</summary>
+    /// <summary>Whether the agent can already walk to the corner after the next. Other agents may have pushed it there.</summary>
     bool HasPassedBend => path.corners.Count > 2 && !EntersLink(1) && IsFree(path.corners[2]);
 
     void Pass()
@@ -290,12 +293,12 @@ public class NavAgent : Component
 
     bool EntersLink(int corner) => path.links.Count > 0 && path.links[0].corner == corner && path.corners.Count > corner + 1;
 
-    // ---- its place
+    // ---- position
 
     Vector3 Foot => Navigation.Ground.cells[cell].At(place);
     Vector3 OnGround => Foot + Axis.Up * baseOffset;
 
-    /// <summary>Knows its place on the ground as it lies now; false when there is none near.</summary>
+    /// <summary>Updates the position on the navigation mesh if the node or the mesh has changed. Returns false if the mesh is too far away.</summary>
     bool Seat()
     {
         var ground = Navigation.Ground;

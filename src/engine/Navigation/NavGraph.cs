@@ -2,18 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>All that is walkable at the moment: flat pieces, joined where their edges lie together.</summary>
+/// <summary>The navigation mesh as it is now: flat convex cells, connected where their edges meet.</summary>
 sealed class NavGraph
 {
-    /// <summary>Edges this near to each other are one.</summary>
+    /// <summary>In metres. Edges that are closer together than this are connected.</summary>
     const float Together = 0.01f;
-    /// <summary>As high as one steps without a link.</summary>
+    /// <summary>In metres. The highest step that agents take without a link.</summary>
     const float StepHeight = 0.3f;
-    /// <summary>Points this near to each other are one.</summary>
+    /// <summary>In metres. Corners that are closer together than this are the same.</summary>
     const float Epsilon = 0.002f;
-    const float Grazing = 1e-3f, FlatEnd = 0.05f;
+    /// <summary>In metres. Points that are this close to an edge count as lying on it.</summary>
+    const float Grazing = 1e-3f;
+    /// <summary>In metres. How far from a point the cells around it are searched for the next one.</summary>
+    const float FlatEnd = 0.05f;
 
-    /// <summary>A link as it lies on the ground, in one direction.</summary>
+    /// <summary>One direction of a link, with both ends on the navigation mesh.</summary>
     public readonly record struct DirectedLink(NavLink Link, Vector3 From, Vector3 To, int Cell);
 
     public readonly List<Cell> cells = [];
@@ -36,7 +39,7 @@ sealed class NavGraph
     {
         var around = mesh.outline.Select(mesh.node.PointToWorld).ToList();
         var pieces = around.Count < 3 ? [] : Carving.ConvexPieces(around);
-        if (pieces.Count == 0) Log.Warning($"{mesh}: an outline needs three corners and some room between them");
+        if (pieces.Count == 0) Log.Warning($"{mesh}: the outline needs at least three corners that enclose an area");
         foreach (var obstacle in obstacles)
         {
             var hole = obstacle.Hole();
@@ -76,7 +79,7 @@ sealed class NavGraph
                 along /= length;
                 Vector2 c = Flat(other.corners[f]) - from, d = Flat(other.Next(f)) - from;
                 if (MathF.Abs(Vector2.Dot(c, one.normals[e])) > Together || MathF.Abs(Vector2.Dot(d, one.normals[e])) > Together) continue;
-                // The other edge runs the other way.
+                // The edges of neighbouring cells run in opposite directions.
                 float begin = MathF.Max(0, Vector2.Dot(d, along)), end = MathF.Min(length, Vector2.Dot(c, along));
                 if (end - begin < Epsilon) continue;
                 Vector3 right = Vector3.Lerp(a, b, begin / length), left = Vector3.Lerp(a, b, end / length);
@@ -96,7 +99,7 @@ sealed class NavGraph
         return made;
     }
 
-    /// <summary>A way bends only where the ground ends or changes its kind, never in its midst.</summary>
+    /// <summary>Finds the corners where paths can turn: only where the mesh ends or its area changes, never in the middle of it.</summary>
     void FindBends()
     {
         const int looks = 12;
@@ -123,7 +126,7 @@ sealed class NavGraph
         int start = Nearest(link.start.Position, 2, Navigation.AllAreas, out var from), end = Nearest(link.end.Position, 2, Navigation.AllAreas, out var to);
         if (start < 0 || end < 0)
         {
-            Log.Warning($"{link}: one of its ends has no ground");
+            Log.Warning($"{link}: one of its ends is too far from the navigation mesh");
             return;
         }
         Add(from, to, start, end);
@@ -136,7 +139,7 @@ sealed class NavGraph
         }
     }
 
-    /// <summary>The piece with the nearest point in space, or -1.</summary>
+    /// <summary>Returns the cell with the nearest point in space, or -1.</summary>
     public int Nearest(Vector3 point, float distance, int mask, out Vector3 nearest)
     {
         int found = -1;
@@ -156,7 +159,7 @@ sealed class NavGraph
         return found;
     }
 
-    /// <summary>Goes straight over the ground. False when an edge is in the way: then the point is on it, with the edge's inward normal.</summary>
+    /// <summary>Walks straight across the mesh. Returns false if an edge is in the way: the result is then a point on it, with the normal that points back into the cell.</summary>
     public bool Walk(ref int at, Vector2 from, Vector2 to, int mask, out Vector2 point, out Vector2 normal)
     {
         var way = to - from;
@@ -182,7 +185,7 @@ sealed class NavGraph
             }
             if (edge < 0)
             {
-                // Beyond a pointed end one is near both of its edges, too.
+                // Beyond a sharp corner, a point may be close to both edges and still far from the cell.
                 if (cell.Away(to) < 2 * Grazing) return true;
                 int behind = Past(at, to, mask);
                 if (behind >= 0)
@@ -200,7 +203,7 @@ sealed class NavGraph
             if (next < 0) next = Past(at, point + way.Normalized() * (2 * Grazing), mask);
             if (next < 0)
             {
-                // Back onto the edge: who stands beyond it by a hair would meet it again with each step.
+                // Move back onto the edge: an agent that stands slightly beyond it would be stopped again at every step.
                 normal = -cell.normals[edge];
                 point += normal * MathF.Max(0, Vector2.Dot(Flat(cell.corners[edge]) - point, normal));
                 return false;
@@ -224,7 +227,7 @@ sealed class NavGraph
         return -1;
     }
 
-    /// <summary>Where pieces meet in a point, or in one line, one misses an opening by a hair. There one is in a piece behind it already: one of those around that place.</summary>
+    /// <summary>Where cells meet in one point or line, rounding can make a straight line miss the portal between them. This finds the next cell by its position, among those around the point. Returns -1 if there is none.</summary>
     int Past(int at, Vector2 place, int mask)
     {
         around.Clear();
@@ -240,7 +243,7 @@ sealed class NavGraph
         return -1;
     }
 
-    /// <summary>Goes towards a place and slides along the edges in between.</summary>
+    /// <summary>Walks towards a point and slides along the edges in between. Returns where this ends.</summary>
     public Vector2 Slide(ref int at, Vector2 from, Vector2 to, int mask)
     {
         for (int tries = 0; tries < 4; tries++)
@@ -253,7 +256,7 @@ sealed class NavGraph
         return from;
     }
 
-    /// <summary>The nearest edge that nobody passes.</summary>
+    /// <summary>Finds the nearest edge that agents cannot cross.</summary>
     public bool ClosestEdge(Vector3 point, int mask, out Vector3 nearest, out Vector2 normal)
     {
         float least = float.PositiveInfinity;
@@ -267,7 +270,7 @@ sealed class NavGraph
                 Vector3 a = cell.corners[i], along = cell.Next(i) - a;
                 float length = along.Length();
                 along /= length;
-                // Openings take pieces out of the edge: then the ends of the opening count.
+                // If the nearest point lies in an opening of the edge, the ends of the opening count instead.
                 var (before, behind) = Shut(cell, i, length, Math.Clamp(Vector3.Dot(point - a, along), 0, length), mask);
                 Consider(a + along * before, cell.normals[i]);
                 Consider(a + along * behind, cell.normals[i]);
@@ -287,7 +290,7 @@ sealed class NavGraph
         }
     }
 
-    /// <summary>The place itself where the edge is shut, or else the shut ends of the opening around it; not-a-number for an end that is none.</summary>
+    /// <summary>Returns distances along the edge: the point itself where the edge is closed, otherwise both ends of the opening around it. An end is NaN if the edge is open up to its corner.</summary>
     (float before, float behind) Shut(Cell cell, int edge, float length, float at, int mask)
     {
         float below = at, above = at;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A way between two places that no floor joins.</summary>
+/// <summary>Connects two points that the navigation mesh does not connect.</summary>
 public class NavLink : Component
 {
     public Node start, end;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Cuts a hole into what is walkable while it is on: its own size and a shoulder's width around it.</summary>
+/// <summary>Cuts a hole into the navigation mesh while it is active: its own size, enlarged by the radius of an agent.</summary>
 public class NavObstacle : Component
 {
     const float Shoulder = 0.3f;
@@ -11,7 +11,7 @@ public class NavObstacle : Component
 
     public Vector3 center;
     public Vector3 size = Vector3.One;
-    /// <summary>Round instead of a box: the radius is half of size.x.</summary>
+    /// <summary>A cylinder instead of a box. Its radius is half of the size's x.</summary>
     public bool round;
 
     protected internal override void OnActivated() => Navigation.Add(this);
@@ -19,14 +19,14 @@ public class NavObstacle : Component
 
     internal Bounds Bounds => new Bounds(center, size).Transformed(node.ToWorld);
 
-    /// <summary>Whether it is in the way of somebody who stands at that height.</summary>
+    /// <summary>Whether it is in the way of an agent that stands at this height.</summary>
     internal bool Blocks(float height)
     {
         var box = Bounds;
         return height < box.Max.Y - 0.05f && height > box.Min.Y - HeadRoom;
     }
 
-    /// <summary>The hole seen from above, counterclockwise.</summary>
+    /// <summary>The outline of the hole as seen from above, counterclockwise.</summary>
     internal Vector2[] Hole()
     {
         var middle = NavGraph.Flat(node.PointToWorld(center));

@@ -12,9 +12,9 @@ public struct NavHit
 public sealed class NavPath
 {
     public readonly List<Vector3> corners = [];
-    /// <summary>Links on the way, by the corner at which each is entered.</summary>
+    /// <summary>Links on the path, with the index of the corner where each is entered.</summary>
     internal readonly List<(int corner, NavLink link)> links = [];
-    /// <summary>False when the way ends at the nearest point that can be reached.</summary>
+    /// <summary>False if the path only leads to the nearest point that can be reached.</summary>
     public bool complete;
 
     public float Length

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where one can walk, and the way there.</summary>
+/// <summary>Finds walkable points and paths, and moves the agents.</summary>
 public static class Navigation
 {
     public const int AllAreas = -1;
@@ -15,7 +15,7 @@ public static class Navigation
     static NavGraph ground;
     static long built, seen;
 
-    /// <summary>Counts how often the ground has been laid out anew.</summary>
+    /// <summary>Incremented whenever the navigation mesh is rebuilt.</summary>
     internal static int Version { get; private set; }
     internal static IReadOnlyList<NavAgent> Agents => agents;
 
@@ -30,7 +30,7 @@ public static class Navigation
         }
     }
 
-    /// <summary>The nearest walkable point in space, within a distance.</summary>
+    /// <summary>Finds the nearest walkable point in space, within a distance.</summary>
     public static bool FindNearest(Vector3 point, out NavHit hit, float distance, int mask = AllAreas)
     {
         hit = default;
@@ -40,7 +40,7 @@ public static class Navigation
         return true;
     }
 
-    /// <summary>Walks straight along the mesh; true when an edge stops it before the goal.</summary>
+    /// <summary>Walks straight across the navigation mesh. Returns true if an edge is in the way.</summary>
     public static bool Raycast(Vector3 from, Vector3 to, out NavHit hit, int mask = AllAreas)
     {
         hit = default;
@@ -61,7 +61,7 @@ public static class Navigation
         return true;
     }
 
-    /// <summary>Fills the path; false when one of its ends is nowhere near the mesh.</summary>
+    /// <summary>Finds a path. Returns false if the navigation mesh is too far from one of its ends.</summary>
     public static bool FindPath(Vector3 from, Vector3 to, NavPath path, int mask = AllAreas)
     {
         path.Clear();
@@ -71,7 +71,7 @@ public static class Navigation
         return true;
     }
 
-    /// <summary>How far from the ground a point still belongs to it.</summary>
+    /// <summary>In metres. Points that are further away from the navigation mesh than this do not belong to it.</summary>
     internal const float Reach = 2;
 
     internal static void FindPath(int start, Vector3 from, int end, Vector3 to, int mask, NavPath path) => search.Find(Ground, start, from, end, to, mask, path);
@@ -91,7 +91,7 @@ public static class Navigation
         ground = null;
     }
 
-    /// <summary>Moves all agents one frame on.</summary>
+    /// <summary>Moves all agents by one frame.</summary>
     internal static void Step(float seconds)
     {
         if (agents.Count == 0) return;
@@ -99,7 +99,7 @@ public static class Navigation
         if (seconds > 0) Crowd.Step(agents, seconds);
     }
 
-    /// <summary>What was carried elsewhere counts there as soon as it rests: ground laid anew at every frame helps nobody.</summary>
+    /// <summary>Rebuilds the navigation mesh after meshes or obstacles have moved, but not before they are at rest: that would take time in every frame.</summary>
     static void FollowWhatMoved()
     {
         long now = Places();

@@ -2,22 +2,19 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Finds the shortest way over the ground by A*. It pushes a view from its last bend through opening after opening,
-/// so that every way is taut from the start and none needs to be straightened afterwards.
-/// </summary>
+/// <summary>Finds the shortest path by A* over the visible parts of portals (Polyanya). The path is taut from the start and needs no smoothing afterwards.</summary>
 sealed class PathSearch
 {
     const float Epsilon = 1e-4f;
     const int Patience = 100_000;
 
-    /// <summary>A view from a bend through (a part of) an opening into a cell.</summary>
+    /// <summary>The part of a portal that is visible from a turning point, and the cell behind it.</summary>
     struct SearchNode
     {
         public Vector3 from;
         public float walked;
         public Vector2 right, left;
-        /// <summary>The corners at the ends, where the way may bend; none where the view itself ends.</summary>
+        /// <summary>The corners at both ends, where the path may turn. Null if the view ends before the corner.</summary>
         public Corner rightCorner, leftCorner;
         public int cell, behind, parent;
         public NavLink link;
@@ -26,9 +23,9 @@ sealed class PathSearch
 
     readonly List<SearchNode> views = [];
     readonly PriorityQueue<int, float> open = new();
-    /// <summary>For each bend the shortest way to it so far, and from where it came.</summary>
+    /// <summary>For each turning point, the length of the shortest path to it so far, and the turning point before it.</summary>
     readonly Dictionary<int, (float walked, Vector3 from)> shortest = [];
-    /// <summary>Cells that lie open to a point on their own edge: who stands between many of them looks into each once.</summary>
+    /// <summary>Cells that are completely visible from a point on their own edge. Each is searched only once from there.</summary>
     readonly HashSet<(int cell, Vector3 from)> wide = [];
     readonly Queue<int> spreading = new();
     readonly List<int> spread = [];
@@ -39,7 +36,7 @@ sealed class PathSearch
     Vector2 flatGoal;
     int goalCell, mask;
 
-    /// <summary>From a point in a cell to the point nearest to the goal that can be reached.</summary>
+    /// <summary>Finds the path from a point in a cell to the destination, or to the nearest point that can be reached.</summary>
     public void Find(NavGraph ground, int start, Vector3 from, int end, Vector3 to, int mask, NavPath path)
     {
         this.ground = ground;
@@ -50,7 +47,7 @@ sealed class PathSearch
         goal = to;
         flatGoal = NavGraph.Flat(to);
         goalCell = end;
-        // Only rounding can hide all openings: from the middle one sees them.
+        // Rounding may hide all portals from a point. They are visible from the centre of the cell.
         if (Search(start, from, path) || Search(start, from, path, ground.cells[start].Middle)) return;
         path.corners.Add(from);
         path.complete = false;
@@ -126,7 +123,7 @@ sealed class PathSearch
         return (nearest, point);
     }
 
-    /// <summary>Looks around from a point inside a cell, or from where a link ends.</summary>
+    /// <summary>Starts in all directions from a point inside a cell, or from the end of a link.</summary>
     void Look(int cell, Vector3 from, float walked, int parent, NavLink link = null)
     {
         var here = new SearchNode { from = from, walked = walked, cell = cell, parent = parent, link = link };
@@ -136,7 +133,7 @@ sealed class PathSearch
         foreach (int i in ground.cells[cell].links) Cross(ground.crossings[i], i, from, walked, parent, link);
     }
 
-    /// <summary>Over a link, and on from its other end.</summary>
+    /// <summary>Follows a link, and continues from its other end.</summary>
     void Cross(in NavGraph.DirectedLink crossing, int number, Vector3 from, float walked, int parent, NavLink link)
     {
         float there = walked + Vector3.Distance(from, crossing.From);
@@ -155,7 +152,7 @@ sealed class PathSearch
         open.Enqueue(views.Count - 1, view.walked + Heuristic(view));
     }
 
-    /// <summary>The straight way from the bend through the opening to the goal, or to its mirror image when both lie on one side.</summary>
+    /// <summary>The shortest length from the turning point through the portal to the destination, or to its mirror image if both lie on the same side.</summary>
     float Heuristic(in SearchNode view)
     {
         Vector2 from = NavGraph.Flat(view.from), along = view.left - view.right, to = flatGoal;
@@ -168,7 +165,7 @@ sealed class PathSearch
         return way.Length();
     }
 
-    /// <summary>A second way of the same length adds nothing, unless it is the same one through another opening.</summary>
+    /// <summary>Another path of the same length adds nothing, unless it comes from the same turning point through another portal.</summary>
     bool IsShortest(int bend, float walked, Vector3 from)
     {
         if (shortest.TryGetValue(bend, out var best) && (best.from == from ? best.walked < walked - Epsilon : best.walked < walked + Epsilon)) return false;
@@ -183,7 +180,7 @@ sealed class PathSearch
         Vector2 toRight = view.right - from, toLeft = view.left - from;
         if (NavGraph.Cross(toRight, toLeft) < Epsilon * Vector2.Distance(view.right, view.left))
         {
-            // Edge-on there is nothing to see, but from the opening itself there is all.
+            // Nothing is visible through a portal that is seen edge-on, except from the portal itself: there, the whole cell is.
             bool rightIsNearer = toRight.LengthSquared() < toLeft.LengthSquared();
             if (Vector2.Dot(toRight, toLeft) <= 0 || (rightIsNearer ? toRight : toLeft).Length() < 2 * Epsilon)
             {
@@ -203,7 +200,7 @@ sealed class PathSearch
         if (IsShortest(corner.number, walked, view.from)) Continue(view, corner.point, walked, parent, right, left, view.from);
     }
 
-    /// <summary>Through the cell that the view has entered, as far as two lines of sight leave room; none means no limit on that side.</summary>
+    /// <summary>Searches the cell behind a portal, between two lines of sight. Null means no limit on that side.</summary>
     void Continue(in SearchNode view, Vector3 from, float walked, int parent, Vector2? right, Vector2? left, Vector3? sight = null)
     {
         var eye = NavGraph.Flat(sight ?? from);
@@ -233,14 +230,14 @@ sealed class PathSearch
     static bool Shows(Vector2 way, Vector2? right, Vector2? left) =>
         (right is not { } r || NavGraph.Cross(r, way) >= -Rounding(r, way)) && (left is not { } l || NavGraph.Cross(way, l) >= -Rounding(l, way));
 
-    /// <summary>A near corner is a coarse sight for what is far.</summary>
+    /// <summary>Tolerance that grows with distance: the line past a near corner is inexact further away.</summary>
     static float Rounding(Vector2 line, Vector2 way) => Epsilon * (line.Length() + way.Length());
 
-    /// <summary>Keeps the stretch between two ends that lies on one side of a line of sight.</summary>
+    /// <summary>Keeps the part of an edge that lies on one side of a line of sight.</summary>
     static void Clip(Vector2 a, Vector2 b, Vector2 line, int side, ref float begin, ref float end)
     {
         float sa = side * NavGraph.Cross(line, a), sb = side * NavGraph.Cross(line, b), epsilon = Epsilon * line.Length();
-        // An end that lies on the line keeps its corner.
+        // An end that lies on the line keeps its corner, where the path may turn.
         if (MathF.Abs(sa) < epsilon) sa = 0;
         if (MathF.Abs(sb) < epsilon) sb = 0;
         if (sa < 0 && sb <= 0 || sa <= 0 && sb < 0) begin = end;
@@ -262,7 +259,7 @@ sealed class PathSearch
         {
             var view = views[at];
             if (Vector3.DistanceSquared(corners[^1], view.from) > Epsilon * Epsilon) corners.Add(view.from);
-            // The link ends at this corner; it is entered at the next one.
+            // The corners are still in reverse order: the link ends at this one and is entered at the next.
             if (view.link != null) path.links.Add((corners.Count, view.link));
         }
         corners.Reverse();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Upright in its node's frame.</summary>
+/// <summary>A capsule that stands upright in its node's frame.</summary>
 public class CapsuleCollider : Collider
 {
     public Vector3 center;
@@ -36,7 +36,7 @@ public class CapsuleCollider : Collider
         if (Vector3.Distance(local.Origin, OnSpine(local.Origin)) <= radius) return false;
         var from = local.Origin - center;
         var direction = local.Direction;
-        // The side first: a cylinder is a ball without height.
+        // Test the side first: seen without its height, a cylinder is a sphere.
         var flat = new Vector3(1, 0, 1);
         bool hit = SphereCollider.CastBall(from * flat, direction * flat, radius, out distance) && MathF.Abs(from.Y + direction.Y * distance) <= HalfSpine;
         if (!hit)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What "OnCollisionEnter" and "OnCollisionExit" are told.</summary>
+/// <summary>The argument of "OnCollisionEnter" and "OnCollisionExit".</summary>
 public sealed class Collision
 {
     public Collider Mine, Other;

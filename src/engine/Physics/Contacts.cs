@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Which colliders touch, and who is told: "enter" once, "stay" at every step, "exit" once.</summary>
+/// <summary>Finds colliders that touch, and calls methods of their nodes: "enter" once, "stay" at every step (triggers only), "exit" once.</summary>
 static class Contacts
 {
     sealed class Contact
@@ -11,7 +11,7 @@ static class Contacts
         public bool told, over, solid;
     }
 
-    /// <summary>A collider as it stands at this step; without a body it is only waited for.</summary>
+    /// <summary>A collider at the current step. Two colliders that both have no body are never compared.</summary>
     readonly record struct TrackedCollider(Collider Collider, Bounds Bounds, RigidBody Body, bool Listens);
 
     static readonly List<Contact> all = [];
@@ -28,7 +28,7 @@ static class Contacts
         Tell();
     }
 
-    /// <summary>Switched off: its contacts end, even if it is back before the next step.</summary>
+    /// <summary>Ends the contacts of a collider that was deactivated, even if it is active again before the next step.</summary>
     public static void Forget(Collider collider)
     {
         foreach (var contact in all)
@@ -70,7 +70,7 @@ static class Contacts
 
     static void Meet(in TrackedCollider one, in TrackedCollider other)
     {
-        // Most of what lies around is told nothing.
+        // Most colliders have no components that handle contacts.
         if (!one.Listens && !other.Listens || !one.Bounds.Intersects(other.Bounds)) return;
         bool solid = !one.Collider.trigger && !other.Collider.trigger;
         if (solid && one.Body.kinematic && other.Body is null or { kinematic: true }) return;
@@ -95,13 +95,13 @@ static class Contacts
             for (int j = 0; j < others; j++)
                 if (Hull.Touch(piece, other.Collider.Piece(j))) return true;
         }
-        // A small thing deep inside a closed mesh touches none of its triangles.
+        // A small collider deep inside a closed mesh touches none of its triangles.
         return others > 1 && other.Collider.Contains(one.Bounds.Center) || mine > 1 && one.Collider.Contains(other.Bounds.Center);
     }
 
     static void Tell()
     {
-        // Whoever is told may switch colliders: the list itself changes only here and in Meet.
+        // The called methods may activate or deactivate colliders. The list itself changes only here and while contacts are searched.
         int kept = 0, count = all.Count;
         for (int i = 0; i < count; i++)
         {

@@ -4,7 +4,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>A convex piece in the world: a few corners or a line between two, with some thickness around them.</summary>
+/// <summary>A convex shape in world space: a box, a triangle, a sphere or a capsule.</summary>
 readonly struct Hull : ISupportMappable
 {
     readonly Vector3 center, right, up, forward;
@@ -51,7 +51,7 @@ readonly struct Hull : ISupportMappable
         point = new JVector(middle.X, middle.Y, middle.Z);
     }
 
-    /// <summary>How deep two pieces lie in each other, where, and which way leads out of b.</summary>
+    /// <summary>Returns whether two shapes overlap, and if so the depth, the position, and the normal that leads out of <paramref name="b"/>.</summary>
     public static bool Collide(in Hull a, in Hull b, out Vector3 point, out Vector3 normal, out float depth)
     {
         bool hit = NarrowPhase.Collision(a, b, JQuaternion.Identity, JVector.Zero, out var onA, out var onB, out var way, out depth);

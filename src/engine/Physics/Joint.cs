@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Hangs this node's body on another one, or on the world, where it is when the joint begins to count.</summary>
+/// <summary>Hangs this node's body from another body, or from a fixed point in the world. The connection is made where the node is when the joint is activated.</summary>
 public class Joint : Component
 {
     const float ShortestLength = 0.1f;
 
     public RigidBody connectedBody;
-    /// <summary>The hook, in this node's frame.</summary>
+    /// <summary>The point from which the body hangs, in this node's frame.</summary>
     public Vector3 anchor;
-    /// <summary>How far it may swing, in degrees.</summary>
+    /// <summary>The largest angle by which the body can swing out, in degrees.</summary>
     public float swing = 60;
-    /// <summary>The share of its speed that the air takes in a second.</summary>
+    /// <summary>Air resistance, per second: 0.6 leaves little more than half of the speed after one second.</summary>
     public float drag = 0.6f;
 
     RigidBody body;
@@ -29,7 +29,7 @@ public class Joint : Component
         var at = node.PointToWorld(anchor);
         hook = connectedBody.Exists() ? connectedBody.node.PointToLocal(at) : at;
         rest = connectedBody.Exists() ? Quaternion.Inverse(connectedBody.node.Rotation) * node.Rotation : node.Rotation;
-        // The weight is where its shape is, or a little below the hook.
+        // The centre of mass is that of the collider, or, without one, a little below the anchor.
         weight = Get<Collider>() is { } shape ? node.PointToLocal(shape.Bounds.Center) - anchor : default;
         if (weight.Length() < ShortestLength) weight = new Vector3(0, -0.3f, 0);
         hanging = node.PointToWorld(anchor + weight);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The triangles of a mesh, seen from both sides, also a flat one; the node's own mesh when none is named.</summary>
+/// <summary>The triangles of a mesh, which rays hit from both sides. Without a <see cref="mesh"/>, that of the node's renderer is used.</summary>
 public class MeshCollider : Collider
 {
     readonly MeshTriangles read = new();
@@ -13,12 +13,12 @@ public class MeshCollider : Collider
 
     public override Bounds Bounds => (Mesh?.bounds ?? default).Transformed(node.ToWorld);
 
-    /// <summary>Inside a closed mesh; a flat one contains nothing.</summary>
+    /// <summary>Whether a point is inside a closed mesh. A flat mesh contains nothing.</summary>
     public override bool Contains(Vector3 point)
     {
         if (!Bounds.Contains(point)) return false;
         var from = node.PointToLocal(point);
-        // Askew, so that it passes no edge of a mesh that stands along the axes.
+        // Slanted, so that the ray does not pass exactly through edges of a mesh that is aligned with the axes.
         var direction = new Vector3(0.2113f, 0.9517f, 0.2231f);
         int crossings = 0;
         for (int i = 0; i < Pieces; i++)

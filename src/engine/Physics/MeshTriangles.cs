@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The faces of a mesh as it was last read, in its own frame.</summary>
+/// <summary>The triangles of a mesh in its own frame, updated when the mesh changes.</summary>
 sealed class MeshTriangles
 {
     static readonly List<Vector3> corners = [];
@@ -11,7 +11,7 @@ sealed class MeshTriangles
     int version;
     public readonly TriangleBvh Tree = new();
 
-    /// <summary>Which of its parts count may not change as long as the mesh stays the same.</summary>
+    /// <summary>Updates the triangles if the mesh has changed. <paramref name="counts"/> selects parts of the mesh, and must give the same result as long as the mesh stays the same.</summary>
     public void Read(Mesh now, Func<int, bool> counts = null)
     {
         if (now == read && (now == null || now.Version == version)) return;

@@ -10,11 +10,11 @@ public struct RayHit
     public readonly Node Node => Collider?.node;
 }
 
-/// <summary>Rays, overlaps, contacts between moving things, and the few things that fall or float.</summary>
+/// <summary>Raycasts, overlap tests, contacts, and the simulation of the few bodies that are not kinematic.</summary>
 public static class Physics
 {
     public const int AllLayers = -1;
-    /// <summary>The layer of people, and of what only senses.</summary>
+    /// <summary>Layer of characters and of volumes that are only triggers. They are never ground.</summary>
     const int Senses = 2;
 
     static readonly List<Collider> colliders = [];
@@ -22,10 +22,10 @@ public static class Physics
     static readonly List<Joint> joints = [];
     static int numbers;
 
-    /// <summary>Another number whenever a collider comes or goes.</summary>
+    /// <summary>Incremented whenever a collider is activated or deactivated.</summary>
     internal static int ChangeCount { get; private set; }
 
-    /// <summary>The nearest collider on the ray, trigger volumes too; one in which the ray starts does not count.</summary>
+    /// <summary>Finds the nearest collider on the ray, including triggers. A collider in which the ray starts does not count, unless it is a mesh.</summary>
     public static bool Raycast(Ray ray, out RayHit hit, float length = float.PositiveInfinity, int mask = AllLayers)
     {
         ray = ray with { Direction = ray.Direction.Normalized() };
@@ -40,7 +40,7 @@ public static class Physics
     public static bool Raycast(Vector3 origin, Vector3 direction, out RayHit hit, float length = float.PositiveInfinity, int mask = AllLayers) =>
         Raycast(new Ray(origin, direction), out hit, length, mask);
 
-    /// <summary>All colliders on the ray, the nearest first.</summary>
+    /// <summary>Returns all colliders on the ray, nearest first.</summary>
     public static List<RayHit> RaycastAll(Ray ray, float length = float.PositiveInfinity, int mask = AllLayers)
     {
         ray = ray with { Direction = ray.Direction.Normalized() };
@@ -51,7 +51,7 @@ public static class Physics
         return hits;
     }
 
-    /// <summary>Every collider that a ball touches or lies in.</summary>
+    /// <summary>Returns every collider that a sphere touches or lies in.</summary>
     public static List<Collider> OverlapSphere(Vector3 center, float radius, int mask = AllLayers)
     {
         var found = new List<Collider>();
@@ -62,7 +62,7 @@ public static class Physics
         return found;
     }
 
-    /// <summary>Corners, three and three, of what one might stand on near a place.</summary>
+    /// <summary>Adds the faces near a place that may be ground, with three corners for each triangle.</summary>
     internal static void FindGroundTriangles(in Bounds near, List<Vector3> corners)
     {
         foreach (var collider in colliders)
@@ -85,7 +85,7 @@ public static class Physics
 
     internal static bool Passes(Vector3 min, Vector3 max, Vector3 from, Vector3 direction, float length)
     {
-        // Slabs; 0/0 along a face compares as false and so lets the exact test decide.
+        // Slab test. 0/0 along a face is NaN, which compares as false, so that the exact test decides.
         var a = (min - from) / direction;
         var b = (max - from) / direction;
         Vector3 near = Vector3.Min(a, b), far = Vector3.Max(a, b);
@@ -112,7 +112,7 @@ public static class Physics
     internal static void Add(Joint joint) => joints.Add(joint);
     internal static void Remove(Joint joint) => joints.Remove(joint);
 
-    /// <summary>The body that a collider belongs to: on its node or the nearest one above.</summary>
+    /// <summary>Returns the body that a collider belongs to: the one on its node, or the nearest one above.</summary>
     internal static RigidBody BodyOf(Collider collider)
     {
         RigidBody body = null;
@@ -121,7 +121,7 @@ public static class Physics
     }
 
 
-    /// <summary>Moves what is simulated, then reports contacts: enter, stay at every step, exit.</summary>
+    /// <summary>Moves the simulated bodies, then reports contacts.</summary>
     internal static void Step(float seconds)
     {
         Simulation.Step(colliders, bodies, joints, seconds);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A rigid body. The colliders of its node, and those below it, move with it: carried by their node, or simulated when not kinematic.</summary>
+/// <summary>A rigid body, to which the colliders of its node and of the nodes below belong. A kinematic body follows its node; any other is simulated.</summary>
 public class RigidBody : Component
 {
     public bool kinematic = true;
@@ -10,22 +10,22 @@ public class RigidBody : Component
     public float drag;
     public float angularDrag = 0.05f;
     public bool gravity = true;
-    /// <summary>Metres a second; of a carried body, how fast its node moves.</summary>
+    /// <summary>In metres per second. For a kinematic body, this is the measured speed of its node.</summary>
     public Vector3 velocity;
-    /// <summary>Radians a second about each axis of the world.</summary>
+    /// <summary>In radians per second, about the axes of the world.</summary>
     public Vector3 angularVelocity;
 
-    /// <summary>A joint holds it.</summary>
+    /// <summary>Whether a joint moves the body.</summary>
     internal bool hangs;
     Vector3? before;
 
-    /// <summary>An impulse, at its middle or at a point of the world.</summary>
+    /// <summary>Applies an impulse to a body that is not kinematic, at its node's position or at another point in world space.</summary>
     public void AddImpulse(Vector3 impulse, Vector3? at = null)
     {
         if (!kinematic) Change(impulse / mass, at ?? node.Position);
     }
 
-    /// <summary>Off its middle a push also turns it.</summary>
+    /// <summary>Changes the velocity at a point in world space. Away from the node's position, this also turns the body.</summary>
     internal void Change(Vector3 speed, Vector3 at)
     {
         velocity += speed;

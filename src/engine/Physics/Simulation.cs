@@ -2,13 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The few things that nobody carries: they fall, float, swing, and bounce off what is solid.</summary>
+/// <summary>Simulates the few bodies that are not kinematic: they fall, float, swing, and bounce off solid colliders.</summary>
 static class Simulation
 {
+    /// <summary>In metres per second squared.</summary>
     const float Gravity = -9.81f;
+    /// <summary>Fraction of its speed that a body keeps when it bounces.</summary>
     const float Bounce = 0.3f;
+    /// <summary>Fraction of its sideways speed that a body loses when it hits something.</summary>
     const float Friction = 0.1f;
-    /// <summary>As much as two things stay in each other, so that a contact at rest lasts.</summary>
+    /// <summary>In metres. Overlap that remains between two colliders, so that a contact at rest lasts.</summary>
     const float Hold = 0.005f;
 
     public static void Step(List<Collider> colliders, Dictionary<Node, RigidBody> bodies, List<Joint> joints, float seconds)
@@ -57,7 +60,7 @@ static class Simulation
         }
     }
 
-    /// <summary>The normal leads out of the other one.</summary>
+    /// <summary>Moves two overlapping bodies apart and makes them bounce. The normal leads out of <paramref name="other"/>.</summary>
     static void Resolve(RigidBody body, RigidBody other, Vector3 point, Vector3 normal, float depth)
     {
         bool gives = other is { kinematic: false };

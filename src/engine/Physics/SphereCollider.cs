@@ -8,7 +8,7 @@ public class SphereCollider : Collider
     public float radius = 0.5f;
 
     public Vector3 WorldCenter => node.PointToWorld(center);
-    /// <summary>Follows the largest scale of its node: it stays a sphere.</summary>
+    /// <summary>Uses the largest scale of the node, because a sphere stays a sphere.</summary>
     public float WorldRadius
     {
         get
@@ -31,7 +31,7 @@ public class SphereCollider : Collider
         return true;
     }
 
-    /// <summary>Where a half line enters a ball around the origin, in lengths of its direction.</summary>
+    /// <summary>Finds where a ray enters a sphere around the origin. The distance is in multiples of the direction's length.</summary>
     internal static bool CastBall(Vector3 from, Vector3 direction, float radius, out float distance)
     {
         float a = direction.LengthSquared(), b = Vector3.Dot(from, direction), c = from.LengthSquared() - radius * radius;

@@ -3,20 +3,21 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A bounding volume hierarchy: triangles in boxes within boxes, so that a ray or a question for a small place looks at few of them.</summary>
+/// <summary>A bounding volume hierarchy: triangles in nested boxes, so that rays and searches only look at few of them.</summary>
 sealed class TriangleBvh
 {
-    /// <summary>So few are faster looked through.</summary>
+    /// <summary>Boxes with this many triangles are not divided further: testing so few one by one is faster.</summary>
     const int Few = 4;
+    /// <summary>Limits the depth of the boxes, and with it the stack that a raycast needs.</summary>
     const int Deepest = 64;
 
-    /// <summary>The second half of a box begins at Second; a box that has none holds triangles.</summary>
+    /// <summary>A box and its triangles. The first half follows directly in the list, the second half is at <paramref name="Second"/>. If that is 0, the box is not divided.</summary>
     readonly record struct Box(Vector3 Min, Vector3 Max, int Second, int First, int Count);
 
     readonly List<Box> boxes = [];
     readonly List<Vector3> corners = [];
 
-    /// <summary>Three for each triangle, in an order of its own.</summary>
+    /// <summary>Three for each triangle, in the order of the boxes.</summary>
     public List<Vector3> Corners => corners;
 
     public void Build(List<Vector3> from)
@@ -49,14 +50,14 @@ sealed class TriangleBvh
         var size = max - min;
         int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
         int half = Partition(from, triangles, axis, (min[axis] + max[axis]) / 2);
-        // They may all lie in the same place.
+        // All triangles may lie in the same place.
         if (half == 0 || half == triangles.Length) half = triangles.Length / 2;
         Enclose(from, triangles[..half], depth + 1);
         boxes[at] = boxes[at] with { Second = boxes.Count };
         Enclose(from, triangles[half..], depth + 1);
     }
 
-    /// <summary>Brings to the front what lies before the middle, and says how many these are.</summary>
+    /// <summary>Moves the triangles before the middle to the front, and returns their number.</summary>
     static int Partition(ReadOnlySpan<Vector3> from, Span<int> triangles, int axis, float middle)
     {
         int before = 0;
@@ -70,7 +71,7 @@ sealed class TriangleBvh
         return before;
     }
 
-    /// <summary>The nearest triangle on a half line, seen from both sides, or -1; in lengths of its direction.</summary>
+    /// <summary>Returns the nearest triangle on a ray, which is hit from both sides, or -1. The distance is in multiples of the direction's length.</summary>
     public int Cast(Vector3 from, Vector3 direction, out float distance)
     {
         distance = float.PositiveInfinity;

@@ -2,28 +2,29 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A blob shadow: soft, it falls straight down, onto whatever ground is there: floors, slopes, stairs.</summary>
+/// <summary>A blob shadow: a soft patch that falls straight down onto floors, slopes and stairs.</summary>
 public sealed class BlobShadow : Renderer
 {
     const int Sides = 24;
-    /// <summary>Above the ground, so that the two never fight.</summary>
+    /// <summary>In metres above the ground, so that ground and shadow do not flicker.</summary>
     const float Lift = 0.015f;
-    /// <summary>Ground this near to the node's own height is its floor.</summary>
+    /// <summary>In metres. Ground that is this close to the node's height counts as level floor.</summary>
     const float Level = 0.03f;
-    /// <summary>What looks up less than this is a wall.</summary>
+    /// <summary>Faces whose normal has a smaller y than this are walls.</summary>
     const float Steepest = 0.3f;
 
     static readonly List<Vector3> ground = [], pieces = [];
     static readonly List<int> ends = [];
 
-    /// <summary>Half the depth of what it covers, and how wide that is beside it.</summary>
+    /// <summary>Half the depth of the shadow, in metres.</summary>
     public float size = 0.5f;
+    /// <summary>Width of the shadow relative to its depth.</summary>
     public float aspect = 1;
-    /// <summary>How far above and below itself it finds ground; the further away, the fainter.</summary>
+    /// <summary>In metres. Ground is shaded within this distance above and below the node, the further away, the fainter.</summary>
     public float reach = 0.6f;
 
     (Matrix4x4 place, float size, float aspect, int ground) thrown;
-    /// <summary>Size and aspect of the round patch that lies on a level floor. Only such patches are drawn together with those of others.</summary>
+    /// <summary>Size and aspect of the flat patch that lies on a level floor; null on any other ground. Only flat patches are drawn together with those of other shadows.</summary>
     (float size, float aspect)? patch;
 
     public override Bounds Bounds => new(node.Position, new Vector3(size * MathF.Max(aspect, 1) * 1.5f, reach, size * MathF.Max(aspect, 1) * 1.5f) * 2);
@@ -63,7 +64,7 @@ public sealed class BlobShadow : Renderer
         mesh.MarkChanged();
     }
 
-    /// <summary>Cuts the shadow's square out of the faces below. False where that is all level floor, or nothing.</summary>
+    /// <summary>Cuts the area of the shadow out of the faces below. Returns false if all of it is level floor, or if there is no ground.</summary>
     bool FindGround()
     {
         ground.Clear();
@@ -100,7 +101,7 @@ public sealed class BlobShadow : Renderer
         return pieces.Count > 0 && floor < 3.99f;
     }
 
-    /// <summary>What lies on one side of a line, in shares of the square.</summary>
+    /// <summary>Keeps the part of a face that lies on one side of a line. The area of the shadow reaches from -1 to 1.</summary>
     static int Cut(ReadOnlySpan<Vector3> face, int count, Span<Vector3> to, int axis, int side)
     {
         int kept = 0;
@@ -127,7 +128,7 @@ public sealed class BlobShadow : Renderer
                 var p = pieces[i];
                 float away = MathF.Min(MathF.Abs(p.Y) / reach, 1);
                 mesh.positions.Add(node.PointToLocal(node.Position + right * p.X + ahead * p.Z + Axis.Up * (p.Y + Lift)));
-                // Just off the corner, which would say that there is no place in a picture.
+                // Slightly more than 0 at the corner, because to the shader (0, 0) means that there are no texture coordinates.
                 mesh.uv.Add(new Vector4(0.501f + p.X / 2, 0.501f + p.Z / 2, 0, 0));
                 mesh.colours.Add(Colour.White.Faded(1 - away * away));
                 if (i >= first + 2) Join(part, first, i - 1, i);
@@ -137,7 +138,7 @@ public sealed class BlobShadow : Renderer
         mesh.MarkChanged();
     }
 
-    /// <summary>The same lists again: this happens in every frame of a walk uphill.</summary>
+    /// <summary>Reuses the lists of the mesh, because this happens in every frame while a character walks uphill.</summary>
     Mesh.Part Begin()
     {
         var part = mesh.parts.Count > 0 ? mesh.parts[0] : new Mesh.Part();

@@ -4,24 +4,24 @@ namespace Engine;
 
 public enum ClearMode { Colour, Depth, Nothing }
 
-/// <summary>An eye. Its projection may be given outright; whoever asks where things are on screen gets the same answer as the picture.</summary>
+/// <summary>Renders the scene from its node. A custom projection also applies to all screen-space queries.</summary>
 public class Camera : Component
 {
-    /// <summary>Cameras draw from low to high.</summary>
+    /// <summary>Cameras with a lower order draw first.</summary>
     public float order;
     public int mask = -1;
     public ClearMode clearMode = ClearMode.Colour;
     public Colour background = Colour.Black;
-    /// <summary>From top to bottom, in degrees.</summary>
+    /// <summary>Vertical, in degrees.</summary>
     public float fieldOfView = 60;
     public float near = 0.1f, far = 1000;
     public bool orthographic;
-    /// <summary>Half the height of what an orthographic camera sees.</summary>
+    /// <summary>Half the height of an orthographic camera's view, in world units.</summary>
     public float size = 5;
-    /// <summary>The part of the target that it fills, from 0 to 1; may lie partly outside.</summary>
+    /// <summary>The part of the target that the camera fills, from 0 to 1. It may lie partly outside.</summary>
     public Rect viewport = new(0, 0, 1, 1);
     public RenderTarget target;
-    /// <summary>What it sees lies on one plane and is drawn in the order in which it stands in the scene.</summary>
+    /// <summary>Everything that the camera sees lies on one plane, and is drawn in the order of the scene.</summary>
     public bool is2D;
     float? forcedAspect;
     Matrix4x4? given;
@@ -30,14 +30,14 @@ public class Camera : Component
     public static Camera Main => Cameras.Main;
     public static IReadOnlyList<Camera> All => Cameras.All;
 
-    /// <summary>Width to height, of the display unless it has been set.</summary>
+    /// <summary>Width divided by height: that of the display or the render target, unless it has been set.</summary>
     public float aspect
     {
         get => forcedAspect ?? (target != null ? target.width / (float)target.height : Devices.Display.Width * viewport.Width / (Devices.Display.Height * viewport.Height));
         set => forcedAspect = value;
     }
 
-    /// <summary>For row vectors, depth from -1 to 1, looking down -z. Setting it keeps it until it is reset.</summary>
+    /// <summary>For row vectors, with depth from -1 to 1, looking along -z. A projection that was set stays until <see cref="ResetProjection"/>.</summary>
     public Matrix4x4 Projection
     {
         get => given ?? DefaultProjection;
@@ -45,12 +45,12 @@ public class Camera : Component
     }
     public void ResetProjection() => given = null;
 
-    /// <summary>What the lens alone would project, whatever has been given.</summary>
+    /// <summary>The projection that applies if none has been set.</summary>
     public Matrix4x4 DefaultProjection => orthographic
         ? Orthographic(-size * aspect, size * aspect, -size, size, near, far)
         : Perspective(fieldOfView, aspect, near, far);
 
-    /// <summary>From the world to the camera's own frame, which looks down -z.</summary>
+    /// <summary>Transforms from the world to the camera's frame, which looks along -z.</summary>
     public Matrix4x4 View
     {
         get
@@ -68,7 +68,7 @@ public class Camera : Component
         return Frustum(-top * aspect, top * aspect, -top, top, near, far);
     }
 
-    /// <summary>An off-centre view through a window at the near distance.</summary>
+    /// <summary>Returns an off-centre perspective projection. The edges are those of the view at the near distance.</summary>
     public static Matrix4x4 Frustum(float left, float right, float bottom, float top, float near, float far) => new(
         2 * near / (right - left), 0, 0, 0,
         0, 2 * near / (top - bottom), 0, 0,
@@ -81,7 +81,7 @@ public class Camera : Component
         0, 0, -2 / (far - near), 0,
         -(right + left) / (right - left), -(top + bottom) / (top - bottom), -(far + near) / (far - near), 1);
 
-    /// <summary>x and y from 0 to 1 across the picture, z the distance along the view; behind the camera z is negative.</summary>
+    /// <summary>Returns x and y from 0 to 1 across the view, and as z the distance along the viewing direction, which is negative behind the camera.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
         var seen = Vector4.Transform(Vector4.Transform(new Vector4(point, 1), View), Projection);
@@ -104,7 +104,7 @@ public class Camera : Component
         }
     }
 
-    /// <summary>Whether something that it draws lies on the way from one point to another. People don't count, nor what one of them carries.</summary>
+    /// <summary>Whether an object that this camera draws lies between two points. Characters do not count, nor does anything that <paramref name="carrier"/> carries.</summary>
     public bool IsOccluded(Vector3 from, Vector3 to, Node carrier)
     {
         var way = Bounds.Between(Vector3.Min(from, to), Vector3.Max(from, to));
@@ -121,7 +121,7 @@ public class Camera : Component
 
     bool Draws(Renderer renderer) => renderer.IsVisible && (mask & 1 << renderer.node.layer) != 0;
 
-    /// <summary>The point of the world at that place of the picture and that distance along the view.</summary>
+    /// <summary>Returns the point in the world at a position in the view and a distance along the viewing direction.</summary>
     public Vector3 ViewportToWorld(Vector3 point)
     {
         var ray = ViewportRay(new Vector2(point.X, point.Y));
@@ -130,7 +130,7 @@ public class Camera : Component
         return ray.GetPoint((point.Z - Vector3.Dot(ray.Origin - node.Position, forward)) / along);
     }
 
-    /// <summary>The pixels of its target that it fills.</summary>
+    /// <summary>The area of its target that the camera fills, in pixels.</summary>
     public Rect PixelRect
     {
         get
@@ -140,7 +140,7 @@ public class Camera : Component
         }
     }
 
-    /// <summary>Whether a box may be in sight.</summary>
+    /// <summary>Whether a box may be visible.</summary>
     public bool Sees(Bounds box) => new Frustum(this).Intersects(box);
 
     protected internal override void OnActivated() => Cameras.Add(this);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Runs every moment of drawing, window or not: who sees what, and who is told.</summary>
+/// <summary>Finds what each camera sees, calls the rendering callbacks of components, and has the frame drawn. Without a window, everything but the drawing happens, too.</summary>
 public static class Cameras
 {
     static readonly List<Camera> cameras = [], drawing = [];
@@ -12,7 +12,7 @@ public static class Cameras
     public static IReadOnlyList<Camera> All => cameras;
     public static IReadOnlyList<Renderer> Renderers => renderers;
     public static IReadOnlyList<Light> Lights => lights;
-    /// <summary>Drawn by <see cref="Immediate"/> in this frame.</summary>
+    /// <summary>Meshes that <see cref="Immediate"/> draws in this frame only.</summary>
     public static readonly List<(Mesh mesh, Matrix4x4 place, Material material, int layer, int? part)> immediateMeshes = [];
 
     public static Camera Main
@@ -52,7 +52,7 @@ public static class Cameras
         TellWhatChanged();
     }
 
-    /// <summary>Cameras of one order keep the order in which they were switched on.</summary>
+    /// <summary>Cameras of the same order stay in the order in which they were activated.</summary>
     static void SortByOrder()
     {
         drawing.Clear();
@@ -84,7 +84,7 @@ public static class Cameras
         painter?.Draw(camera, visible);
     }
 
-    /// <summary>For whoever draws a camera aside from the frame. The next question takes the list back.</summary>
+    /// <summary>Returns what a camera sees, for rendering outside the normal frame. The next call reuses the list.</summary>
     public static IReadOnlyList<Renderer> VisibleTo(Camera camera)
     {
         Look(camera);
@@ -104,7 +104,7 @@ public static class Cameras
         }
     }
 
-    /// <summary>What cannot be made, such as a text without a typeface, is left out, and the rest of the picture stands.</summary>
+    /// <summary>Returns false if the renderer cannot build its mesh, such as a text without a font. Then only this renderer is left out.</summary>
     internal static bool TryGetBounds(Renderer renderer, out Bounds box)
     {
         box = default;
@@ -133,7 +133,7 @@ public static class Cameras
         }
     }
 
-    /// <summary>Whoever listens may switch renderers on and off, so the list of changes is made first.</summary>
+    /// <summary>The called methods may activate or deactivate renderers, so the changes are collected first.</summary>
     static void TellWhatChanged()
     {
         changed.Clear();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a camera can see, as six planes that look inwards.</summary>
+/// <summary>What a camera can see, as six planes whose normals point inwards.</summary>
 public readonly struct Frustum
 {
     readonly Vector4 left, right, bottom, top, near, far;
@@ -17,7 +17,7 @@ public readonly struct Frustum
         (left, right, bottom, top, near, far) = (w + x, w - x, w + y, w - y, w + z, w - z);
     }
 
-    /// <summary>Whether some of the box may be in sight.</summary>
+    /// <summary>Whether a part of the box may be visible.</summary>
     public bool Intersects(in Bounds box) =>
         Inside(left, box) && Inside(right, box) && Inside(bottom, box) && Inside(top, box) && Inside(near, box) && Inside(far, box);
 

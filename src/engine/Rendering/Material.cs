@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How a surface looks: a shader by name, and values by name that code may read back, also ones that the shader lacks.</summary>
+/// <summary>Appearance of a surface: a shader, and values by name. It also keeps values that the shader does not have.</summary>
 public sealed class Material
 {
     readonly Dictionary<string, MaterialValue> values = [];
 
     public string name;
-    /// <summary>A file in content/Shaders.</summary>
+    /// <summary>Name of a file in content/Shaders.</summary>
     public string shader = "Solid";
-    /// <summary>Read from content/, and used by whoever names it: renderers change copies.</summary>
+    /// <summary>Whether it was read from content, and is shared by everything that names it. Renderers then change copies.</summary>
     internal bool IsAsset { get; init; }
-    /// <summary>Drawing order: above 2999 is transparent, drawn from far to near.</summary>
+    /// <summary>Drawing order. From 3000 on, materials are transparent and drawn from far to near.</summary>
     public int queue = 2000;
 
     /// <summary>Values that every shader can read.</summary>
@@ -38,7 +38,7 @@ public sealed class Material
     public void Set(string value, Matrix4x4 m) => At(value).Matrix = m;
     public void Set(string value, Texture t) => At(value).Texture = t;
 
-    /// <summary>Leaves a value to the shader again.</summary>
+    /// <summary>Removes a value, so that the global value or the shader's default applies.</summary>
     public void Remove(string value) => values.Remove(value);
 
     MaterialValue At(string value) => values.TryGetValue(value, out var v) ? v : values[value] = new MaterialValue();
@@ -58,17 +58,17 @@ public sealed class Material
         return copy;
     }
 
-    /// <summary>Sets all values that another material has.</summary>
+    /// <summary>Copies all values of another material into this one.</summary>
     public void CopyFrom(Material other)
     {
         foreach (var (key, value) in other.values) At(key).Take(value);
     }
 }
 
-/// <summary>One value of a material. It stays the same object, so that values written every frame cost no memory.</summary>
+/// <summary>A value of a material. Setting it keeps the object, so that values can change every frame without allocating memory.</summary>
 public sealed class MaterialValue
 {
-    /// <summary>A plain number stands in all four places.</summary>
+    /// <summary>A single number fills all four components.</summary>
     public Vector4 Vector;
     public Matrix4x4 Matrix = Matrix4x4.Identity;
     public Texture Texture;

@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum Primitive { Triangles, Quads, Lines, LineStrip, Points }
 
-/// <summary>Corners and how they are joined. Lists may stay empty; whoever changes them calls <see cref="MarkChanged"/>.</summary>
+/// <summary>Vertices, and how they are connected. Unused lists may stay empty. Call <see cref="MarkChanged"/> after changes.</summary>
 public sealed class Mesh
 {
     public sealed class Part
@@ -19,12 +19,12 @@ public sealed class Mesh
     public readonly List<Colour> colours = [];
     public readonly List<Vector4> uv = [];
     public readonly List<Vector4> uv2 = [];
-    /// <summary>One for each material.</summary>
+    /// <summary>One part for each material.</summary>
     public readonly List<Part> parts = [];
     public Bounds bounds;
-    /// <summary>Written anew almost every frame.</summary>
+    /// <summary>Whether the mesh changes almost every frame.</summary>
     public bool isDynamic;
-    /// <summary>Of bodies that bones can move.</summary>
+    /// <summary>Null for meshes that bones cannot move.</summary>
     internal SkinWeights skinWeights;
     public int Version { get; private set; } = 1;
 

@@ -2,27 +2,28 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a mesh at its node.</summary>
+/// <summary>Draws a mesh at its node.</summary>
 public class Renderer : Component
 {
     List<Material> materials = [];
     bool own;
 
     public Mesh mesh;
-    /// <summary>Drawn even when its box is out of sight, for meshes that a shader places.</summary>
+    /// <summary>Draws the mesh even if its bounds are out of view, for meshes that a shader moves.</summary>
     public bool neverCulled;
-    /// <summary>Laid over all that it draws.</summary>
+    /// <summary>Multiplied with all colours of the mesh.</summary>
     public Colour tint = Colour.White;
 
-    /// <summary>On a canvas: what its groups leave of it, and the display pixels to which it is cut off.</summary>
+    /// <summary>On a canvas, the opacity that its groups leave, 0 to 1.</summary>
     internal float groupAlpha = 1;
+    /// <summary>On a canvas, the area in pixels to which the renderer is clipped.</summary>
     public Rect? Clip { get; internal set; }
-    /// <summary>The tint as it is drawn, faded by its groups.</summary>
+    /// <summary>The tint, faded by the groups of its canvas.</summary>
     public Colour FinalTint => groupAlpha == 1 ? tint : tint.Faded(groupAlpha);
 
     Canvas canvas;
     int placement = -1, changes = -1;
-    /// <summary>The canvas that it stands on: cameras leave it out.</summary>
+    /// <summary>The canvas that it belongs to, or null. Cameras do not draw the renderers of canvases themselves.</summary>
     internal Canvas Canvas
     {
         get
@@ -34,7 +35,7 @@ public class Renderer : Component
         }
     }
 
-    /// <summary>Copies that only this renderer uses, made at the first look.</summary>
+    /// <summary>Copies that only this renderer uses, created on first access.</summary>
     public List<Material> Materials
     {
         get
@@ -54,7 +55,7 @@ public class Renderer : Component
             own = value is not { IsAsset: true };
         }
     }
-    /// <summary>The materials as they are, perhaps used by others too.</summary>
+    /// <summary>The materials as they are. Other renderers may use them, too.</summary>
     public IReadOnlyList<Material> SharedMaterials => materials;
     public Material sharedMaterial
     {
@@ -70,10 +71,10 @@ public class Renderer : Component
     MeshTriangles solid;
     internal virtual bool CanHide => !neverCulled && mesh != null;
 
-    /// <summary>Whether it lies before the end of a line for whoever looks from its beginning.</summary>
+    /// <summary>Whether it covers the end of a line for a viewer at the beginning.</summary>
     internal bool Hides(Vector3 end, Vector3 from)
     {
-        // From there on mist, shine and shadows are laid over the picture.
+        // From this queue on, mist, glow and shadows are drawn over the scene. They do not hide anything.
         const int Clear = 2900;
         solid ??= new MeshTriangles();
         solid.Read(mesh, part => materials.ElementAtOrDefault(part) is null or { queue: < Clear });
@@ -81,13 +82,13 @@ public class Renderer : Component
         return solid.Tree.Cast(eye, node.PointToLocal(end) - eye, out float share) >= 0 && share < 1;
     }
 
-    /// <summary>Some camera drew it in the last frame.</summary>
+    /// <summary>Whether a camera drew it in the last frame.</summary>
     public bool IsVisible { get; internal set; }
     internal bool isSeen;
-    /// <summary>It was told once that this cannot be drawn.</summary>
+    /// <summary>Whether an error about its bounds has been logged, so that it is not repeated.</summary>
     internal bool isBroken;
     public virtual Bounds Bounds => (mesh?.bounds ?? default).Transformed(node.ToWorld);
-    /// <summary>Just before a camera draws it: the last chance to make the mesh.</summary>
+    /// <summary>Called just before a camera draws it: the last opportunity to build the mesh.</summary>
     protected internal virtual void Prepare(Camera camera) { }
 
     protected internal override void OnActivated() => Cameras.Add(this);
@@ -105,20 +106,20 @@ public class Light : Component
     public Colour colour = Colour.White;
     public float intensity = 1;
     public float range = 10;
-    /// <summary>Of a spot, in degrees from side to side.</summary>
+    /// <summary>Full angle of a spotlight, in degrees.</summary>
     public float angle = 60;
     protected internal override void OnActivated() => Cameras.Add(this);
     protected internal override void OnDeactivated() => Cameras.Remove(this);
 }
 
-/// <summary>A picture shown on top of everything, in display pixels from the lower left.</summary>
+/// <summary>An image that is drawn on top of everything, in display pixels from the lower left corner.</summary>
 public readonly record struct OverlayImage(Texture Texture, Rect Area, Colour Tint, Material Material = null);
 
-/// <summary>Pictures for this frame only; call it from <see cref="Behaviour.DrawOnTop"/>.</summary>
+/// <summary>Draws images and meshes for this frame only. Images have to be drawn from <see cref="Behaviour.DrawOnTop"/>.</summary>
 public static class Immediate
 {
     internal static readonly List<OverlayImage> images = [];
     public static void Draw(Texture texture, Rect place, Colour tint, Material material = null) => images.Add(new OverlayImage(texture, place, tint, material));
-    /// <summary>A mesh, or one part of it, shown once, without a node, by all cameras that see the layer.</summary>
+    /// <summary>Draws a mesh, or one part of it, without a node, in all cameras that show the layer.</summary>
     public static void Draw(Mesh mesh, Matrix4x4 place, Material material, int layer = 0, int? part = null) => Cameras.DrawOnce(mesh, place, material, layer, part);
 }

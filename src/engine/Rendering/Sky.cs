@@ -8,16 +8,16 @@ public class Sky : Renderer
     static readonly Mesh whole = Whole();
 
     public Colour horizon = new(0.16f, 0.17f, 0.30f), zenith = new(0.03f, 0.035f, 0.09f);
-    /// <summary>How high the light of the horizon reaches: 1 is the zenith.</summary>
+    /// <summary>How high the colour of the horizon reaches; 1 is the zenith.</summary>
     public float height = 0.45f;
-    /// <summary>How bright the stars are.</summary>
+    /// <summary>Brightness of the stars, 0 to 1.</summary>
     public float stars = 0.5f;
 
     public Sky()
     {
         mesh = whole;
         neverCulled = true;
-        // After the solid things, so that only what is left open costs time.
+        // Drawn after solid objects, so that pixels that they cover cost no time.
         material = new Material("Sky", "Sky") { queue = 2900 };
         material.Set("_Width", 2.6f);
     }
@@ -31,7 +31,7 @@ public class Sky : Renderer
         sky.Set("_Stars", stars);
     }
 
-    /// <summary>The whole picture, and stars all over the upper half of the world.</summary>
+    /// <summary>A quad that fills the view, and stars in the upper half of the sky's sphere.</summary>
     static Mesh Whole()
     {
         const int Stars = 700;
@@ -42,10 +42,10 @@ public class Sky : Renderer
         var random = new Random(7);
         for (int i = 0; i < Stars; i++)
         {
-            // More of them low, where cameras look.
+            // More stars near the horizon, where cameras look.
             float up = MathF.Pow(random.NextSingle(), 1.7f), around = random.NextSingle() * MathF.Tau, beside = MathF.Sqrt(1 - up * up);
             mesh.positions.Add(new Vector3(MathF.Cos(around) * beside, up, MathF.Sin(around) * beside));
-            // Few are bright.
+            // Only a few stars are bright.
             mesh.colours.Add(Colour.White.Faded(0.15f + 0.85f * MathF.Pow(random.NextSingle(), 4)));
         }
         mesh.AddPart(Primitive.Points, Enumerable.Range(4, Stars));

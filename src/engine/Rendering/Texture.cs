@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>A picture in memory, four bytes a point (one if it is grey), the lowest row first.</summary>
+/// <summary>An image in memory: four bytes per pixel, or one if it is grey, starting with the lowest row.</summary>
 public class Texture
 {
     public string name;
     public int width, height;
     public byte[] pixels;
-    /// <summary>Hard edges between points instead of smooth ones.</summary>
+    /// <summary>Shows hard edges between pixels instead of interpolating.</summary>
     public bool nearest;
     public bool repeats;
-    /// <summary>Only one value for each point; shaders find it as red.</summary>
+    /// <summary>One byte per pixel, which shaders read as red.</summary>
     public bool grey;
     int firstChanged, endOfChanged, endOfUsed;
     public int Version { get; private set; } = 1;
@@ -23,10 +23,10 @@ public class Texture
         Version++;
     }
 
-    /// <summary>Above these nothing has ever been drawn: sheets of letters fill slowly.</summary>
+    /// <summary>Number of rows, from the first, that have ever been drawn to. Glyph atlases fill slowly.</summary>
     public int UsedRows => endOfUsed == 0 ? height : endOfUsed;
 
-    /// <summary>The rows that changed since the last call, for whoever keeps a copy.</summary>
+    /// <summary>Returns the rows that have changed since the last call, so that only these are uploaded.</summary>
     public (int first, int count) TakeChangedRows()
     {
         var rows = (firstChanged, endOfChanged - firstChanged);
@@ -35,11 +35,11 @@ public class Texture
     }
 }
 
-/// <summary>A picture that cameras draw into.</summary>
+/// <summary>A texture that cameras draw into.</summary>
 public sealed class RenderTarget : Texture
 {
     public bool halfFloats;
-    /// <summary>With smooth edges, where the card has the time.</summary>
+    /// <summary>Multisampled, if the GPU is fast enough.</summary>
     public bool antialiased;
     public bool depth = true;
 }

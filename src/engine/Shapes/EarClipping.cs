@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Shapes;
 
-/// <summary>Cuts flat faces of any outline into triangles.</summary>
+/// <summary>Divides flat faces with any outline into triangles.</summary>
 static class EarClipping
 {
     public static void Triangulate(ReadOnlySpan<Vector3> face, Vector3 normal, int first, List<int> indices)
@@ -22,7 +22,7 @@ static class EarClipping
         {
             int ear = 0;
             while (ear < left.Count && !IsEar(face, left, ear, normal)) ear++;
-            // An outline that crosses itself has no ear: any corner will do.
+            // An outline that crosses itself may have no ear. Any corner will do.
             if (ear == left.Count) ear = 0;
             indices.Add(first + left[(ear + left.Count - 1) % left.Count]);
             indices.Add(first + left[ear]);

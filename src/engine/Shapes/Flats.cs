@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Shapes;
 
-/// <summary>Lies on the ground: width and depth.</summary>
+/// <summary>A rectangle on the ground. Its size is width and depth.</summary>
 public sealed class Plane : Shape
 {
     public Vector2 size = Vector2.One;
@@ -10,15 +10,15 @@ public sealed class Plane : Shape
     protected internal override void Build(MeshBuilder to) => to.Face(WalkableFace);
 }
 
-/// <summary>A band on the ground that bends softly through its points: roads, rivers, footpaths.</summary>
+/// <summary>A smooth band on the ground through its points: roads, rivers, footpaths.</summary>
 public sealed class Ribbon : Shape
 {
-    /// <summary>Across and forward.</summary>
+    /// <summary>Coordinates on the ground: x and z.</summary>
     public Vector2[] points = [];
     public float width = 1;
-    /// <summary>How wide the far end is beside the near one.</summary>
+    /// <summary>Width at the last point, relative to the first.</summary>
     public float end = 1;
-    /// <summary>Straight pieces from point to point.</summary>
+    /// <summary>Number of straight segments between two points.</summary>
     public int pieces = 8;
 
     public override Vector3[] WalkableFace
@@ -44,7 +44,7 @@ public sealed class Ribbon : Shape
         static Vector3 Lay(Vector2 p) => new(p.X, 0, p.Y);
     }
 
-    /// <summary>Runs on both sides of a line.</summary>
+    /// <summary>Returns the lines that run on both sides of a line. Their distance from it changes evenly to <paramref name="end"/> times as much.</summary>
     public static (Vector2[] left, Vector2[] right) Sides(Vector2[] line, float distance, float end = 1)
     {
         int last = line.Length - 1;
@@ -57,7 +57,7 @@ public sealed class Ribbon : Shape
         return ([.. line.Zip(across, (p, a) => p - a)], [.. line.Zip(across, (p, a) => p + a)]);
     }
 
-    /// <summary>A soft line through all points, with so many straight pieces between each two.</summary>
+    /// <summary>Returns a smooth line (Catmull-Rom spline) through all points, with this many straight segments between two of them.</summary>
     public static Vector2[] Along(Vector2[] points, int pieces)
     {
         if (points.Length < 2) return points;
@@ -74,7 +74,7 @@ public sealed class Ribbon : Shape
     }
 }
 
-/// <summary>Stands upright on its lower edge: width and height.</summary>
+/// <summary>An upright rectangle that stands on its lower edge. Its size is width and height.</summary>
 public sealed class Panel : Shape
 {
     public Vector2 size = Vector2.One;
@@ -82,7 +82,7 @@ public sealed class Panel : Shape
         to.Face(new(-size.X / 2, 0, 0), new(-size.X / 2, size.Y, 0), new(size.X / 2, size.Y, 0), new(size.X / 2, 0, 0));
 }
 
-/// <summary>Lies on the ground; with a hole it is a ring, with a smaller arc a slice.</summary>
+/// <summary>A disc on the ground: with a hole it is a ring, with a smaller arc a slice.</summary>
 public sealed class Disc : Shape
 {
     public float size = 1;
@@ -110,7 +110,7 @@ public sealed class Disc : Shape
     }
 }
 
-/// <summary>A flat face with any corners; where it lies level enough, one can walk on it.</summary>
+/// <summary>A flat face with any corners. Where it is level enough, characters can walk on it.</summary>
 public sealed class Polygon : Shape
 {
     public Vector3[] corners = [];
@@ -118,7 +118,7 @@ public sealed class Polygon : Shape
     protected internal override void Build(MeshBuilder to) => to.Face(corners);
 }
 
-/// <summary>An outline of across and up, cut from a board: hills, skylines, trees, signs.</summary>
+/// <summary>An upright outline of x and y, cut from a board: hills, skylines, trees, signs.</summary>
 public sealed class Cutout : Shape
 {
     public Vector2[] corners = [];
@@ -127,7 +127,7 @@ public sealed class Cutout : Shape
     protected internal override void Build(MeshBuilder to) => Extrusion.Build(to, corners, depth, p => new Vector3(p.X, p.Y, -depth / 2), Axis.Forward);
 }
 
-/// <summary>An outline of across and forward, raised from the ground: pavements, platforms, pools.</summary>
+/// <summary>An outline of x and z, raised from the ground: pavements, platforms, pools.</summary>
 public sealed class Slab : Shape
 {
     public Vector2[] corners = [];
@@ -139,7 +139,7 @@ public sealed class Slab : Shape
 
 static class Extrusion
 {
-    /// <summary>The outline may run either way round.</summary>
+    /// <summary>The outline may run in either direction.</summary>
     public static void Build(MeshBuilder to, Vector2[] outline, float depth, Func<Vector2, Vector3> stand, Vector3 along)
     {
         if (outline.Length < 3) return;

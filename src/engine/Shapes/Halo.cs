@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Engine.Shapes;
 
-/// <summary>A round, soft patch around its origin: the air about a lamp, or, lying down, a pool of light or a shadow.</summary>
+/// <summary>A round patch that fades towards its edge: the glow around a lamp, or, lying flat, a pool of light or a shadow.</summary>
 public sealed class Halo : Shape
 {
     public Vector2 size = Vector2.One;
-    /// <summary>1 fills the corners of its size, too: the shadow of a sheet.</summary>
+    /// <summary>0 is round. 1 also fills the corners of its size: the shadow of a sheet.</summary>
     public float square;
     const int Sides = 24;
 

@@ -4,21 +4,21 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Shapes;
 
-/// <summary>How shapes look that are added from now on.</summary>
+/// <summary>Colours and materials of a shape.</summary>
 public record struct ShapeStyle()
 {
     public Colour colour = Colour.White;
-    /// <summary>The colour at the lower end, when it should differ from the one at the top.</summary>
+    /// <summary>Colour at the lower end, if it differs from that at the top.</summary>
     public Colour? foot;
-    /// <summary>Draws the edges as thin lines in this colour.</summary>
+    /// <summary>If set, the edges are drawn as thin lines in this colour.</summary>
     public Colour? outline;
-    /// <summary>Edges between faces that meet more softly than this many degrees are not drawn.</summary>
+    /// <summary>In degrees. Edges between faces that meet at a smaller angle are not drawn.</summary>
     public float crease = 28;
     public string material = "Solid";
     public string lines = "Line";
 }
 
-/// <summary>Melts shapes into one mesh: a part for each material, another for its lines.</summary>
+/// <summary>Combines shapes into one mesh, with one part for each material and one for its lines.</summary>
 public sealed class MeshBuilder
 {
     readonly List<(string material, Mesh.Part part)> parts = [];
@@ -33,7 +33,7 @@ public sealed class MeshBuilder
     public IEnumerable<string> Materials => parts.Select(p => p.material);
     public bool IsEmpty => Mesh.positions.Count == 0;
 
-    /// <summary>Adds a shape at a place. Compiled once and for all: exchanged for a faster one in the midst of its loops, this method has been seen to lose its place.</summary>
+    /// <summary>Adds a shape. Compiled with full optimisation from the start: when the runtime replaced this method during one of its loops, it was seen to continue in the wrong place.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Add(Shape shape, in ShapeStyle look, in Matrix4x4 place)
     {
@@ -64,7 +64,7 @@ public sealed class MeshBuilder
                 if (!drawn) Draw(edge.Item1, edge.Item2, open, look.lines, place);
     }
 
-    /// <summary>Gives the picture to a node. Its renderer may have been written down with materials of its own.</summary>
+    /// <summary>Assigns the mesh to a node, whose renderer may already have materials of its own.</summary>
     public void AddTo(Node node)
     {
         if (IsEmpty) return;
@@ -75,21 +75,21 @@ public sealed class MeshBuilder
         renderer.SetSharedMaterials(Materials.Select((name, i) => i < given.Count ? given[i] : Resources.Find<Material>(name)).ToList());
     }
 
-    /// <summary>A flat face; its corners follow each other clockwise as seen from outside.</summary>
+    /// <summary>Adds a flat face. Its corners are in clockwise order as seen from outside.</summary>
     public void Face(params ReadOnlySpan<Vector3> face)
     {
         foreach (var corner in face) corners.Add(corner);
         ends.Add(corners.Count);
     }
 
-    /// <summary>A flat face that is full in the middle and fades to nothing at its edge.</summary>
+    /// <summary>Adds a flat face that is opaque in the middle and fades out towards its edge.</summary>
     public void Fade(Vector3 middle, ReadOnlySpan<Vector3> edge)
     {
         heart = middle;
         for (int i = 0; i < edge.Length; i++) Face(middle, edge[i], edge[(i + 1) % edge.Length]);
     }
 
-    /// <summary>A line from point to point.</summary>
+    /// <summary>Adds a line from point to point.</summary>
     public void Line(params ReadOnlySpan<Vector3> points)
     {
         foreach (var point in points) corners.Add(point);
@@ -109,7 +109,7 @@ public sealed class MeshBuilder
             Mesh.positions.Add(Vector3.Transform(corner, place));
             Mesh.colours.Add(heart == null || corner == heart ? shade.At(corner.Y) : shade.At(corner.Y).Faded(0));
         }
-        // Taken from the placed corners: stretching a shape changes the way its faces look.
+        // Computed from the transformed corners, because scaling a shape changes its normals.
         var placed = NormalOf(CollectionsMarshal.AsSpan(Mesh.positions)[first..]);
         for (int i = 0; i < face.Length; i++) Mesh.normals.Add(placed);
         EarClipping.Triangulate(face, normal, first, Part(material, Primitive.Triangles).indices);
@@ -120,7 +120,7 @@ public sealed class MeshBuilder
         for (int i = 1; i < points.Length; i++) Draw(points[i - 1], points[i], shade.At(points[i].Y), material, place);
     }
 
-    /// <summary>An edge is drawn when its two faces meet at an angle, or, in the end, when it has only one.</summary>
+    /// <summary>Draws each edge whose two faces meet at an angle. Edges with only one face are drawn at the end.</summary>
     void AddEdges(ReadOnlySpan<Vector3> face, Vector3 normal, Colour line, in ShapeStyle look, in Matrix4x4 place)
     {
         for (int i = 0; i < face.Length; i++)
@@ -160,7 +160,7 @@ public sealed class MeshBuilder
         return made;
     }
 
-    /// <summary>Of any flat face, also one with corners that point inwards.</summary>
+    /// <summary>Returns the normal of a flat face, which may be concave.</summary>
     static Vector3 NormalOf(ReadOnlySpan<Vector3> face)
     {
         var sum = Vector3.Zero;

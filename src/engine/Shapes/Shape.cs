@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Shapes;
 
-/// <summary>Something that scene files can stand on a stage: the element's name is the type's, its attributes are the fields. Solids stand on their origin.</summary>
+/// <summary>A shape that scene files can use: the element has the name of the type, and its attributes are the fields. Solids stand on their origin.</summary>
 public abstract class Shape
 {
     static Dictionary<string, Type> kinds;
@@ -16,12 +16,12 @@ public abstract class Shape
 
     protected internal abstract void Build(MeshBuilder to);
 
-    /// <summary>Corners of what one can walk on, or null.</summary>
+    /// <summary>Corners of the face on which characters can walk, or null.</summary>
     public virtual Vector3[] WalkableFace => null;
-    /// <summary>The same of what is not flat, piece by piece.</summary>
+    /// <summary>The walkable faces of a shape that is not flat.</summary>
     public virtual IEnumerable<Vector3[]> WalkableFaces => WalkableFace is { } floor ? [floor] : [];
 
-    /// <summary>Round things are walked around in a circle.</summary>
+    /// <summary>Whether its obstacle is a cylinder instead of a box.</summary>
     protected virtual bool IsRound => false;
 
     public NavObstacle AddObstacle(Node node)
@@ -45,7 +45,7 @@ public abstract class Shape
         return builder.Mesh;
     }
 
-    /// <summary>Points around a circle of radius 1, clockwise from above, so that a flat side looks forward when there are few.</summary>
+    /// <summary>Returns points around a circle of radius 1, clockwise from above. With few points, a flat side faces forward.</summary>
     protected static Vector3[] Round(int sides)
     {
         var points = new Vector3[Math.Max(sides, 3)];
@@ -57,7 +57,7 @@ public abstract class Shape
         return points;
     }
 
-    /// <summary>Joins two rings of the same number of points by faces; where a ring is one point, the faces are triangles.</summary>
+    /// <summary>Connects two rings with the same number of points by faces. These are triangles where a ring is a single point.</summary>
     protected static void Wall(MeshBuilder to, ReadOnlySpan<Vector3> low, ReadOnlySpan<Vector3> high, bool closed = true)
     {
         for (int i = 0; i < low.Length - (closed ? 0 : 1); i++)

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine.Shapes;
 
-/// <summary>Something with a foot, a top that may be smaller or wider, and a lean.</summary>
+/// <summary>A solid with a base, a top that may be smaller or wider, and a lean.</summary>
 public abstract class TaperedSolid : Shape
 {
     public Vector3 size = Vector3.One;
-    /// <summary>How wide the top is beside the foot: 0 is a point.</summary>
+    /// <summary>Width of the top relative to the base; 0 is a point.</summary>
     public float top = 1;
-    /// <summary>How far the top stands to the side and forward.</summary>
+    /// <summary>Offset of the top to the side and forward, in metres.</summary>
     public Vector2 lean;
 
     protected abstract Vector3[] Foot { get; }
@@ -26,7 +26,7 @@ public abstract class TaperedSolid : Shape
 
 public sealed class Box : TaperedSolid
 {
-    /// <summary>Takes off this much along the edges that stand upright and around the top.</summary>
+    /// <summary>In metres. How much is cut off the upright edges and the edges around the top.</summary>
     public float bevel;
 
     protected override Vector3[] Foot => Corners(0);
@@ -113,7 +113,7 @@ public sealed class Wedge : Shape
     }
 }
 
-/// <summary>Steps that rise forward; one walks on them as on a ramp.</summary>
+/// <summary>Steps that rise forward. Characters walk on them as on a ramp.</summary>
 public sealed class Stairs : Shape
 {
     public Vector3 size = new(1, 1, 1.6f);
@@ -142,13 +142,13 @@ public sealed class Stairs : Shape
     }
 }
 
-/// <summary>Ground that rises and falls softly from left to right, and is as deep as one likes.</summary>
+/// <summary>Ground that rises and falls smoothly from left to right.</summary>
 public sealed class Hill : Shape
 {
-    /// <summary>Across and up.</summary>
+    /// <summary>Coordinates of the surface: x and y.</summary>
     public Vector2[] points = [];
     public float depth = 4;
-    /// <summary>Straight pieces from point to point.</summary>
+    /// <summary>Number of straight segments between two points.</summary>
     public int pieces = 6;
 
     public override IEnumerable<Vector3[]> WalkableFaces
@@ -173,12 +173,12 @@ public sealed class Hill : Shape
     }
 }
 
-/// <summary>A ball, or with few sides and some roughness a stone or the crown of a tree.</summary>
+/// <summary>A ball, or, with few sides and some roughness, a stone or the crown of a tree.</summary>
 public sealed class Ball : Shape
 {
     public Vector3 size = Vector3.One;
     public int sides = 12;
-    /// <summary>How far its corners stray, as a share of the size.</summary>
+    /// <summary>How far its corners deviate, as a fraction of the size.</summary>
     public float rough;
     public int seed = 1;
 
@@ -210,10 +210,10 @@ public sealed class Ball : Shape
     }
 }
 
-/// <summary>A profile turned around the upright axis: bottles, domes, lampshades.</summary>
+/// <summary>A profile rotated around the vertical axis: bottles, domes, lampshades.</summary>
 public sealed class Lathe : Shape
 {
-    /// <summary>Distance from the axis and height, from below upwards.</summary>
+    /// <summary>Distance from the axis and height, from bottom to top.</summary>
     public Vector2[] profile = [];
     public int sides = 16;
 
@@ -229,10 +229,10 @@ public sealed class Lathe : Shape
     }
 }
 
-/// <summary>Lies along the forward axis, from cross-section to cross-section: bodies of animals, boats, cars, fish.</summary>
+/// <summary>Connects cross-sections along the forward axis: bodies of animals, boats, cars, fish.</summary>
 public sealed class Hull : Shape
 {
-    /// <summary>How far forward, height of the middle, width and height; from the back to the front.</summary>
+    /// <summary>Position along the axis, height of the centre, width and height; from back to front.</summary>
     public Vector4[] sections = [];
     public int sides = 8;
 
@@ -247,12 +247,12 @@ public sealed class Hull : Shape
     }
 }
 
-/// <summary>Runs along points: pipes, cables, branches, rails.</summary>
+/// <summary>A tube along points: pipes, cables, branches, rails.</summary>
 public sealed class Tube : Shape
 {
     public Vector3[] points = [];
     public float width = 0.1f;
-    /// <summary>How wide the far end is beside the near one.</summary>
+    /// <summary>Width at the last point, relative to the first.</summary>
     public float end = 1;
     public int sides = 6;
 
@@ -266,7 +266,7 @@ public sealed class Tube : Shape
         for (int i = 0; i < points.Length; i++)
         {
             var along = ((points[Math.Min(i + 1, points.Length - 1)] - points[i]).Normalized() + (points[i] - points[Math.Max(i - 1, 0)]).Normalized()).Normalized();
-            // Carried on from ring to ring, so that the tube never twists; and where it turns towards its own "up", the side stays.
+            // The side is carried on from ring to ring, so that the tube never twists. Where the tube turns towards its own "up", the side stays as it was.
             var across = Vector3.Cross(up, along);
             side = (i == 0 || Vector3.Dot(across, side) > 0.01f ? across : side - along * Vector3.Dot(along, side)).Normalized();
             up = Vector3.Cross(along, side);

@@ -2,7 +2,7 @@ using Engine.Desktop;
 
 namespace Tests;
 
-/// <summary>Tests that draw; where nothing can be drawn they are skipped, and say why.</summary>
+/// <summary>Tests that draw. They are skipped, with the reason, where nothing can be drawn.</summary>
 sealed class RenderingFactAttribute : FactAttribute { public RenderingFactAttribute() => Skip = RenderingSupport.missing; }
 
 sealed class RenderingTheoryAttribute : TheoryAttribute { public RenderingTheoryAttribute() => Skip = RenderingSupport.missing; }
@@ -14,6 +14,6 @@ static class RenderingSupport
     static string WhyNot()
     {
         using var tried = new Window("", (64, 64), true);
-        return tried.Renderer == null ? "There is no OpenGL 3.3 here" : null;
+        return tried.Renderer == null ? "OpenGL 3.3 is not available" : null;
     }
 }
