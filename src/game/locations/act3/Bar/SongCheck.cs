@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Each text of a song is written word by word as it is sung.</summary>
+/// <summary>Checks that the lyrics of a song have the same words as its melodies, and that each option has a verse and a clip.</summary>
 sealed class SongCheck : IContentCheck
 {
     public void CheckScene(string scene, List<string> problems)
