@@ -2,10 +2,13 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Each chapter leads to one that the machine has, and each has its drawing.</summary>
+/// <summary>Checks that each sub-scene leads to an existing one, and has a simulation scene.</summary>
 sealed class ZaveriCheck : IContentCheck
 {
-    const string Next = "zaveri-next-scene", Shaken = "wait-for-degauss";
+    /// <summary>The variable that selects the next sub-scene.</summary>
+    const string Next = "zaveri-next-scene";
+    /// <summary>The value that waits for the degauss button instead.</summary>
+    const string Shaken = "wait-for-degauss";
 
     public void CheckScene(string scene, List<string> problems)
     {
