@@ -1,4 +1,4 @@
-// Stars that stand farther away than anything, above the horizon, or with "_Above" -1 in the water below it.
+// Stars behind everything else: above the horizon, or below it as a reflection with "_Above" -1.
 #pragma blend add
 #pragma depth test
 #include "Common"

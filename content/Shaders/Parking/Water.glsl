@@ -1,5 +1,5 @@
-// A hand's breadth of still water: the sky once more, from below, and a swell that one only sees where it is nearly flat.
-// It hides nothing, so that what is mirrored in it can be drawn into it afterwards.
+// Shallow, still water, which reflects the sky. Its swell is visible only at a flat angle.
+// It writes no depth, so that reflections can be drawn into it afterwards.
 #pragma depth test
 #include "Common"
 uniform vec4 _Horizon = vec4(0.2, 0.2, 0.36, 1);
