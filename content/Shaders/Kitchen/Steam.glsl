@@ -1,4 +1,4 @@
-// Steam over something hot: a thin thread at its foot, wider and fainter as it goes up, and never the same way twice.
+// Steam: a thin thread at its base, wider and fainter towards the top.
 #pragma blend add
 #include "Panel"
 uniform vec4 _Color = vec4(1);
