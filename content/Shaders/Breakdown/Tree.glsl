@@ -1,10 +1,10 @@
-// Leaves and grass in the wind: the higher, the further. Whoever rushes past pushes away what is near him.
+// Leaves and grass in the wind, which sway more with height. A passing vehicle pushes away what is near it.
 #include "Solid"
 uniform float _BreakdownTreeAmplitude = 1;
 uniform float _BreakdownTreeTime = 0;
 uniform vec4 _BreakdownTreeOrigin = vec4(0);
 uniform float _BreakdownTreeRadius = 1;
-uniform float _Sway = 0.05;    // metres at a height of ten
+uniform float _Sway = 0.05;    // in metres, at a height of ten
 
 #ifdef VERTEX
 void TransformVertex()
