@@ -1,8 +1,8 @@
-// A sheet over all that was drawn before: it takes away what the glass has forgotten since.
+// Covers the previous frames, and removes what the glass has lost since then.
 #pragma blend multiply
 #pragma depth off
 #include "Common"
-uniform float _Alpha = 0.02;        // of each sixtieth of a second
+uniform float _Alpha = 0.02;        // lost in each sixtieth of a second
 
 #ifdef VERTEX
 void TransformVertex()

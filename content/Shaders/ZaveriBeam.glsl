@@ -1,17 +1,17 @@
-// A beam that draws on a glass. Red is what it hits now, green glows on for a moment, blue is what the glass remembers.
-// Yellow lines are lights: they are remembered at once, and so they are the only warm thing in a drawing.
+// A beam that draws on glass. Red is what it hits now, green glows for a moment, blue stays on the glass.
+// Yellow lines are lights. They go to blue at once, which makes them the only warm colour in a drawing.
 #pragma blend lighten
 #pragma depth off
 #include "Common"
 uniform mat4 _ZaveriMV;
 uniform mat4 _ZaveriMVP;
-uniform mat4 _ZaveriPicture;         // how the coils have bent the whole picture
+uniform mat4 _ZaveriPicture;         // transform of the whole image
 uniform float _ZaveriFogNear;
 uniform float _ZaveriFogFar = 100;
 uniform float _ZaveriIntensity = 1;
 uniform float _ZaveriFlicker = 1;
 uniform float _Albedo = 1;
-uniform float _Emit = 1;              // lamps in a drawing go out
+uniform float _Emit = 1;              // for blinking lights
 uniform float _ZaveriBeamScale = 0.1;
 uniform float _ZaveriBeamTime = 0;
 uniform float _ZaveriBeamNoiseOffsetX = 0;
@@ -22,7 +22,7 @@ uniform float _ZaveriBeamNoiseSpeed = 1;
 #ifdef VERTEX
 float GlyphOffset(float at) { return Random(vec2(at, 0)) * 2 - 1; }
 
-// Most of the way is calm, and then it is far off.
+// Noise that is close to 0 most of the time, with rare peaks.
 float Unrest(float at)
 {
     float whole = floor(at), share = fract(at);
@@ -44,7 +44,7 @@ void TransformVertex()
     surface.uv = uv;
     surface.uv2 = vec4(0);
 #ifdef LINES
-    // Where it turns round it is slow, and that is where the glass gets most of it.
+    // The beam is slower at corners, where the glass gets more light.
     float whole = abs(ownUv.x - otherUv.x);
     surface.uv2 = vec4(float(gl_VertexID >> 1 & 1), whole, 0, 0);
 #endif

@@ -1,9 +1,9 @@
-// A far wall in the light of a fire: waves of it that go by, strongest where the fire is. Its corners know how bright they are, for it covers half the picture.
+// A distant wall in the light of a fire, with moving waves that are strongest near the fire. The brightness is calculated per vertex, because the wall covers half the screen.
 #include "Common"
 uniform float _Albedo = 1;
 uniform vec3 _Dark = vec3(0.050, 0.036, 0.085);
 uniform vec3 _Low = vec3(0.74, 0.30, 0.12);
-const float Round = 40;        // after so many units it looks the same again
+const float Round = 40;        // the waves repeat after this distance
 
 #ifdef VERTEX
 void TransformVertex()

@@ -1,4 +1,4 @@
-// Light in the air that no distance dims: as little work as there can be for each point, since it covers half the picture.
+// Light in the air, without fog. It covers half the screen, so each pixel has to be cheap.
 #pragma blend add
 #include "Common"
 uniform float _Albedo = 1;

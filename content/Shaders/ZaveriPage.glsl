@@ -1,4 +1,4 @@
-// A page in a typewriter: all that stands above the ribbon has been typed, and it goes up row by row.
+// A page in the typewriter, whose rows of text move up.
 #include "Panel"
 uniform vec4 _Color = vec4(1);
 uniform vec2 _Offset2 = vec2(0);
