@@ -22,11 +22,11 @@ sealed class ZaveriCheck : IContentCheck
         foreach (var chapter in chapters)
         {
             if (!drawings.Contains(chapter.simulationSceneName))
-                problems.Add($"{chapter.conversationXml?.path}: there is no drawing \"{chapter.simulationSceneName}\"{Spelling.Suggest(chapter.simulationSceneName, drawings)}");
+                problems.Add($"{chapter.conversationXml?.path}: there is no simulation scene \"{chapter.simulationSceneName}\"{Spelling.Suggest(chapter.simulationSceneName, drawings)}");
             if (chapter.conversationXml is not { } talk) continue;
             foreach (var (next, where) in Successors(talk))
-                if (!known.Contains(next)) problems.Add($"{where}: the machine has no chapter \"{next}\"{Spelling.Suggest(next, known)}");
-                else if (next == Shaken && !talk.text.Contains("\"degausser-mentioned\"")) problems.Add($"{where}: nobody has mentioned the button that is waited for");
+                if (!known.Contains(next)) problems.Add($"{where}: there is no sub-scene \"{next}\"{Spelling.Suggest(next, known)}");
+                else if (next == Shaken && !talk.text.Contains("\"degausser-mentioned\"")) problems.Add($"{where}: the next sub-scene waits for the degauss button, which is not available: raise \"degausser-mentioned\" in this conversation");
         }
     }
 
