@@ -20,27 +20,27 @@ uniform float _ZaveriBeamNoiseScale = 1;
 uniform float _ZaveriBeamNoiseSpeed = 1;
 
 #ifdef VERTEX
-float GlyphOffset(float at) { return Random(vec2(at, 0)) * 2 - 1; }
+float RandomDeviation(float at) { return Random(vec2(at, 0)) * 2 - 1; }
 
 // Noise that is close to 0 most of the time, with rare peaks.
-float Unrest(float at)
+float PeakNoise(float at)
 {
-    float whole = floor(at), share = fract(at);
-    float off = mix(GlyphOffset(whole), GlyphOffset(whole + 1), share * share * (3 - 2 * share));
+    float whole = floor(at), fraction = fract(at);
+    float off = mix(RandomDeviation(whole), RandomDeviation(whole + 1), fraction * fraction * (3 - 2 * fraction));
     return off * off * off * off * off * 0.6;
 }
 
 void TransformVertex()
 {
-    vec4 place = World * vec4(position, 1);
-    vec4 shown = _ZaveriMVP * place;
+    vec4 worldPosition = World * vec4(position, 1);
+    vec4 clipPosition = _ZaveriMVP * worldPosition;
     float at = uv.x * _ZaveriBeamNoiseScale + Time.x * _ZaveriBeamNoiseSpeed;
-    vec2 torn = vec2(Unrest(at) * _ZaveriBeamNoiseOffsetX, Unrest(at + 37) * _ZaveriBeamNoiseOffsetY);
-    gl_Position = shown;
-    gl_Position.xy = (_ZaveriPicture * vec4(shown.xy + torn * shown.w, 0, shown.w)).xy;
-    float far = clamp((-(_ZaveriMV * place).z - _ZaveriFogNear) / max(_ZaveriFogFar - _ZaveriFogNear, 0.001), 0, 1);
+    vec2 noiseOffset = vec2(PeakNoise(at) * _ZaveriBeamNoiseOffsetX, PeakNoise(at + 37) * _ZaveriBeamNoiseOffsetY);
+    gl_Position = clipPosition;
+    gl_Position.xy = (_ZaveriPicture * vec4(clipPosition.xy + noiseOffset * clipPosition.w, 0, clipPosition.w)).xy;
+    float fogAmount = clamp((-(_ZaveriMV * worldPosition).z - _ZaveriFogNear) / max(_ZaveriFogFar - _ZaveriFogNear, 0.001), 0, 1);
     surface.colour = colour * Tint;
-    surface.colour.a *= 1 - far;
+    surface.colour.a *= 1 - fogAmount;
     surface.uv = uv;
     surface.uv2 = vec4(0);
 #ifdef LINES
@@ -54,8 +54,8 @@ void TransformVertex()
 #ifdef FRAGMENT
 void main()
 {
-    float ago = fract(_ZaveriBeamTime - surface.uv.x * _ZaveriBeamScale);
-    float now = exp2(-ago * 22), lately = exp2(-ago * 3);
+    float age = fract(_ZaveriBeamTime - surface.uv.x * _ZaveriBeamScale);
+    float now = exp2(-age * 22), lately = exp2(-age * 3);
     float corner = min(surface.uv2.x, 1 - surface.uv2.x) * surface.uv2.y;
     float slow = 0.7 + 0.6 * exp2(-corner * 18);
     float light = 1 - exp2(-_ZaveriIntensity * slow * max(surface.colour.r, surface.colour.g) * surface.colour.a);

@@ -9,9 +9,9 @@ uniform float _Deep = 0;        // the higher, the sooner objects high above the
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    place.x += _Sway * sin(place.y * 8 + Time.x * 2.3) * min(-place.y, 1);
-    SetWorldPosition(place);
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    worldPosition.x += _Sway * sin(worldPosition.y * 8 + Time.x * 2.3) * min(-worldPosition.y, 1);
+    SetWorldPosition(worldPosition);
 }
 #endif
 #ifdef FRAGMENT
