@@ -5,7 +5,7 @@ public partial class VodizuvMusicController : VexelBehavior
 {
     public enum StartFrom { Start, Verse, Choice, Chorus, End }
 
-    /// <summary>The hidden loop is this one in a row without a choice.</summary>
+    /// <summary>Number of the loop that is replaced by the hidden one if the player has not chosen by then.</summary>
     const int Patience = 40;
     /// <summary>Seconds in which the options fade out.</summary>
     const float Fade = 0.5f;

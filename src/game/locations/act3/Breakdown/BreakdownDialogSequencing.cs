@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Runs the four sections of the scene: waiting at the roadside, two rides on the motorcycle, and the final meeting. Each of them is saved.</summary>
+/// <summary>Runs the four sections of the scene: waiting at the roadside, two rides on the motorcycle, and the final meeting. A save resumes in the same section.</summary>
 public partial class BreakdownDialogSequencing : VexelBehavior
 {
     const string Section = "breakdown-sub-section";

@@ -5,7 +5,7 @@ public class ZaveriForest : ZaveriView
 {
     /// <summary>The trees repeat after this distance.</summary>
     const float Length = 20;
-    /// <summary>Seconds in which the camera covers that distance.</summary>
+    /// <summary>How long the camera takes for that distance, in seconds.</summary>
     const float Seconds = 50;
 
     protected override void Start()

@@ -5,7 +5,7 @@ public class ZaveriNoise : VexelBehavior
 {
     const int Samples = 64;
     const float GlassRadius = 4.6f;
-    /// <summary>Peaks above this level raise an event, to which other components react.</summary>
+    /// <summary>Above this noise level, each peak raises an event to which other components react.</summary>
     const float Worrying = 0.25f;
 
     [Singleton] public static ZaveriNoise main;

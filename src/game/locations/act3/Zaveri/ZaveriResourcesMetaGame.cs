@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A game of several days in which the player runs the machine: he hires assistants, gives them work, and reads their reports.</summary>
+/// <summary>A game of several days in which the player runs the machine: hires assistants, gives them work, and reads their reports.</summary>
 public partial class ZaveriResourcesMetaGame : VexelBehavior
 {
     const string Weaver = "weaver", Prefix = "zaveri-resources-";
