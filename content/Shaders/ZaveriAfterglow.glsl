@@ -1,8 +1,8 @@
-// Covers everything that was drawn before, to fade the afterglow on the glass.
+// Covers the previous frames, and removes what the glass has lost since then.
 #pragma blend multiply
 #pragma depth off
 #include "Common"
-uniform float _Alpha = 0.02;        // fraction that fades in each sixtieth of a second
+uniform float _Alpha = 0.02;        // lost in each sixtieth of a second
 
 #ifdef VERTEX
 void TransformVertex()

@@ -1,4 +1,4 @@
-// The round, slightly curved glass of the machine, with the traces of its beam.
+// The round glass of the machine, slightly curved, with the image that the beam has left on it.
 #include "Panel"
 uniform sampler2D _MainTex;
 uniform float _Radius = 4.6;
@@ -14,7 +14,7 @@ void main()
     vec3 light = texture(_MainTex, at * (0.47 + 0.03 * out_) + 0.5).rgb;
     vec3 own = light.r * _Beam + light.g * _Glow + light.b * _Memory;
     vec3 glass = mix(vec3(0.012, 0.030, 0.034), vec3(0.004, 0.007, 0.012), out_);
-    // The reflection of the fire, far to the left.
+    // Reflection of the fire, far to the left.
     vec2 from = (at - vec2(-0.74, -0.40)) * vec2(9, 3.4);
     glass += vec3(0.20, 0.095, 0.035) * max(0.5 - dot(from, from), 0);
     fragColour = vec4(glass + own * (1 - 0.5 * out_ * out_) + Dither(), 1);

@@ -1,4 +1,4 @@
-// Light in the air that ignores the fog. It covers half the screen, so it does as little as possible for each pixel.
+// Light in the air, without fog. It covers half the screen, so each pixel has to be cheap.
 #pragma blend add
 #include "Common"
 uniform float _Albedo = 1;

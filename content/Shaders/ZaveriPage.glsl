@@ -1,4 +1,4 @@
-// A page in a typewriter. The rows above the ribbon have been typed, and the page moves up row by row.
+// A page in the typewriter, whose rows of text move up.
 #include "Panel"
 uniform vec4 _Color = vec4(1);
 uniform vec2 _Offset2 = vec2(0);

@@ -1,7 +1,7 @@
-// Stars that come out one after the other, the bright ones first.
+// Stars that appear one after the other, the bright ones first.
 #pragma blend add
 #include "Common"
-uniform float _BarStarAlpha = 1;   // how much of the ceiling is gone
+uniform float _BarStarAlpha = 1;   // how far the ceiling has lifted, from 0 to 1
 
 #ifdef FRAGMENT
 void main()

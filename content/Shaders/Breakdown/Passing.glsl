@@ -1,4 +1,4 @@
-// Black while it rushes past, and what it is when it stands there.
+// The motorcycle at the roadside: nearly black while it drives past, normal when it has stopped.
 #include "Common"
 uniform float _BreakdownBikeAlbedo = 1;
 uniform float _Emit = 0.1;

@@ -1,4 +1,4 @@
-// Its edges, which one only sees once it stands.
+// Its outline, which is fainter while it drives past.
 #pragma blend alpha
 #include "Common"
 uniform float _BreakdownBikeAlbedo = 1;

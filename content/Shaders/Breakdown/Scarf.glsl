@@ -1,6 +1,6 @@
-// Wool at sixty kilometres an hour: held at one end, and the waves run off at the other.
+// Wool in the wind: fixed at one end, with waves that run to the other.
 #include "Solid"
-uniform float _Length = 1;     // metres, backwards from where it is held
+uniform float _Length = 1;     // in metres, backwards from the fixed end
 
 #ifdef VERTEX
 void TransformVertex()

@@ -1,21 +1,21 @@
-// Leaves and grass in the wind: the higher, the further. Whoever rushes past pushes away what is near him.
+// Leaves and grass in the wind, which sway more with height. A passing vehicle pushes away what is near it.
 #include "Solid"
 uniform float _BreakdownTreeAmplitude = 1;
 uniform float _BreakdownTreeTime = 0;
 uniform vec4 _BreakdownTreeOrigin = vec4(0);
 uniform float _BreakdownTreeRadius = 1;
-uniform float _Sway = 0.05;    // metres at a height of ten
+uniform float _Sway = 0.05;    // in metres, at a height of ten
 
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    float high = place.y * place.y / 100;
-    float wave = sin(_BreakdownTreeTime + place.x * 0.9) + 0.5 * sin(2 * _BreakdownTreeTime - place.y * 1.3 + place.z);
-    vec3 away = place - _BreakdownTreeOrigin.xyz;
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    float high = worldPosition.y * worldPosition.y / 100;
+    float wave = sin(_BreakdownTreeTime + worldPosition.x * 0.9) + 0.5 * sin(2 * _BreakdownTreeTime - worldPosition.y * 1.3 + worldPosition.z);
+    vec3 away = worldPosition - _BreakdownTreeOrigin.xyz;
     float near = max(1 - length(away) / _BreakdownTreeRadius, 0), gust = (_BreakdownTreeAmplitude - 1) / 2;
-    place += _Sway * high * _BreakdownTreeAmplitude * vec3(wave, 0.3 * wave, 0);
-    place += gust * near * vec3(-1.6, -0.25, -0.5) * min(place.y * 0.25, 1);
-    SetWorldPosition(place);
+    worldPosition += _Sway * high * _BreakdownTreeAmplitude * vec3(wave, 0.3 * wave, 0);
+    worldPosition += gust * near * vec3(-1.6, -0.25, -0.5) * min(worldPosition.y * 0.25, 1);
+    SetWorldPosition(worldPosition);
 }
 #endif

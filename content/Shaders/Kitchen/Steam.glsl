@@ -1,4 +1,4 @@
-// Steam: a thin thread that gets wider and fainter as it rises.
+// Steam: a thin thread at its base, wider and fainter towards the top.
 #pragma blend add
 #include "Panel"
 uniform vec4 _Color = vec4(1);

@@ -1,4 +1,4 @@
-// Bones that shine through characters and furniture, brightest along their edges.
+// Bones that shine through bodies and furniture, brightest at their edges.
 #pragma blend add
 #pragma depth off
 #include "Common"

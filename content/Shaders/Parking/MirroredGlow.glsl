@@ -1,3 +1,3 @@
-// The same, of what shines.
+// Reflections of glowing objects, in rows.
 #define ROWS
 #include "Parking/Mirrored"

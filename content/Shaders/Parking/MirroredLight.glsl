@@ -1,10 +1,10 @@
-// A lamp in the water: drawn out towards whoever looks, and broken into rows that come and go.
+// The reflection of a light, broken into rows that come and go.
 #pragma blend add
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;
-uniform float _Above = 1;      // how much of it one sees out of the water
+uniform float _Above = 1;      // brightness of the part above the water
 
 #ifdef FRAGMENT
 void main()

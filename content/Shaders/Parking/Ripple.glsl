@@ -1,4 +1,4 @@
-// Rings that run outwards from a foot: circles of one metre that grow with the material's offset.
+// Rings on the water. The mesh has a radius of one metre and grows with _RippleOffset.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0.75, 0.82, 1.0, 1);

@@ -1,4 +1,4 @@
-// Stars that stand farther away than anything, above the horizon, or with "_Above" -1 in the water below it.
+// Stars behind everything else: above the horizon, or below it as a reflection with "_Above" -1.
 #pragma blend add
 #pragma depth test
 #include "Common"
@@ -8,11 +8,11 @@ uniform float _Alpha = 1;
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 way = mat3(World) * position;
-    way.y *= _Above;
-    SetWorldPosition(CameraPosition.xyz + way);
+    vec3 direction = mat3(World) * position;
+    direction.y *= _Above;
+    SetWorldPosition(CameraPosition.xyz + direction);
     gl_Position.z = gl_Position.w * 0.99998;
-    float up = _Above * way.y / length(way);
+    float up = _Above * direction.y / length(direction);
     surface.colour.a *= smoothstep(0.001, 0.03, up);
     if (up < 0) gl_Position = vec4(0, 0, 2, 1);
 }

@@ -9,7 +9,7 @@ public class BarTests : PlayerStage
     static VodizuvMusicController Song => VodizuvMusicController.main;
     static bool Asks => Song.optionsVisible && Song.selectedOption == null;
 
-    /// <summary>In the order in which they began to sound, and when.</summary>
+    /// <summary>The clips in the order in which they started, with their start times.</summary>
     readonly List<(string name, double at)> played = [];
 
     void Sit(string operation = nameof(VodizuvMusicController.StartSong))
@@ -29,7 +29,7 @@ public class BarTests : PlayerStage
 
     static void Answer(string option) => Tap(ScreenContent.FindText(Song.verses.SelectMany(v => v.options).First(o => o.name == option).hint).Value);
 
-    /// <summary>The intro lasts 13.5 seconds, a loop 6.75; each next piece is got ready a moment ahead.</summary>
+    /// <summary>The intro lasts 13.5 seconds, a loop 6.75. Each clip is scheduled some time before it starts.</summary>
     [Theory]
     [InlineData(1, 13.5, "intro verse-1-2")]
     [InlineData(5.6, 13.5, "intro verse-1-2")]
@@ -82,7 +82,7 @@ public class BarTests : PlayerStage
         Hear((float)(played[0].at + 13.3 - Mixer.Time));
         Answer("verse-1-3");
         Assert.True(HearUntil(() => played[^1].name == "verse-1-3", 15));
-        // Nobody waits for another round.
+        // No loop in between.
         Assert.Equal(2, played.Count);
         Assert.InRange(played[1].at - played[0].at, 13.6, 13.5 + 1);
     }
@@ -91,7 +91,7 @@ public class BarTests : PlayerStage
     public void WhoNeverAnswersHearsTheHiddenLoopOnce()
     {
         Sit();
-        // Short ones, or it takes all night.
+        // With the usual loops this would take several minutes.
         foreach (var clip in Song.musicClips.Where(c => c.name.StartsWith("hold"))) clip.length = 2.1f;
         Hear(16 + 2.1f * 82);
         Assert.Equal(40, played.FindIndex(p => p.name == "hold-hidden"));
@@ -148,7 +148,7 @@ public class BarTests : PlayerStage
         errors.Clear();
     }
 
-    /// <summary>Each piece is as long as it counts and always equally loud: a gap, or two at a time, would show.</summary>
+    /// <summary>All clips have the same constant level, so a gap or an overlap changes the level of the song.</summary>
     [Fact]
     public void OnePieceEndsWhereTheNextOneBegins()
     {
@@ -159,7 +159,7 @@ public class BarTests : PlayerStage
             (clip.length, clip.readyForOptionsTime) = (4.5f, 0.5f);
             clip.clip = new Sound { samples = [.. Enumerable.Repeat(0.1f, (int)(clip.length * Sound.Rate))] };
         }
-        // The band alone; somebody may put down a glass at any moment.
+        // Only the band: other sounds of the room start at random.
         void Hush()
         {
             foreach (var source in Stage.All<SoundSource>()) source.mute = !Song.sources.Contains(source);
@@ -170,10 +170,10 @@ public class BarTests : PlayerStage
         Mixer.HasDevice = true;
         try
         {
-            // Whatever was still on its way out.
+            // Until earlier sounds have faded out.
             for (int i = 0; i < 10 || i < 1200 && heard.Any(l => MathF.Abs(l) > 0.001f); i++) Mixer.Fill(heard);
             Song.StartSong();
-            // The intro, a verse, a chorus, and two loops in which nobody says anything.
+            // The intro, a verse, a chorus, and two loops without a choice.
             for (int frame = 0; frame < 60 * 22; frame++)
             {
                 if (frame == 60 * 3) Song.selectedOption = "verse-1-1";
@@ -219,7 +219,7 @@ public class BarTests : PlayerStage
     public void EachSungLineHasItsSubtitle(string translated, string shown) =>
         Assert.Equal(shown.Split(' '), VodizuvMusicController.PairLines(3, translated.Split(' ')).Select(line => line.Replace('\n', '/')));
 
-    /// <summary>A note that is held belongs to what is played below it.</summary>
+    /// <summary>A held note has to belong to the chord that is played with it.</summary>
     [Theory]
     [InlineData("SongChorus3", 19, "B3", "C4")]
     [InlineData("SongChorus3", 66.3, "B3", "C4")]
@@ -246,7 +246,7 @@ public class BarTests : PlayerStage
         void Look()
         {
             Assert.Single(both, name => Stage.Find(name).Position.Y > -1);
-            // Nothing of the night shows below a ceiling.
+            // The night sky is hidden while the ceiling is closed.
             Assert.Equal(BarCeiling.main.time > 0, Stage.Find("/Sky") != null);
         }
         BarCeiling.main.Elevate();

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>Under the tree, on the motorcycle, and under the tree again.</summary>
+/// <summary>At the roadside, on the motorcycle, and at the roadside again.</summary>
 public class BreakdownTests : PlayerStage
 {
     static string Section => GameStateManager.GetGameVar("breakdown-sub-section").ToString();
@@ -12,7 +12,7 @@ public class BreakdownTests : PlayerStage
 
     static TextAsset Remark => new("Remark", "<conversation><scene name=\"intro\" nextScene=\"end\"><line>Go on.</line></scene></conversation>");
 
-    /// <summary>It never turns back: who is a little past a side goes all the way round.</summary>
+    /// <summary>It never turns back: if the camera is slightly past a side, it goes all the way round.</summary>
     [Theory]
     [InlineData(2.5f, "Front", 2.5f)]
     [InlineData(2.6f, "Front", 3.5f)]
@@ -76,7 +76,7 @@ public class BreakdownTests : PlayerStage
         Assert.Equal(talks, DialogManager.main.dialogRunning);
     }
 
-    /// <summary>Somebody may be in the middle of a sentence when they pull up.</summary>
+    /// <summary>Another conversation may be running when the motorcycle stops.</summary>
     [Fact]
     public void TheLastTalkWaitsForWhoeverTalks()
     {

@@ -29,7 +29,7 @@ public class DriveinTheaterTests : PlayerStage
         Assert.True(film.currentScene.gameObject.Active);
     }
 
-    /// <summary>Parked is who has both headlights off; that is told once.</summary>
+    /// <summary>The characters have parked when both headlights are off. The event is raised once.</summary>
     [Fact]
     public void TheHeadlightsGoDownByThemselves()
     {

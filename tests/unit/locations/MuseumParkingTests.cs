@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>In the water before the museum: whom one plays, what one leaves behind, and how long a boat takes.</summary>
+/// <summary>Switching between Ravida and Duvo, their movement in the water, and the paper boat.</summary>
 public class MuseumParkingTests : PlayerStage
 {
     static readonly Vector3 outThere = new(3, 0, 38), atTheTruck = new(-5, 0, -8), beside = new(3.4f, 0, 55.6f);
@@ -40,7 +40,7 @@ public class MuseumParkingTests : PlayerStage
         Assert.Equal((Duvo.node, Duvo.agent), (Played, Marker.main.follower));
         Assert.False(Duvo.node.Get<MuseumParkingDuvoPlay>().enabled || Duvo.node.Get<CharacterFollower>().enabled);
 
-        // Nobody changes back before the change is over.
+        // No switch back before the first one is complete.
         Put(Duvo, atTheTruck);
         Stage.Play(2);
         Assert.Equal(Duvo.node, Played);
@@ -72,7 +72,7 @@ public class MuseumParkingTests : PlayerStage
         Assert.Equal(Ravida.node, Played);
     }
 
-    /// <summary>Ravida stands so near to it that Duvo comes there before he has strayed.</summary>
+    /// <summary>Ravida stands so close to the water's edge that Duvo reaches it before he is far enough from Ravida to turn back.</summary>
     [Fact]
     public void AtTheWatersEdgeDuvoTurnsRound()
     {
@@ -87,11 +87,11 @@ public class MuseumParkingTests : PlayerStage
             stood = Vector3.Distance(place, Duvo.node.Position) < 0.1f ? stood + 1 : 0;
             longest = MathF.Max(longest, stood);
         }
-        // He takes a breath now and then.
+        // He pauses now and then.
         Assert.InRange(longest, 0, 14);
     }
 
-    /// <summary>Five metres ahead of him is far from any ground.</summary>
+    /// <summary>The point five metres ahead of him is far outside the navigation mesh.</summary>
     [Fact]
     public void WhoStandsBeforeTheWatersEdgeGoesOnToIt()
     {
@@ -114,7 +114,7 @@ public class MuseumParkingTests : PlayerStage
         EventManager.TriggerEvent("end-flora-conversation");
         Assert.False(watch.watchingBoat);
 
-        // Who leaves after a minute and comes back has seen a minute of it.
+        // The time before leaving counts after coming back.
         Put(Ravida, beside);
         Stage.Play(0.2f);
         GameStateManager.SetGameVar("museum-parking-watched-boat-with-flora", "true");
@@ -131,7 +131,7 @@ public class MuseumParkingTests : PlayerStage
         Stage.Play(2);
         Assert.False(watch.boatActor.suppress);
 
-        // It isn't gone yet.
+        // The boat is still there, so the player can go on watching.
         EventManager.TriggerEvent("end-flora-watching-boat-conversation");
         Stage.Play(44);
         Assert.True(watch.boatActor.suppress);
@@ -160,7 +160,7 @@ public class MuseumParkingTests : PlayerStage
     public void EachStepTakesTheSplashThatHasBeenThereLongest()
     {
         Begin();
-        // Nobody else may tread in between.
+        // Other steps would use splashes, too.
         Ravida.node.Active = Duvo.node.Active = false;
         var splashes = MuseumParkingSplashManager.main;
         var foot = Stage.Find("Truck");
@@ -175,7 +175,7 @@ public class MuseumParkingTests : PlayerStage
         Assert.Equal(count, used.Count);
     }
 
-    /// <summary>The foot that is put down last makes one small splash, and then the water is still.</summary>
+    /// <summary>The last step makes one small splash, and no other follows.</summary>
     [Fact]
     public void WhoStopsClosesHisStepOnce()
     {

@@ -19,7 +19,7 @@ public class ZaveriDaysTests : PlayerStage
         }
     }
 
-    /// <summary>Comes with scores from before, and with people who are no longer there.</summary>
+    /// <summary>Enters with scores from an earlier visit, and with assistants who are gone since.</summary>
     static void Come(int realism, int romance, int mold)
     {
         EnterScene("Zaveri", $"three:zaveri-resources-realism={realism}+three:zaveri-resources-romance={romance}+three:zaveri-resources-mold={mold}"
@@ -39,7 +39,7 @@ public class ZaveriDaysTests : PlayerStage
         Raise("zaveri-assign-debugging-3", "zaveri-assign-speculation-2");
         Assert.Equal("0", Told("today-available-assistants"));
 
-        // What chance adds, when the people have been put in order: two for each report that nobody has written, then mould, romance, realism.
+        // The random numbers that follow the shuffling of the assistants: two for each standard report, then mould, romance and realism.
         SharedRandom.Seed(4);
         ListUtils.Shuffle(new int[4]);
         int[] by = Enumerable.Range(0, 9).Select(_ => SharedRandom.Range(-2, 2)).ToArray();
@@ -67,14 +67,14 @@ public class ZaveriDaysTests : PlayerStage
         Raise("pdp-skeletons-appear", "assistant-follows-strangers", "assistant-follows-strangers");
         Assert.Equal(("0", "0"), (Told("mold"), Told("assistants")));
         Assert.NotEqual("", Told("assistant-who-followed-strangers"));
-        // One too many is asked to work: nobody owes a day.
+        // One assistant too many is given work: the number of available ones must not become negative.
         Raise("zaveri-assign-debugging-1");
         Assert.Equal("0", Told("today-available-assistants"));
         Hire(7);
         Assert.Equal(("6", "6", "0"), (Told("assistants"), Told("today-available-assistants"), Told("assistants-hireable")));
     }
 
-    /// <summary>Answers whatever comes first to hand.</summary>
+    /// <summary>Chooses options at random.</summary>
     sealed class HastyReader : FakeConversation
     {
         public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
@@ -101,7 +101,7 @@ public class ZaveriDaysTests : PlayerStage
                 Assert.Equal("hillside", GameStateManager.GetGameVar("three:zaveri-next-scene").ToString());
                 string ended = GameStateManager.GetGameVar("three:zaveri-days-ended").ToString();
                 Assert.NotEqual("", ended);
-                // The restaurant's largest dish is for whoever lets the mould have the machine.
+                // From this amount on, the restaurant in act 4 serves its largest dish.
                 Assert.Equal(ended == "mould", GameStateManager.GetGameVar("three:zaveri-resources-mold").ToInteger() >= 67);
                 overgrown |= ended == "mould";
                 Assert.InRange(GameStateManager.GetGameVar("three:zaveri-resources-time").ToInteger(), 3, 6);

@@ -16,7 +16,7 @@ public class ZaveriTests : PlayerStage
         EventManager.TriggerEvent("zaveri-scene-continue");
     }
 
-    /// <summary>Comes, and lets nothing happen by itself.</summary>
+    /// <summary>Enters the scene, and stops its automatic sequence.</summary>
     static void ComeInPeace(string story = Whole)
     {
         EnterScene("Zaveri", story);
@@ -24,7 +24,7 @@ public class ZaveriTests : PlayerStage
         Simulation.Reset();
     }
 
-    /// <summary>What is seen at each of these seconds: a drawing or nothing, from near or from afar, with somebody who talks.</summary>
+    /// <summary>The state at each of these seconds: the active scene or "-", "near" in the close-up, and "talk" during a conversation.</summary>
     static string Watch(params float[] seconds)
     {
         var seen = new List<string>();
@@ -58,7 +58,7 @@ public class ZaveriTests : PlayerStage
         Assert.False(TextEffectSettings.teletypeGlitched);
     }
 
-    /// <summary>Titles are shown longer. Whatever is on the glass goes first, for three seconds and a half.</summary>
+    /// <summary>Titles are shown for longer. If there is an image on the glass, the next one follows after 3.5 seconds.</summary>
     [Theory]
     [InlineData("chapter", true, null, 7, "pdp, pdp near, pdp talk")]
     [InlineData("chapter", true, "road", 7, "-, - near, pdp talk")]
@@ -130,7 +130,7 @@ public class ZaveriTests : PlayerStage
         Assert.True(WaitFor(() => Shown == "hotmk-alone", 6));
     }
 
-    /// <summary>Also when there is nothing to be told.</summary>
+    /// <summary>Also if the last sub-scene has no conversation.</summary>
     [Theory]
     [InlineData("end")]
     [InlineData("silence")]
@@ -143,7 +143,7 @@ public class ZaveriTests : PlayerStage
         Assert.True(WaitFor(() => Stage.SceneName == "Hotmk", 40), Stage.SceneName);
     }
 
-    /// <summary>The coil needs five seconds to be full, and one to do anything.</summary>
+    /// <summary>The coil needs five seconds for its full strength, and one second before it can be used at all.</summary>
     [Theory]
     [InlineData(0.5f, 0)]
     [InlineData(3, 0.6f)]
@@ -190,7 +190,7 @@ public class ZaveriTests : PlayerStage
         ModernSettings.preferredLayout = Layout.Auto;
     }
 
-    /// <summary>K is a key, R a return; a dot stands for a quarter of a second in which the typewriter does nothing.</summary>
+    /// <summary>K is a key, R a return, and a dot a quarter of a second without either.</summary>
     [Theory]
     [InlineData("ab\ncd", "K K R . . K K")]
     [InlineData("a\n\nb", "K R . . R . . K")]

@@ -1,13 +1,16 @@
 namespace Clv;
 
-/// <summary>On the camera, behind its driver: looks at the stage while somebody sings, ever more closely, and sways with the waltz.</summary>
+/// <summary>Swings the stage view during the song, and zooms in as the ceiling lifts. Stands after <see cref="CameraDriver"/> on the camera, because it adds a tilt to the driver's rotation.</summary>
 public class BarCameraRig : VexelBehavior
 {
-    const float Acceleration = 0.1f, TopSpeed = 0.1f;
+    /// <summary>How fast the swing may start or stop: change of its strength per second squared.</summary>
+    const float Acceleration = 0.1f;
+    /// <summary>Largest change of its strength per second.</summary>
+    const float TopSpeed = 0.1f;
 
     [Singleton] public static BarCameraRig main;
 
-    /// <summary>Sways a second, and how far in degrees.</summary>
+    /// <summary>Swings per second, and their largest angle in degrees.</summary>
     public float pivotSpeed = 0.03f, pivotAmount = 5;
     public bool pivotEnabled;
     public float pivotTime, pivotMultiplier;
@@ -41,6 +44,6 @@ public class BarCameraRig : VexelBehavior
         stageControl.node.Parent.LocalRotation = Rotations.FromEuler(0, pivotMultiplier * pivotAmount * MathF.Sin(MathF.Tau * pivotTime * pivotSpeed), 0);
     }
 
-    /// <summary>A little above what the views look at, and more so when there is something to see up there.</summary>
+    /// <summary>Looks a little above the targets of the views, and higher while the sky is visible.</summary>
     public void CascadeLateUpdate() => node.LocalRotation *= Rotations.FromEuler(Lerp.EaseInOut(-4, -5, BarCeiling.main.time), 0, 0);
 }

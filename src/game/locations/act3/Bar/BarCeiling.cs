@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>The ceiling of the bar. It lifts off, tile by tile, and lets the night in.</summary>
+/// <summary>The ceiling of the bar, which lifts off tile by tile and reveals the night sky.</summary>
 public class BarCeiling : VexelBehavior
 {
     [Singleton] public static BarCeiling main;
 
-    /// <summary>What tiles and the whole gain a second; 1 is all the way up.</summary>
+    /// <summary>Speed of each tile and of <see cref="time"/>, in complete lifts per second.</summary>
     public float baseSpeed = 0.05f, baseSpeedGlobal = 0.025f;
     public float minSpeedFactor = 1, maxSpeedFactor = 1.25f;
-    /// <summary>How much later a tile goes for each metre from the origin, and how many of those metres are chance.</summary>
+    /// <summary>How much later a tile starts for each metre from <see cref="origin"/>, in complete lifts, and how many of these metres may be ignored at random.</summary>
     public float offsetFactor = 0.05f, randomOffsetFactor = 3;
-    /// <summary>Above it the first one lifts off.</summary>
+    /// <summary>The tiles above this node lift off first.</summary>
     public Node origin;
     public List<BarCeilingTile> tiles = [];
     public bool elevated;
@@ -31,14 +31,14 @@ public class BarCeiling : VexelBehavior
         Set(false, 1, 0);
     }
 
-    /// <summary>At once.</summary>
+    /// <summary>Closes the ceiling without animation.</summary>
     public void Show()
     {
         foreach (var tile in tiles) tile.time = tile.timeTarget = 0;
         Set(false, 0, 0);
     }
 
-    /// <summary>At once.</summary>
+    /// <summary>Removes the ceiling without animation.</summary>
     public void Hide()
     {
         foreach (var tile in tiles) tile.time = tile.timeTarget = 1;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One tile: goes when its time has come, and tumbles a little. Its own z is up.</summary>
+/// <summary>A tile of the ceiling. After its delay it rises along its own z axis, and sways in the air.</summary>
 public class BarCeilingTile : VexelBehavior
 {
     const float Height = 10;
@@ -19,7 +19,7 @@ public class BarCeilingTile : VexelBehavior
         noiseOffset = SharedRandom.Value;
     }
 
-    /// <summary>Who is farther from the origin starts later, but for a little chance.</summary>
+    /// <summary>Tiles further from <see cref="BarCeiling.origin"/> start later, apart from a random part. In complete lifts.</summary>
     float Delay => ceiling.offsetFactor * (offset - SharedRandom.Value * ceiling.randomOffsetFactor);
 
     public void Elevate() => (time, timeTarget) = (-0.1f - Delay, 1);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The strap by which Derado carries his keyboard: a line through six points.</summary>
+/// <summary>Draws the strap of Derado's keytar as a line through six nodes.</summary>
 public class BarDeradoKeytar : VexelBehavior
 {
     public Node strap_1, strap_2, strap_3, strap_4, strap_5, strap_6;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The two who play, once only the stage is lit; she dances as the song asks her to.</summary>
+/// <summary>Shows the performing Vodizuv and Derado while only the stage is lit, and blends between her dances.</summary>
 public class BarPerformance : VexelBehavior
 {
     const float Away = -100;
@@ -10,7 +10,7 @@ public class BarPerformance : VexelBehavior
     public ClipPlayer vodizuv;
     public float tunedSpeed = 1;
     public ClipState lastVodizuvAnim, activeVodizuvAnim;
-    /// <summary>From one dance, at 0, to the next, at 1.</summary>
+    /// <summary>0 for the previous dance, 1 for the active one.</summary>
     public float vodizuvBlendTime;
     public string lastAnimName;
 
@@ -41,7 +41,7 @@ public class BarPerformance : VexelBehavior
         foreach (var state in vodizuv.States) state.normalizedTime = 0;
     }
 
-    /// <summary>Nobody changes his mind in the middle of a step.</summary>
+    /// <summary>Ignored while the previous blend is running: the clip that is fading out would keep its weight.</summary>
     public void SetVodizuvDance(string name, float start)
     {
         if (name == lastAnimName || vodizuvBlendTime != 1) return;

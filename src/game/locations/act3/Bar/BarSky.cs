@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>The night above the bar: as far away as it ever was, and on the move.</summary>
+/// <summary>The night sky. Follows the camera, so that it always looks equally far away, and turns slowly.</summary>
 public class BarSky : VexelBehavior
 {
     [Singleton] public static BarSky main;
 
     public float scale = 1;
-    /// <summary>Turned about its z axis and its x axis, in degrees a second.</summary>
+    /// <summary>Turn about their z and x axes, at <see cref="yawSpeed"/> and <see cref="moonSpeed"/> degrees per second.</summary>
     public Node yaw, moon;
     public float yawSpeed = 1, moonSpeed = 0.2f;
     public float time;
@@ -24,13 +24,13 @@ public class BarSky : VexelBehavior
 public class BarStars : VexelBehavior
 {
     public int starCount = 1500;
-    /// <summary>Metres.</summary>
+    /// <summary>Distance in metres.</summary>
     public float starOffset = 100;
 
     protected override void Start() => myRenderer.mesh = StarBand.CreateMesh(starCount, starOffset);
 }
 
-/// <summary>Hangs some shooting stars into the sky.</summary>
+/// <summary>Creates shooting stars with random orbits.</summary>
 public class BarShootingStars : VexelBehavior
 {
     public string template;
@@ -50,11 +50,11 @@ public class BarShootingStars : VexelBehavior
     }
 }
 
-/// <summary>Goes round and round; the fast ones are bright.</summary>
+/// <summary>Circles the sky. Faster stars are brighter.</summary>
 public class BarShootingStar : VexelBehavior
 {
     public Node star;
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float speed;
 
     protected override void Start()

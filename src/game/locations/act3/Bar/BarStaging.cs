@@ -1,26 +1,26 @@
 namespace Clv;
 
-/// <summary>Turns a room with a low ceiling into a stage under the sky, and back: lamps, windows, stars, and who stands where.</summary>
+/// <summary>Turns the bar into a stage under the night sky, and back: lights, windows, sky, and which copies of Vodizuv and Derado are visible.</summary>
 public class BarStaging : VexelBehavior
 {
-    /// <summary>Whatever is not there at present waits so far below.</summary>
+    /// <summary>Y position of the characters that are hidden at the moment, in metres.</summary>
     const float Away = -100;
     static readonly string[] roomSounds = ["neon-signs", "bar-room-tone"];
 
     [Singleton] public static BarStaging main;
 
     public Light mainLight, windowLight, vodizuvLight;
-    /// <summary>What one sees through the windows.</summary>
+    /// <summary>The view through the windows.</summary>
     public Node outside, outsideGlow, outsideLines, outsideTrees;
     public Node stageLights, stageLightGlow, christmasLights, christmasLightsGlow, skyBlackout, vodizuvGlow, foregroundGlow, vodizuvDress;
     public List<Node> ceilingLights = [], skyElements = [];
-    /// <summary>Where the main light stands in each mode.</summary>
+    /// <summary>Transforms of <see cref="mainLight"/> for the room and for the stage.</summary>
     public Node overheadLightTransform, stageLightTransform;
     public Colour overheadLightColor = Colour.White, stageLightColor = Colour.White;
     public float overheadLightRange = 20, stageLightRange = 20, overheadLightIntensity = 1, stageLightIntensity = 1, dimmedLightIntensity = 0.5f, vodizuvLightIntensity = 1;
     public CharacterManager vodizuv, derado;
 
-    /// <summary>0 while the lamps above the tables are on, 1 when only the stage is lit.</summary>
+    /// <summary>0 while the ceiling lights are on, 1 when only the stage is lit.</summary>
     public float lightTime;
     public bool skyActive;
 
@@ -62,7 +62,7 @@ public class BarStaging : VexelBehavior
         Material.Global.Set("_BarStarAlpha", c);
     }
 
-    /// <summary>From the middle of the room one sees no window.</summary>
+    /// <summary>Fades out the view through the windows while the camera is in the middle of the room. It does not return while the ceiling is open.</summary>
     void UpdateOutside()
     {
         float v = Lerp.EaseInOut(0, 1, MathF.Min(MathF.Abs(Camera.Main.node.LocalPosition.X / 10), 1), 0.25f, 0.75f);
@@ -84,7 +84,7 @@ public class BarStaging : VexelBehavior
         mainLight.colour = onStage ? stageLightColor : overheadLightColor;
 
         float a = Lerp.EaseInOut(stageLightIntensity, dimmedLightIntensity, c, 0, 0.5f);
-        // In the middle it is dark, and nobody sees who changes places.
+        // The main light is off halfway through, which hides the exchange of the characters.
         float k = 0.5f + 0.5f * MathF.Cos(MathF.Tau * lightTime);
         windowLight.intensity = 0.75f * (1 - k);
         mainLight.intensity = k * (overheadLightIntensity + (a - overheadLightIntensity) * Math.Clamp(lightTime, 0, 1));
@@ -110,7 +110,7 @@ public class BarStaging : VexelBehavior
         if (foreground.enabled != d > 0) foreground.enabled = d > 0;
     }
 
-    // Those who walk about, and those who play, are never there at the same time.
+    // The walking characters and those on the stage are never visible at the same time.
 
     public void HideVodizuvDerado()
     {

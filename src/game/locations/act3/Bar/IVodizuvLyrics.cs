@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Where the words of the song are read, and where one answers the singer.</summary>
+/// <summary>Shows the lyrics of the song, and the options between its verses.</summary>
 public interface IVodizuvLyrics
 {
     void ShowOptions(VodizuvVerse verse, Action<string> onSelect, bool lyricsVisible);
@@ -11,20 +11,20 @@ public interface IVodizuvLyrics
     void OnGamepadDisable();
     void SetLyricsAlpha(float alpha);
     void SetOptionsAlpha(float alpha);
-    /// <summary>With a colour for every word, and for every letter of the one that is being sung.</summary>
+    /// <summary>Rich text with a colour for each word, and for each glyph of the word that is being sung.</summary>
     void SetText(string text);
     void StartSong();
     void EndSong();
     void SetActive(bool active);
 }
 
-/// <summary>Makes the screen of the player's style.</summary>
+/// <summary>Creates the lyrics view of the active interface style.</summary>
 public static class VodizuvLyrics
 {
     public static IVodizuvLyrics Create()
     {
         var screen = UIManager.main.MakeStyled("VodizuvLyrics", LayerUtility.GetLayerCanvas(Layer.Dialog).node.Find("Region"));
-        // Typed letters stand on no canvas.
+        // Classic text is not drawn on a canvas.
         if (!screen.Get<Rectangle>().Exists()) screen.SetParent(null, false);
         return screen.Get<IVodizuvLyrics>();
     }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Each text of a song is written word by word as it is sung.</summary>
+/// <summary>Checks that the lyrics of a song have the same words as its melodies, and that each option has a verse and a clip.</summary>
 sealed class SongCheck : IContentCheck
 {
     public void CheckScene(string scene, List<string> problems)
@@ -29,9 +29,9 @@ sealed class SongCheck : IContentCheck
             string[] sung = song.lyricsTiming.GetValueOrDefault(verse.name, []).Select(w => w.word).ToArray();
             int same = written.Zip(sung).TakeWhile(w => w.First == w.Second).Count();
             if (same < Math.Max(written.Length, sung.Length))
-                problems.Add($"{file}: \"{verse.name}\" has {written.Length} words, and {sung.Length} are sung; from \"{written.ElementAtOrDefault(same) ?? sung[same]}\" on they differ");
+                problems.Add($"{file}: verse \"{verse.name}\" has {written.Length} words, its melody {sung.Length}: they differ from \"{written.ElementAtOrDefault(same) ?? sung[same]}\" on");
         }
         foreach (var option in song.verses.SelectMany(v => v.options))
-            if (song.GetMusicClip(option.name) == null || !song.verses.Exists(v => v.name == option.name)) problems.Add($"{file}: nobody sings \"{option.name}\"");
+            if (song.GetMusicClip(option.name) == null || !song.verses.Exists(v => v.name == option.name)) problems.Add($"{file}: option \"{option.name}\" needs a verse and a clip with the same name");
     }
 }

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Clv;
 
-/// <summary>Beside the song: writes down when each word is sung, from the melody itself, so that nobody has to.</summary>
+/// <summary>Derives the timing of the lyrics from the melodies of the song, so that it need not be written by hand.</summary>
 [Order(-5)]
 public class SungWords : VexelBehavior
 {

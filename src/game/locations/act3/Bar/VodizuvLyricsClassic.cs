@@ -1,10 +1,12 @@
 namespace Clv;
 
-/// <summary>The words are typed into the night above the singer, and so are the answers. Those stand as she sings them; what they mean is a caption.</summary>
+/// <summary>Classic view of the lyrics. Options are shown in English, as they are sung, and the highlighted one is translated in a subtitle.</summary>
 public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
 {
-    /// <summary>Where the answers stand, and how high they may reach, as shares of the picture.</summary>
-    const float middle = 0.75f, highest = 0.95f;
+    /// <summary>Vertical centre of the options, from 0 (bottom) to 1 (top).</summary>
+    const float middle = 0.75f;
+    /// <summary>The options never reach higher than this, from 0 (bottom) to 1 (top).</summary>
+    const float highest = 0.95f;
 
     public TextMeta lyricsMeta;
     public List<TextButton> optionButtons = [];
@@ -27,7 +29,7 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
         for (int i = 0; i < optionButtons.Count; i++) optionButtons[i].text.colour = (i == activeOption ? ColorTheme.focus : ColorTheme.option) with { A = alpha };
     }
 
-    // ---- the answers
+    // ---- options
 
     public void ShowOptions(VodizuvVerse verse, Action<string> onSelect, bool lyricsVisible)
     {
@@ -67,7 +69,7 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
         return button;
     }
 
-    /// <summary>A letter stays free on either side.</summary>
+    /// <summary>In pixels, with a margin of one glyph on either side.</summary>
     static float Widest(TextMeta meta) => View.width - 2 * meta.GetCharSize("").X;
     static float LineHeight(BitmapText text) => text.GetCharSize("").Y / View.height;
     static float Height(BitmapText text) => LineHeight(text) * text.GetColsRows().Y;
@@ -87,7 +89,7 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
         SetOptionsAlpha(alpha);
     }
 
-    /// <summary>One at a time, whoever points at it.</summary>
+    /// <summary>Moves the highlight to an option that the pointer or the gamepad has entered.</summary>
     void Light(int index)
     {
         if (activeOption >= 0 && activeOption != index) optionButtons[activeOption].OnPointerExit();

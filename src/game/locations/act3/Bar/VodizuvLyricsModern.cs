@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The words hang in the night above the singer, and so do the three answers.</summary>
+/// <summary>Modern view of the lyrics, with a button for each of the three options.</summary>
 public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
 {
     const float LargestFont = 40;
@@ -45,7 +45,7 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
     {
         ModernSettings.scaleUpdated += UpdateTextSize;
         UpdateTextSize();
-        // The answers are the singer's business, and whoever walks about with the stick would miss them.
+        // The gamepad controls the options during the song, not the player character.
         Gamepad.Add(VodizuvMusicController.main);
         DebugManager.Set("lyrics-state", "start");
     }
@@ -77,7 +77,7 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
         foreach (var label in labels) label.alpha = alpha;
     }
 
-    // ---- the three answers
+    // ---- options
 
     public void ShowOptions(VodizuvVerse verse, Action<string> onSelect, bool lyricsVisible)
     {
@@ -98,7 +98,7 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
         foreach (var button in buttons) button.interactable = false;
     }
 
-    /// <summary>Only who has no pointer needs to be shown where he is.</summary>
+    /// <summary>Does nothing without a gamepad: buttons highlight themselves under the pointer.</summary>
     public void HighlightOption(int index)
     {
         if (!Gamepad.enabled || !buttons[index].interactable) return;

@@ -2,18 +2,18 @@ namespace Clv;
 
 public enum VodizuvDanceName { Idle1, Idle2, Move1, Move2, Move3, Move4, Move5, Move6 }
 
-/// <summary>At its time something happens in the room.</summary>
+/// <summary>An event that is raised at the given time of a clip, in seconds.</summary>
 public class VodizuvMusicClipEvent
 {
     public float time;
     public string name;
 }
 
-/// <summary>At its time the singer begins to move otherwise.</summary>
+/// <summary>Changes Vodizuv's dance at the given time of a clip, in seconds.</summary>
 public class VodizuvMusicClipDanceCue
 {
     public float time;
-    /// <summary>Where in the dance, from 0 to 1; at -1 it goes on from wherever it is.</summary>
+    /// <summary>Where the dance starts, from 0 to 1. At -1 it continues from its current position.</summary>
     public float danceStartTime = -1;
     public VodizuvDanceName dance;
     readonly string[] danceStrings = Enum.GetNames<VodizuvDanceName>();
@@ -26,15 +26,15 @@ public class VodizuvMusicClipDanceCue
     }
 }
 
-/// <summary>One piece of the song, and what happens while it sounds.</summary>
+/// <summary>A part of the song, with the events and dances that belong to it.</summary>
 public class VodizuvMusicClip
 {
     public string name;
     public Sound clip;
-    /// <summary>Seconds until the next piece begins; -1 for the whole sound.</summary>
+    /// <summary>Seconds until the next clip may start. -1 for the length of the sound.</summary>
     public float length = -1;
     public bool hasLyrics;
-    /// <summary>Seconds from which on the next thing may be asked.</summary>
+    /// <summary>Seconds after which the next options may be shown.</summary>
     public float readyForOptionsTime;
     public List<VodizuvMusicClipEvent> clipEvents = [];
     public List<VodizuvMusicClipDanceCue> danceCues = [];
@@ -42,16 +42,16 @@ public class VodizuvMusicClip
     public float GetLength() => length == -1 ? clip.length : length;
 }
 
-/// <summary>A piece that sounds, or soon will.</summary>
+/// <summary>A clip that is playing or scheduled.</summary>
 public class VodizuvMusicEvent(VodizuvMusicClip music)
 {
     public readonly VodizuvMusicClip music = music;
-    /// <summary>The piece's own lists: each event comes once, however often the piece is played.</summary>
+    /// <summary>The lists of the clip itself, from which <see cref="RunEvents"/> removes entries: a clip that plays again does not repeat its events.</summary>
     public readonly List<VodizuvMusicClipEvent> clipEvents = music.clipEvents;
     public readonly List<VodizuvMusicClipDanceCue> danceCues = music.danceCues;
     public readonly string lyricsEntryName = music.name;
     public readonly float readyForOptionsTime = music.readyForOptionsTime;
-    /// <summary>On the song's clock: when it begins to sound, and when the next one has to be got ready.</summary>
+    /// <summary>On the clock of the song: when the clip starts to play, and when the next one has to be scheduled.</summary>
     public double realStartTime, nextEventTime;
 
     public void RunEvents(float t)

@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Clv;
 
-// Three documents: which pieces there are, what is sung in them, and when each word is.
+// Parses three documents: the clips of the song, its lyrics, and the timing of each word.
 public partial class VodizuvMusicController
 {
     public TextAsset songClipsXml, songLyricsXml, lyricsTimingXml;

@@ -2,16 +2,16 @@ using System.Text;
 
 namespace Clv;
 
-// The words: what has been sung is bright, what is to come is dim, and one word is just filling up.
+// Lyrics: sung words are bright, coming words are dim, and the current word changes glyph by glyph.
 public partial class VodizuvMusicController
 {
     const float FadeSpeed = 2;
 
     public bool haveLyrics, lyricsVisible;
     public string lyricsEntryName, lyricsText;
-    /// <summary>Whose piece the shown words belong to.</summary>
+    /// <summary>Index in <see cref="sources"/> of the clip to which the lyrics belong.</summary>
     public int lyricsFlip;
-    /// <summary>The word that is being sung, -1 before the first, and its last letter that has been.</summary>
+    /// <summary>Index of the word that is being sung, -1 before the first one, and of its last sung glyph; then the same as last drawn.</summary>
     public int wordIndex, characterIndex, lastWordIndex, lastCharacterIndex;
     public List<string> currentVerseSubtitles = [], currentVerseUSLines = [];
     public string currentVerseTid = "";
@@ -42,7 +42,7 @@ public partial class VodizuvMusicController
         subtitleLineIndex = -1;
     }
 
-    /// <summary>One subtitle for each line that is sung: the last translation is repeated, or takes what is left over.</summary>
+    /// <summary>Returns one subtitle for each sung line. Missing lines repeat the last translated one, and surplus lines are added to the last subtitle.</summary>
     public static List<string> PairLines(int count, string[] translated)
     {
         var lines = Enumerable.Range(0, count).Select(i => translated[Math.Min(i, translated.Length - 1)].Trim()).ToList();
@@ -64,7 +64,7 @@ public partial class VodizuvMusicController
         if (!LocManager.main.IsEnglish && line != subtitleLineIndex) ShowSubtitle(line);
     }
 
-    /// <summary>Tells the line in which the voice is; -1 before the first word.</summary>
+    /// <summary>Updates the current word and glyph. Returns the line of the word, or -1 before the first one.</summary>
     int FindWord(float t)
     {
         wordIndex = -1;

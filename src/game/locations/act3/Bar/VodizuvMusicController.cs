@@ -1,26 +1,28 @@
 namespace Clv;
 
-/// <summary>The song that is written while it is sung: she asks three times what she shall sing, and until somebody says it the band plays on.</summary>
+/// <summary>Plays the song. The player chooses what each verse is about, and the band repeats a short loop until then.</summary>
 public partial class VodizuvMusicController : VexelBehavior
 {
     public enum StartFrom { Start, Verse, Choice, Chorus, End }
 
-    /// <summary>Loops that somebody must let pass before he hears the hidden one.</summary>
+    /// <summary>Number of the loop that is replaced by the hidden one if the player has not chosen by then.</summary>
     const int Patience = 40;
-    /// <summary>Seconds in which the answers fade, and in which the room becomes a room again.</summary>
-    const float Fade = 0.5f, Landing = 35;
-    /// <summary>A slow frame may be made up for: the next piece is got ready so early that it begins on the beat all the same.</summary>
+    /// <summary>Seconds in which the options fade out.</summary>
+    const float Fade = 0.5f;
+    /// <summary>Seconds that the ceiling gets to come down before the player has control again.</summary>
+    const float Landing = 35;
+    /// <summary>A frame that is late by less than this, in seconds, does not delay the next clip: it is scheduled as if the frame had been on time.</summary>
     const double SlowFrame = 0.1;
     static readonly string[] roomSounds = ["neon-signs", "bar-room-tone"];
 
     [Singleton] public static VodizuvMusicController main;
 
     public IVodizuvLyrics lyricsInterface;
-    /// <summary>By the clock of what is heard; by that of the frames where nothing is.</summary>
+    /// <summary>Whether the song follows the clock of the audio device. Without a device it follows <see cref="Clock.Time"/>.</summary>
     public bool useDspTiming = true;
     public float audioSchedulingLeadTime = 2;
     public readonly SoundSource[] sources = new SoundSource[2];
-    /// <summary>Which of the two plays the present piece.</summary>
+    /// <summary>Index in <see cref="sources"/> of the current clip.</summary>
     public int flip;
     public VodizuvMusicEvent ev, nextEv;
     public VodizuvVerse verse;
@@ -61,7 +63,7 @@ public partial class VodizuvMusicController : VexelBehavior
 
     protected override void OnDisabled() => singing = false;
 
-    // ---- called by scripts
+    // ---- script methods
 
     public void StartSong() => Begin(StartFrom.Start);
     public void StartSongFromVerse() => Begin(StartFrom.Verse);
@@ -79,7 +81,7 @@ public partial class VodizuvMusicController : VexelBehavior
         if (!singing) StartCoroutine(Sing(from));
     }
 
-    // ---- the song
+    // ---- song
 
     IEnumerator<Wait> Sing(StartFrom from)
     {
@@ -95,7 +97,7 @@ public partial class VodizuvMusicController : VexelBehavior
 
         var song = StartCoroutine(Perform(from));
         yield return song.Settled;
-        // What went wrong is in the log. The evening goes on.
+        // The failure is in the log. The scene has to go on without the rest of the song.
         if (song.Failure != null) FallSilent();
 
         if (BarCeiling.main.OrNull() is { elevated: true } ceiling) ceiling.Lower();
@@ -137,7 +139,7 @@ public partial class VodizuvMusicController : VexelBehavior
         yield return StartCoroutine(WaitUntilReadyForOptions());
     }
 
-    /// <summary>Nothing is asked any more, and no word stays in the air.</summary>
+    /// <summary>Removes the options and lyrics that a failed song has left on the screen.</summary>
     void FallSilent()
     {
         optionsVisible = false;
@@ -178,7 +180,7 @@ public partial class VodizuvMusicController : VexelBehavior
         ShowLyrics(name);
     }
 
-    // ---- piece by piece
+    // ---- clips
 
     void ReadyNextEvent(string name)
     {
@@ -203,7 +205,7 @@ public partial class VodizuvMusicController : VexelBehavior
         if (loaded[source] == wanted) sources[source].Play();
     }
 
-    /// <summary>What was got ready is the present piece from now on.</summary>
+    /// <summary>Makes the scheduled clip the current one.</summary>
     public void PlayNextEvent()
     {
         ev = nextEv;
@@ -234,7 +236,7 @@ public partial class VodizuvMusicController : VexelBehavior
             }
     }
 
-    /// <summary>A piece that has ended is ready, too.</summary>
+    /// <summary>Also ends when the clip has ended before that time.</summary>
     IEnumerator<Wait> WaitUntilReadyForOptions()
     {
         State("wait until ready for options");
@@ -245,7 +247,7 @@ public partial class VodizuvMusicController : VexelBehavior
         }
     }
 
-    /// <summary>Seconds of its piece.</summary>
+    /// <summary>Playback position in seconds.</summary>
     float Position(int source) => useDspTiming ? sources[source].time : loaded[source] is { } piece ? MathF.Max((float)(Clock.Time - piece.realStartTime), 0) : 0;
     bool HasEnded(int source) => useDspTiming ? !sources[source].isPlaying : Position(source) >= ev.music.clip.length;
 
@@ -256,7 +258,7 @@ public partial class VodizuvMusicController : VexelBehavior
         ev.RunEvents(Position(flip));
     }
 
-    // ---- the question
+    // ---- options
 
     IEnumerator<Wait> PlayerChoice()
     {
@@ -296,7 +298,7 @@ public partial class VodizuvMusicController : VexelBehavior
         selectedOption = name;
     }
 
-    // ---- a gamepad goes from answer to answer, and takes the one that is lit
+    // ---- gamepad
 
     public void OnGamepadSelect(Vector2 way) => OnGamepadCycle(-way.Y);
     public void OnGamepadScroll(Vector2 way) => OnGamepadCycle(-way.Y);

@@ -1,33 +1,33 @@
 namespace Clv;
 
-/// <summary>What is sung, or what may be asked for.</summary>
+/// <summary>A verse of the song, or a question with the options for the next verse.</summary>
 public class VodizuvVerse
 {
     public string name;
-    /// <summary>Line by line.</summary>
+    /// <summary>Its lines, separated by line breaks.</summary>
     public string body;
     public string tid = "";
     public List<VodizuvVerseOption> options = [];
 }
 
-/// <summary>An answer to the singer: her next verse begins with it.</summary>
+/// <summary>An option of the player, which is also the beginning of the verse that follows.</summary>
 public class VodizuvVerseOption
 {
     public readonly string name, hint, tid;
 
     public VodizuvVerseOption(string name, string hint, string tid)
     {
-        // What is moved in from the left is moved in from the right, or it would not stand in the middle.
+        // Text that is indented on the left gets the same indent on the right, so that it stays centred.
         int indent = hint.Length - hint.TrimStart(' ').Length;
         (this.name, this.hint, this.tid) = (name, hint + new string(' ', indent), tid);
     }
 }
 
-/// <summary>When a word is sung, in seconds of the piece.</summary>
+/// <summary>A word of the lyrics, and when it is sung, in seconds of the clip.</summary>
 public class VodizuvMusicLyricWord
 {
     public string word;
     public float startTime, endTime;
-    /// <summary>The line of the text in which it stands.</summary>
+    /// <summary>Index of its line in the verse.</summary>
     public int line;
 }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Never takes its eye off one thing.</summary>
+/// <summary>Keeps the main camera pointed at a node.</summary>
 public class BarricadeCamera : VexelBehavior
 {
     public Node cameraFocus;

@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>Stands there, and has a tail.</summary>
+/// <summary>Plays the idle clip of a horse, and flicks its tail at random intervals.</summary>
 public class BarricadeHorse : VexelBehavior
 {
     const string TailBone = "HorseArmature/Root/Hip/Tail1", Wag = "BarricadeHorseTailwag";
     static readonly string[] flicks = ["BarricadeHorseTailflick1", "BarricadeHorseTailflick2"];
 
     public string idleAnimation = "BarricadeHorseIdle";
-    /// <summary>Seconds before it begins, so that no two horses breathe together.</summary>
+    /// <summary>Seconds before the idle clip starts, so that the horses do not move in step.</summary>
     public float offset;
-    /// <summary>Of the tail.</summary>
+    /// <summary>Speed of the wagging tail.</summary>
     public float speed = 1;
     public ClipState idle, tailwag, tailflick1, tailflick2;
     public Node tail1;

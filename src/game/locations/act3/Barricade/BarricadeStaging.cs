@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>One looks on, and then one is below.</summary>
+/// <summary>Plays a scene without input, and loads the underground map when its clip is almost over.</summary>
 public class BarricadeStaging : VexelBehavior
 {
     const string Shot = "BarricadeTruckStop";
     const float NearlyOver = 0.95f;
 
     public ClipPlayer barricadeAnimation;
-    /// <summary>These stand upright, whatever the clip does with them.</summary>
+    /// <summary>These stay upright: their rotation by the clip is undone in every frame.</summary>
     public Node motorcycleBody, motorcycleShadow;
     public bool sceneFinished;
 

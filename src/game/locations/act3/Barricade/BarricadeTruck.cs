@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>It stands at a barricade, and thinks about it.</summary>
+/// <summary>The truck at the barricade, with its engine running.</summary>
 public class BarricadeTruck : IdlingVehicle;

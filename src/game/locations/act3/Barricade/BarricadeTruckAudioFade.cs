@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The engine goes below, and for a while one hears where that is.</summary>
+/// <summary>Adds the ambience of a cave when the truck drives underground, then fades out both.</summary>
 public class BarricadeTruckAudioFade : VexelBehavior
 {
     const string Cave = "cave-ambience";

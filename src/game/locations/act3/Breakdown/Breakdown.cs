@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>One eye that looks by turns at the roadside and at the motorcycle, as the camera does that it borrows its place from.</summary>
+/// <summary>Switches the camera between the roadside and the motorcycle.</summary>
 [Order(50)]
 public class Breakdown : VexelBehavior
 {
     const float Drift = 0.02f;
 
     [Singleton] public static Breakdown main;
-    /// <summary>The only one that draws; the others lend it what they would see.</summary>
+    /// <summary>The only camera that renders. It copies the view of <see cref="currentCamera"/>.</summary>
     public Camera finalCamera;
     public Camera mainCamera, bikeCamera, blankCamera;
-    /// <summary>Begins with the close-up.</summary>
+    /// <summary>Whether to start with the motorcycle.</summary>
     public bool debugBikeDetail;
-    /// <summary>Seconds of nothing between one place and the other.</summary>
+    /// <summary>Seconds of blank screen between the two views.</summary>
     public float cameraChangePauseLength = 1;
     public Camera currentCamera;
 
@@ -49,7 +49,7 @@ public class Breakdown : VexelBehavior
         look();
     }
 
-    /// <summary>For scripts; it has never done anything.</summary>
+    /// <summary>Has no effect. Exists for scripts.</summary>
     public void SnapRightToLeft() { }
 
     protected override void LateUpdate() => UpdateCamera();

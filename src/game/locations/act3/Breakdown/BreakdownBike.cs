@@ -1,12 +1,15 @@
 namespace Clv;
 
-/// <summary>The motorcycle as one sees it from beside the road: it rushes past, and later it comes back and pulls up.</summary>
+/// <summary>The motorcycle as seen from the roadside: it drives past, and later returns and stops.</summary>
 public class BreakdownBike : VexelBehavior
 {
-    const float Away = -100, Shake = 0.01f;
+    /// <summary>Y position while the motorcycle is not needed, in metres.</summary>
+    const float Away = -100;
+    /// <summary>Amplitude in metres while the engine runs.</summary>
+    const float Shake = 0.01f;
 
     [Singleton] public static BreakdownBike main;
-    /// <summary>What trembles.</summary>
+    /// <summary>The part that shakes while the engine runs.</summary>
     public Node body;
     public CharacterManager hound;
     public Node houndStand, houndStandDerado;
@@ -26,7 +29,7 @@ public class BreakdownBike : VexelBehavior
 
     void Stand(float height) => Root.Position = Root.Position with { Y = height };
 
-    /// <summary>So fast that one only sees its outline, and its lamp.</summary>
+    /// <summary>The bodywork is black, so that only the outline and the headlight are visible.</summary>
     public void DriveBy() => Come("BreakdownDriveBy", 0);
 
     public void PullUp()

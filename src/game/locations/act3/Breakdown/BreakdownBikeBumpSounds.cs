@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Joints in the road: the front wheel, and then the others. Clips say when, and only who rides hears them.</summary>
+/// <summary>Sounds of the wheels at the joints of the road, first the front wheel, then the others. Triggered by a clip, and audible only in the view of the motorcycle.</summary>
 public class BreakdownBikeBumpSounds : VexelBehavior
 {
-    /// <summary>From one axle to the next.</summary>
+    /// <summary>Seconds between the front wheel and the others.</summary>
     const float Wheelbase = 0.125f;
 
     public float baseFrontVolume = 0.35f, baseRearVolume = 0.25f, volumeRandomness = 0.05f, pitchRandomness = 0.05f;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Carries the view round the motorcycle, always the same way: 1 is once round.</summary>
+/// <summary>Turns the camera around the motorcycle, always in the same direction. Times count full turns.</summary>
 public class BreakdownBikeCameraOrigin : VexelBehavior
 {
     const float Acceleration = 0.025f, TopSpeed = 0.025f;
@@ -38,12 +38,12 @@ public class BreakdownBikeCameraOrigin : VexelBehavior
 
     public void QuarterTurn() => spinTimeTarget += 0.25f;
 
-    /// <summary>At once; below 0 to where it was going.</summary>
+    /// <summary>Jumps to a position without animation, or to the current target if <paramref name="time"/> is negative.</summary>
     public void Snap(float time)
     {
         if (time >= 0) spinTimeTarget = time;
         spinTime = spinTimeTarget;
-        // A resumed ride begins before this has started.
+        // A resumed ride calls this before Start.
         Prepare();
         Show();
     }

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>The motorcycle on its way, from close by: it drifts a little ahead and back, its wheels are a blur, and its lamp dazzles whoever is ahead of it.</summary>
+/// <summary>The motorcycle as seen from nearby: it drifts forwards and back, its wheels are blurred, and its headlight dazzles a camera ahead of it.</summary>
 public class BreakdownBikeCloseup : VexelBehavior
 {
     const float Drift = 0.005f;
 
     public Node blurFrontWheel, blurBackWheel, blurSidecarWheel;
-    /// <summary>Degrees a second, more or less.</summary>
+    /// <summary>Degrees per second. The actual speed varies between a quarter and twice as much.</summary>
     public float spokeBlurSpeed;
     public Node glare, currentCamera, root;
 

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Where a part of the motorcycle is seen from, in degrees of the view's heading, and where its sign then hangs.</summary>
+/// <summary>Headings of the camera from which a part is visible, in degrees, and the node that its tab then follows.</summary>
 public class BreakdownBikeDetailActorAngleRange
 {
     public Node followTransform;
     public float minAngle, maxAngle = 360;
 }
 
-/// <summary>A part of the motorcycle that one can only talk about while one sees it.</summary>
+/// <summary>A part of the motorcycle that offers its action only while the camera can see it.</summary>
 public class BreakdownBikeDetailActor : VexelBehavior
 {
     public List<BreakdownBikeDetailActorAngleRange> actorAngleRanges = [];

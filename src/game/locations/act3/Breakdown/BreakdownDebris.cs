@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Lies beside the road until somebody rushes past, and then lies somewhere else.</summary>
+/// <summary>Litter at the roadside, which the passing motorcycle blows to another place.</summary>
 public class BreakdownDebris : VexelBehavior
 {
     const string Flight = "BreakdownDebris";
 
     public float speed = 1;
-    /// <summary>The clip only lifts it; where it comes down is said here.</summary>
+    /// <summary>Whether the object moves by <see cref="finalOffset"/> and <see cref="finalEulers"/> during the clip, which itself only lifts it.</summary>
     public bool transformDebris;
     public Vector3 finalOffset, finalEulers;
     public float transformTimeBias, transformTimeScale = 1;

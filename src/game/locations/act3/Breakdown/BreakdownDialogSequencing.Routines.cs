@@ -1,9 +1,9 @@
 namespace Clv;
 
-// The ways from one section to the next.
+// Transitions between the sections.
 public partial class BreakdownDialogSequencing
 {
-    /// <summary>One hears them long before one sees them; then one sits with them.</summary>
+    /// <summary>The motorcycle is heard for some seconds before the view cuts to it.</summary>
     public IEnumerator<Wait> VodizuvArrivalRoutine()
     {
         Take();
@@ -25,7 +25,7 @@ public partial class BreakdownDialogSequencing
         EventManager.TriggerEvent("raverav-goes-stage-front");
     }
 
-    /// <summary>Past the truck, and on.</summary>
+    /// <summary>The motorcycle passes the truck, then the second ride begins.</summary>
     public IEnumerator<Wait> MotorcyclePassingRoutine()
     {
         LogUtils.WithTime("motorcycle passing");
@@ -50,14 +50,14 @@ public partial class BreakdownDialogSequencing
         Sounds.FadeOut("country-road", 1);
     }
 
-    /// <summary>All has been looked at, and neither of them has said it yet.</summary>
+    /// <summary>Starts the last conversation of the second ride. The player has looked at all parts, and the riders have not agreed to go back yet.</summary>
     public IEnumerator<Wait> FinalSecondBikeConversationRoutine()
     {
         yield return Wait.Seconds(4);
         yield return StartCoroutine(Conversations.Play(finalSecondBikeConversation, ConversationBeside.Configure(vodizuvPlayerTarget)));
     }
 
-    /// <summary>They mean to come back; and beside the road nobody knows.</summary>
+    /// <summary>The riders have decided to return. Cuts to the roadside, where the last section begins.</summary>
     public IEnumerator<Wait> AfterMotorcyclePassedRoutine()
     {
         dustRenderer.enabled = false;

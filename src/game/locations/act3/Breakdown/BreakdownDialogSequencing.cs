@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>Four sections, and how one leads to the next: somebody waits, two ride, two ride on, all of them meet. Each is saved.</summary>
+/// <summary>Runs the four sections of the scene: waiting at the roadside, two rides on the motorcycle, and the final meeting. A save resumes in the same section.</summary>
 public partial class BreakdownDialogSequencing : VexelBehavior
 {
     const string Section = "breakdown-sub-section";
     const string AllPartsTalkedAbout = "breakdown-bike-talked-about-brake-disc+breakdown-bike-talked-about-headlight+breakdown-bike-talked-about-sidecar";
-    /// <summary>Where the second ride looks at them from, in turns: ahead of her, and looking back.</summary>
+    /// <summary>Where the second ride starts to look from, in turns of the camera: ahead of Vodizuv, looking back.</summary>
     const float SecondRide = 0.375f;
 
-    /// <summary>Where one stands while one looks at the roadside, and where on the ride.</summary>
+    /// <summary>Positions of the player at the roadside and on the ride.</summary>
     public Node ravidaPlayerTarget, vodizuvPlayerTarget;
     public CharacterManager raveravManager, ravidaManager;
     public Node raveravRadioPosition, raveravStageFrontPosition, ravidaFinalPosition, raveravFinalPosition;
-    /// <summary>What the motorcycle stirs up.</summary>
+    /// <summary>Dust behind the motorcycle.</summary>
     public Renderer dustRenderer;
     public TextAsset finalSecondBikeConversation, endConversation;
     public Sound bikePassingClip;
@@ -61,13 +61,13 @@ public partial class BreakdownDialogSequencing : VexelBehavior
                 BreakdownBikeCameraOrigin.main.Snap(SecondRide);
                 Ride();
                 Sounds.FadeIn(["motorcycle", "road-noise"], 1);
-                // Who has heard it all already is taken on.
+                // Ends the ride at once if the save already contains everything that ends it.
                 OnEndSecondBikeConversation();
                 break;
             case "end":
                 StandByTheRoad();
                 Breakdown.main.SetMainCamera();
-                // Who comes back later hears what the others have been hearing.
+                // A resumed game skips the transition that usually starts this sound.
                 Sounds.FadeIn("country-road", 1);
                 break;
             default:
@@ -92,7 +92,7 @@ public partial class BreakdownDialogSequencing : VexelBehavior
         player.target = ravidaPlayerTarget;
     }
 
-    /// <summary>Nobody leads him about beside the road while one rides.</summary>
+    /// <summary>Locks the marker, because taps during the ride would move the character at the roadside.</summary>
     void SitOnTheMotorcycle()
     {
         BreakdownVirtualPlayer.main.target = vodizuvPlayerTarget;
@@ -117,7 +117,7 @@ public partial class BreakdownDialogSequencing : VexelBehavior
         EventManager.TriggerEvent("enable-input");
     }
 
-    // ---- somebody has been told to come
+    // ---- waiting for the motorcycle
 
     void OnRaveravGoesToRadio()
     {
@@ -132,7 +132,7 @@ public partial class BreakdownDialogSequencing : VexelBehavior
         }, 5));
     }
 
-    /// <summary>Who quits meanwhile finds her at the radio.</summary>
+    /// <summary>Restores this state from a save: Raverav stands at the radio.</summary>
     void GoOnWaiting()
     {
         raveravManager.MoveTo(raveravRadioPosition);

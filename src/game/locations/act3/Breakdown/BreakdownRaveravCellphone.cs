@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Raverav telephones with somebody who tows.</summary>
+/// <summary>Raverav's telephone call with the tow company.</summary>
 public class BreakdownRaveravCellphone : VexelBehavior
 {
-    /// <summary>Above the usual way of standing.</summary>
+    /// <summary>Above the layer of her usual idle clip.</summary>
     const int Layer = 11;
 
     public Node cellphone;
-    /// <summary>Offers the call, once.</summary>
+    /// <summary>Offers the call, until it has started.</summary>
     public Actor phoneActor;
     CharacterPlatformMovement platformMovement;
     ClipState idleCellphoneState;

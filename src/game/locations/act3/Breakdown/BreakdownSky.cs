@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The light lies along the road: who looks across it only sees what stands against the lamp behind.</summary>
+/// <summary>The sky is visible only when the camera looks along the road. Across the road, a brighter light from behind turns everything into silhouettes.</summary>
 public class BreakdownSky : VexelBehavior
 {
     public Node cameraTransform, skyTransform;

@@ -1,22 +1,22 @@
 namespace Clv;
 
-/// <summary>A part of the tree that moves by itself.</summary>
+/// <summary>A part of the tree that sways independently.</summary>
 public class BreakdownTreeBranch
 {
     public Node transform;
-    /// <summary>Share of a round.</summary>
+    /// <summary>Offset of its sway in turns, from 0 to 1.</summary>
     public float phase;
-    /// <summary>Degrees.</summary>
+    /// <summary>In degrees, in the strongest wind.</summary>
     public float amplitude;
     public Quaternion initialRotation;
 }
 
-/// <summary>Sways in the wind, and bends when somebody rushes past.</summary>
+/// <summary>Sways in the wind, and bends when the motorcycle passes.</summary>
 public class BreakdownTree : VexelBehavior
 {
     public List<BreakdownTreeBranch> branches = [];
     public float amplitude;
-    /// <summary>Where the gust comes from, and how far it reaches.</summary>
+    /// <summary>Centre and radius of the gust, in metres.</summary>
     public Node shiftOrigin;
     public float shiftRadius;
     public float time;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Has stopped. It only trembles once somebody has talked it round.</summary>
+/// <summary>The truck that has broken down. It shakes only once its engine runs again.</summary>
 public class BreakdownTruck : WaitingTruck
 {
     public bool doRumble;

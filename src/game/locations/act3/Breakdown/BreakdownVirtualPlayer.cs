@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Stands wherever the one is with whom one looks: beside the road, or on the motorcycle.</summary>
+/// <summary>Stands in for the player character: at the roadside, or on the motorcycle.</summary>
 public class BreakdownVirtualPlayer : VexelBehavior
 {
     [Singleton] public static BreakdownVirtualPlayer main;

@@ -1,23 +1,23 @@
 namespace Clv;
 
-/// <summary>Vodizuv, who rides, and gets off.</summary>
+/// <summary>Vodizuv, who rides the motorcycle and gets off at the end.</summary>
 public class BreakdownVodizuv : VexelBehavior
 {
     const int Layer = 50;
-    /// <summary>Metres a second.</summary>
+    /// <summary>In metres per second.</summary>
     const float StepDown = 1.4f;
     const string Riding = "BreakdownVodizuvRiding", Dismounting = "BreakdownVodizuvDismount";
 
     [Singleton] public static BreakdownVodizuv main;
     public Node dismountPosition;
     public CharacterManager manager;
-    /// <summary>Her body, which comes down more slowly than the ground takes her.</summary>
+    /// <summary>Her body. It follows more slowly when the node moves from the saddle to the ground.</summary>
     Node rig;
     Vector3 above;
 
     protected override void Create()
     {
-        // The motorcycle carries her.
+        // The motorcycle moves her.
         Get<NavAgent>().enabled = false;
     }
 

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>The view goes round the screen, as slowly as one leans back.</summary>
+/// <summary>Turns the view slowly around the screen.</summary>
 public class DriveinTheaterCamera : VexelBehavior
 {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float speed;
     double arrived;
 
     protected override void Start() => arrived = Clock.Time;
 
-    // Since one came here, not since the game began: the screen is always in sight at first.
+    // Counts from the start of the scene, not of the game: the screen is always in sight at first.
     protected override void Update() => node.LocalEuler = new Vector3(0, (float)((Clock.Time - arrived) * speed % 360), 0);
 }

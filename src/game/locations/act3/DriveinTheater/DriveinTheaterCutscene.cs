@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>One shot of the film.</summary>
+/// <summary>A shot of the film.</summary>
 public class DriveinTheaterCutscene
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     public float timeout = 1;
     public float luminance = 1;
     public Node gameObject;

@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>Shot after shot, and again from the beginning, until somebody has seen enough.</summary>
+/// <summary>Plays the shots of the film in a loop, until <see cref="EndFilm"/> keeps the closing one.</summary>
 public class DriveinTheaterFilm : VexelBehavior
 {
     const int Closing = 3;
 
     [Singleton] public static DriveinTheaterFilm main;
-    /// <summary>The fourth one is also what stays at the end.</summary>
+    /// <summary>The fourth shot is also the closing one.</summary>
     public List<DriveinTheaterCutscene> cutscenes = [];
     public int cursor;
     public DriveinTheaterCutscene currentScene;
     public float timeout;
-    /// <summary>All that the shot is drawn with.</summary>
+    /// <summary>Renderers of the current shot, whose brightness flickers with the film.</summary>
     public List<Renderer> pictures = [];
 
     protected override void Start()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>All the light there is comes from the film, and flickers with it. The headlights go down by themselves.</summary>
+/// <summary>Lights the scene with the flickering film, and dims the headlights of the vehicles that have parked.</summary>
 public class DriveinTheaterLighting : VexelBehavior
 {
     const float Out = 0.25f;
@@ -8,7 +8,7 @@ public class DriveinTheaterLighting : VexelBehavior
     [Singleton] public static DriveinTheaterLighting main;
     public Light screenLight;
     public Node screenGlow, projectorGlow, neonGlow, truckHeadlight, bikeHeadlight;
-    /// <summary>Clips move them: their height is how bright the headlights are.</summary>
+    /// <summary>Clips move these nodes: their height is the brightness of the headlights.</summary>
     public Node truckHeadlightControl, bikeHeadlightControl;
     public float sceneLuminance;
     public Noise1 flicker, flutter;
@@ -33,7 +33,7 @@ public class DriveinTheaterLighting : VexelBehavior
         screenLightIntensity = screenLight.intensity;
     }
 
-    /// <summary>"Message Film CutScene": changes of light, as if there were a film.</summary>
+    /// <summary>Changes the brightness at random intervals, as if a film were playing. Called by name from scripts.</summary>
     public void CutScene() => StartCoroutine(ChangeLight());
 
     IEnumerator<Wait> ChangeLight()

@@ -1,9 +1,12 @@
 namespace Clv;
 
-/// <summary>One parks, looks, and talks a little. After each talk one may drive on or stay.</summary>
+/// <summary>Plays up to three conversations during the film. After each of the first two the player may stay or drive on.</summary>
 public class DriveinTheaterStaging : VexelBehavior
 {
-    const string StaysForTwo = "overworld-theater-one-stay", StaysForThree = "overworld-theater-two-stay";
+    /// <summary>Set by the first conversation if the player stays for the second one.</summary>
+    const string StaysForTwo = "overworld-theater-one-stay";
+    /// <summary>Set by the second conversation if the player stays for the third one.</summary>
+    const string StaysForThree = "overworld-theater-two-stay";
     const float FilmBeforeTalk = 45, Pause = 5;
 
     public TextAsset conversation, conversationTwo, conversationThree;
@@ -33,7 +36,7 @@ public class DriveinTheaterStaging : VexelBehavior
         Talk(Next());
     }
 
-    /// <summary>Whoever quits between two reels has heard the talk before them.</summary>
+    /// <summary>A resumed game skips the conversations that were over before the save.</summary>
     TextAsset Next() => GameStateManager.CheckCondition(StaysForThree, false) ? conversationThree
         : GameStateManager.CheckCondition(StaysForTwo, false) ? conversationTwo : conversation;
 
@@ -56,7 +59,7 @@ public class DriveinTheaterStaging : VexelBehavior
         StartCoroutine(TimeUtils.Delay(() => Talk(next), Pause));
     }
 
-    /// <summary>On another evening the films begin at the beginning.</summary>
+    /// <summary>Resets the decisions to stay, so that the next visit starts with the first conversation.</summary>
     static void Leave()
     {
         GameStateManager.SetGameVar(StaysForTwo, false);
@@ -74,7 +77,7 @@ public class DriveinTheaterStaging : VexelBehavior
     {
         window.classic.arrow = false;
         ConversationBeside.Configure(null, 0.28f)(window);
-        // Below it there is less room.
+        // In a portrait window there is less room below the screen.
         if (Devices.Display.Width <= Devices.Display.Height) window.modern.normalizedSize.Y = 0.34f;
     }
 }

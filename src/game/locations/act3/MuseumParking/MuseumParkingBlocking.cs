@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>He wakes up beside the truck. And while Flora talks about boats somebody else stands still for once.</summary>
+/// <summary>Plays the conversation in which Ravida wakes up beside the truck, and makes Duvo stand still while Flora talks.</summary>
 public class MuseumParkingBlocking : VexelBehavior
 {
     const float Waking = 1.5f;
@@ -31,7 +31,7 @@ public class MuseumParkingBlocking : VexelBehavior
 
     void OnStartFloraConversation()
     {
-        // Who is played stands there already.
+        // As player character, Duvo already stands there.
         if (MuseumParkingSwitchZone.isDuvo) return;
         duvo.ClearMove();
         duvo.MoveTo(duvoStandByFlora);

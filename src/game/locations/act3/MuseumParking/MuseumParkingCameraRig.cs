@@ -1,10 +1,13 @@
 namespace Clv;
 
-/// <summary>A long lens on the other side of the water. Before the entrance it opens a little and looks up, by the boat it looks down.</summary>
+/// <summary>Telephoto view from the other side of the water. Near the entrance it widens and looks up, near the boat it looks down.</summary>
 public class MuseumParkingCameraRig : VexelBehavior
 {
-    const float Patience = 2, Nimbleness = 0.4f;
-    /// <summary>Of half the picture's width: nobody gets further away from its middle.</summary>
+    /// <summary>Seconds in which the field of view and the height of the target adapt, approximately.</summary>
+    const float Patience = 2;
+    /// <summary>Seconds in which the position adapts, approximately.</summary>
+    const float Nimbleness = 0.4f;
+    /// <summary>Largest distance of the player character from the centre of the viewport, as a fraction of half its width.</summary>
     const float Room = 0.8f;
 
     public Node focus;
@@ -15,7 +18,7 @@ public class MuseumParkingCameraRig : VexelBehavior
     protected override void Start()
     {
         actor = node.GetInChildren<CameraActor>();
-        // A scene begins with the picture that it would come to.
+        // Start with the view at which the camera would arrive.
         actor.node.Position = actor.followerCollider.node.Position;
         entranceTime = Entrance;
         node.Position = Place;
@@ -25,7 +28,7 @@ public class MuseumParkingCameraRig : VexelBehavior
     float Entrance => Math.Clamp(actor.node.Position.Z / -10, 0, 1);
     Vector3 Place => new(Across(actor.node.Position), 0, actor.node.Position.Z / 3);
 
-    /// <summary>Goes along a little; in a narrow window as much as it has to.</summary>
+    /// <summary>Follows a fifth of the character's movement, or as much as a narrow window requires.</summary>
     float Across(Vector3 walker)
     {
         if (View is not { } view || Devices.Display.Height == 0) return walker.X / 5;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Somebody's picture in the water, right below him.</summary>
+/// <summary>Keeps the reflection of a character below it, at the surface of the water.</summary>
 public class MuseumParkingCharacterReflection : VexelBehavior
 {
     public Node reflectionTransform;

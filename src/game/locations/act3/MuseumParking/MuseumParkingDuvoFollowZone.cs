@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Where others stand about Duvo keeps to Ravida's side, unless one plays him.</summary>
+/// <summary>The area around the visitors. While Ravida is there, Duvo stays close to him, unless Duvo is the player character.</summary>
 public class MuseumParkingDuvoFollowZone : VexelBehavior
 {
     public CharacterManager ravida, duvo;

@@ -1,17 +1,29 @@
 namespace Clv;
 
-/// <summary>Off duty: runs rings round Ravida while he walks, and strays and comes back while he stands.</summary>
+/// <summary>Movement of Duvo while he is not the player character: he runs rings around a walking Ravida, and strays and comes back while Ravida stands.</summary>
 public class MuseumParkingDuvoPlay : VexelBehavior
 {
-    const float Leash = 8, Strayed = 5, Standing = 0.1f, Hurry = 6;
-    /// <summary>Nearer than this he runs past, not through.</summary>
+    /// <summary>Duvo strays this far from Ravida, in metres.</summary>
+    const float Leash = 8;
+    /// <summary>Duvo follows when Ravida has moved this far from where he stood, in metres.</summary>
+    const float Strayed = 5;
+    /// <summary>Seconds that Ravida has to stand still before Duvo strays.</summary>
+    const float Standing = 0.1f;
+    /// <summary>Speed when Ravida is far ahead, in metres per second.</summary>
+    const float Hurry = 6;
+    /// <summary>Smallest distance at which he runs past Ravida, in metres.</summary>
     const float Arm = 2;
-    const float Turning = 180, Softness = 0.5f, Ahead = 5;
-    /// <summary>So near to the water's edge he turns, however near Ravida stands.</summary>
+    /// <summary>In degrees per second.</summary>
+    const float Turning = 180;
+    /// <summary>Seconds in which he takes up a new heading, approximately.</summary>
+    const float Softness = 0.5f;
+    /// <summary>Distance from Duvo to the agent's destination, in metres.</summary>
+    const float Ahead = 5;
+    /// <summary>He turns back at this distance from the water's edge, in metres, even if Ravida is near.</summary>
     const float Shore = 0.5f;
 
     public CharacterManager ravida;
-    /// <summary>Marks him for others to look at.</summary>
+    /// <summary>Makes other characters look at him.</summary>
     public Node poi;
     public bool idling = true, paused, newHeading;
     public Vector3 planeNormal, planeOrigin, heading, targetHeading, dampedHeading, headingVelocity;
@@ -54,7 +66,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
     protected override void Update()
     {
         if (poi.Exists()) poi.Position = Here;
-        // Sent somewhere, or spoken to.
+        // He has been sent somewhere, or a conversation is running.
         if (manager.isMoving || DialogManager.main.OrNull() is { dialogRunning: true }) return;
         if (manager.holdPosition) manager.ClearMove();
         ChooseMode();
@@ -123,7 +135,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
         Run();
     }
 
-    /// <summary>On his own side of Ravida at first, then behind him, and from side to side the faster they go.</summary>
+    /// <summary>A point on Duvo's own side of Ravida at first, then behind Ravida. It sways sideways, the more the faster Ravida walks.</summary>
     Vector3 Goal(float away)
     {
         Vector3 forward = ravida.node.Forward, right = ravida.node.Right, side = Vector3.Cross(planeNormal, Axis.Up);
@@ -134,7 +146,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
         return Vector3.Distance(goal, There) < Arm ? There - Arm * (There - goal).Normalized() : goal;
     }
 
-    /// <summary>Along the water's edge where it ends ahead: an agent that is sent too far beyond it stays where it is.</summary>
+    /// <summary>Heads for the nearest point on the navigation mesh: an agent does not move if its destination is too far outside.</summary>
     void Run() => agent.destination = Navigation.FindNearest(Here + Ahead * dampedHeading, out var ground, Ahead + 1, agent.areaMask) ? ground.Point : Here;
 
     void Turn()

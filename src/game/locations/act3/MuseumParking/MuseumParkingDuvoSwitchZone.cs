@@ -1,9 +1,12 @@
 namespace Clv;
 
-/// <summary>Out on the water, where the light from the door stops: whoever waits there for a while is Duvo.</summary>
+/// <summary>Area on the water, where the light from the door ends. Ravida hands over to Duvo after waiting here.</summary>
 public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
 {
-    const float Afterwards = 4, Strolling = 3;
+    /// <summary>Seconds until Ravida goes back to the truck.</summary>
+    const float Afterwards = 4;
+    /// <summary>Ravida's speed on the way to the truck, in metres per second.</summary>
+    const float Strolling = 3;
 
     public MuseumParkingDuvoSwitchZone() => timeoutBeforeSwitch = 5;
 
@@ -23,7 +26,7 @@ public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
         isDuvo = true;
         duvoPlay.enabled = false;
         ravida.ClearMove();
-        // His play may have been at rest.
+        // Duvo may have been pausing, which sets his mobility to 0.
         duvo.platform.mobility = 1;
         Play(duvo, ravida);
         yield return Wait.Seconds(Afterwards);

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Who stays beside Flora for as long as a boat takes may say something about it.</summary>
+/// <summary>Offers a conversation about the paper boat after the player has stayed with Flora for long enough.</summary>
 public class MuseumParkingFloraWatchBoatInteraction : VexelBehavior
 {
     public Actor boatActor;
     public float boatWatchTimeout = 70, subsequentBoatWatchTimeout = 45;
-    /// <summary>The same, for signs: nobody is interrupted in it.</summary>
+    /// <summary>The same as <see cref="watchingBoat"/>, for conditions in content: Flora offers no other conversation meanwhile.</summary>
     const string Watching = "temp:watching-boat";
     public bool watchingBoat;
     public float elapsed;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Folded out of the opening hours. It lies still until somebody comes, and then it has somewhere to go.</summary>
+/// <summary>A paper boat that drifts away once the player has come near.</summary>
 public class MuseumParkingPaperBoat : VexelBehavior
 {
     const float Amplitude = 0.005f;
-    /// <summary>Metres a second.</summary>
+    /// <summary>In metres per second.</summary>
     const float Drifting = 0.04f;
 
     public Node boat, poi;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Around the truck: whoever comes back to it is Ravida again before he can drive off.</summary>
+/// <summary>Area around the truck. Duvo hands over to Ravida here, because only Ravida can drive on.</summary>
 public class MuseumParkingRavidaSwitchZone : MuseumParkingSwitchZone
 {
     protected override CharacterManager Player => duvo;

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>A ring that spreads on the water, and fades.</summary>
+/// <summary>A ring that spreads on the water and fades.</summary>
 public class MuseumParkingRipple : VexelBehavior, IComparable<MuseumParkingRipple>
 {
     public float speed = 0.75f;
     public float lifeTime, rippleFade;
 
-    // Whoever stands in the water may be there first.
+    // Not in Start: other components may already call Ripple in theirs.
     protected override void Create()
     {
         rippleFade = myRenderer.material.GetFloat("_RippleFade");
@@ -31,6 +31,6 @@ public class MuseumParkingRipple : VexelBehavior, IComparable<MuseumParkingRippl
         if (lifeTime > rippleFade + 2) myRenderer.enabled = false;
     }
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>Sorts the oldest first.</summary>
     public int CompareTo(MuseumParkingRipple other) => (int)((other.lifeTime - lifeTime) * 1000);
 }

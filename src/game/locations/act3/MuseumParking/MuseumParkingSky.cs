@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Turns, while one looks. It is as far away from everywhere.</summary>
+/// <summary>The turning night sky. Follows the camera, so that it always looks equally far away.</summary>
 public class MuseumParkingSky : VexelBehavior
 {
     public Node yaw;
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float yawSpeed = 1;
 
     protected override void LateUpdate()

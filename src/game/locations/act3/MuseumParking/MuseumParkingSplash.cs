@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Some drops, thrown up by a foot.</summary>
+/// <summary>Drops of water from a step.</summary>
 public class MuseumParkingSplash : LineParticleSystem, IComparable<MuseumParkingSplash>
 {
     public float lifeTime;
@@ -18,6 +18,6 @@ public class MuseumParkingSplash : LineParticleSystem, IComparable<MuseumParking
         lifeTime += 0.5f * Clock.Delta;
     }
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>Sorts the oldest first.</summary>
     public int CompareTo(MuseumParkingSplash other) => (int)((other.lifeTime - lifeTime) * 1000);
 }

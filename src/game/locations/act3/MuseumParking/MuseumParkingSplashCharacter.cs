@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Whose steps splash wherever there is water.</summary>
+/// <summary>Makes the steps of a character splash where there is water.</summary>
 public class MuseumParkingSplashCharacter : VexelBehavior
 {
     public Node leftFoot, rightFoot;
@@ -17,7 +17,7 @@ public class MuseumParkingSplashCharacter : VexelBehavior
         if (other.node.name.Contains("SplashRegion")) inSplashRegion = true;
     }
 
-    /// <summary>Clips say when a foot comes down.</summary>
+    /// <summary>Called by events of the walking clips.</summary>
     public void OnFootstep(string gait)
     {
         if (!inSplashRegion || !MuseumParkingSplashManager.main.Exists() || platformMovement is not { idleState: not null }) return;

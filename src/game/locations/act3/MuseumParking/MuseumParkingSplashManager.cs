@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Each step in the water leaves a splash and a ring. The one that has been there longest is used again.</summary>
+/// <summary>Shows a splash and a ripple for each step in the water, reusing the oldest ones.</summary>
 public class MuseumParkingSplashManager : VexelBehavior
 {
     [Singleton] public static MuseumParkingSplashManager main;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What a foot in the water sounds like: never twice the same in a row.</summary>
+/// <summary>Plays a random splash sound, never the same index twice in a row.</summary>
 public class MuseumParkingSplashSounds : VexelBehavior
 {
     public Sound[] runSounds = [], walkSounds = [];

@@ -3,13 +3,13 @@ namespace Clv;
 public class MuseumParkingStars : VexelBehavior
 {
     public int starCount = 12000;
-    /// <summary>How far away they are.</summary>
+    /// <summary>Distance in metres.</summary>
     public float starOffset = 1000;
 
     protected override void Start()
     {
         var mesh = StarBand.CreateMesh(starCount, starOffset);
-        // Whatever is below it shows the same ones.
+        // The renderers below this node show the same stars, such as their reflection.
         foreach (var picture in node.GetAllInChildren<Renderer>()) (picture.mesh, picture.neverCulled) = (mesh, true);
     }
 }

@@ -1,31 +1,31 @@
 namespace Clv;
 
-/// <summary>Who is here for a while hands over to the other one, and the view goes across to him meanwhile.</summary>
+/// <summary>Makes another character the player character when the current one has stayed in this area for long enough. The camera moves across meanwhile.</summary>
 public abstract class MuseumParkingSwitchZone : VexelBehavior
 {
-    /// <summary>Whom one plays. Both zones share it.</summary>
+    /// <summary>Whether the player character is Duvo, not Ravida. Shared by both areas.</summary>
     public static bool isDuvo;
-    /// <summary>The same, for what people say and offer.</summary>
+    /// <summary>The same as <see cref="isDuvo"/>, for conditions in content.</summary>
     const string AsDuvo = "temp:plays-duvo";
 
     public CharacterManager ravida, duvo;
     public MuseumParkingDuvoPlay duvoPlay;
-    /// <summary>The point that the view keeps in the picture.</summary>
+    /// <summary>The point that the camera keeps in view.</summary>
     public Node cameraActor;
     public Node ravidaTruckPosition;
     public float timeoutBeforeSwitch = 1;
     public bool hasPlayer;
     public float timer;
-    /// <summary>A change takes some seconds, and only one is made at a time.</summary>
+    /// <summary>A switch takes some seconds, and only one runs at a time.</summary>
     static bool changing;
 
     protected abstract CharacterManager Player { get; }
     protected abstract CharacterManager Other { get; }
 
-    /// <summary>Nobody is exchanged in the middle of a sentence.</summary>
+    /// <summary>No switch during an action or a conversation.</summary>
     protected static bool Busy => changing || Actor.current.Exists() || DialogManager.main.OrNull() is { dialogRunning: true };
 
-    /// <summary>Whoever was played when the scene was left: it begins with Ravida.</summary>
+    /// <summary>The scene starts with Ravida, whoever was the player character when it was left.</summary>
     protected override void Create() => isDuvo = changing = false;
 
     void OnTriggerEnter(Collider other)

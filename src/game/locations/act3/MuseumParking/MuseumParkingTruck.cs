@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>Waits with its hazard lights on, and the water blinks back.</summary>
+/// <summary>The parked truck, whose hazard lights are reflected in the water.</summary>
 public class MuseumParkingTruck : WaitingTruck;

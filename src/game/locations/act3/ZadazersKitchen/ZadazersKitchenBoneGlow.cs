@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The bones of those at the table shine as much as the air around them does. Seen from outside they go out again, all but a leg.</summary>
+/// <summary>Makes the bones of the people at the table glow as brightly as the air around them. In the view from outside they fade, all but a leg.</summary>
 public class ZadazersKitchenBoneGlow : VexelBehavior
 {
     const string Albedo = "_Albedo";
@@ -24,7 +24,7 @@ public class ZadazersKitchenBoneGlow : VexelBehavior
         float alone = outside ? MathF.Max(room - shine, 0) : 0;
         Shine(leg, 2 * alone);
         Shine(legGlow, alone);
-        // Where nothing shines nothing is drawn.
+        // Invisible lights need no draw call.
         air.enabled = room > 0;
         airOutside.enabled = outside;
     }

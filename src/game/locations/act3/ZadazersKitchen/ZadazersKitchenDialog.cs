@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Two talks, one at the table and one in the dark, and the way on.</summary>
+/// <summary>Plays two conversations, one at the table and one above the dark house, then travels on.</summary>
 public class ZadazersKitchenDialog : VexelBehavior
 {
     const float Waking = 5;
@@ -36,7 +36,7 @@ public class ZadazersKitchenDialog : VexelBehavior
         modern.regularPlacement = IsWide ? DialogWindowPlacement.Side : DialogWindowPlacement.Below;
     }
 
-    /// <summary>There the night has room for words.</summary>
+    /// <summary>The night sky leaves room for the window there.</summary>
     static void AboveTheRoof(DialogWindowConfig window)
     {
         var (classic, modern) = (window.classic, window.modern);

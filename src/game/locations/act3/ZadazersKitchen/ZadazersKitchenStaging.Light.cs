@@ -1,18 +1,18 @@
 namespace Clv;
 
-// Daylight goes, and what shone all the time is seen.
+// Daylight fades, and the glow that it has hidden becomes visible.
 public partial class ZadazersKitchenStaging
 {
     const string Albedo = "_Albedo", Alpha = "_Alpha";
 
     public Light mainLight, windowLight, ghostLight, ghostLightOverview, overviewLight1, overviewLight2;
     public Node outside, windowGlow, windowLightTransform, coffeeVapor1, coffeeVapor2, skeletonGlow, skeletonGlowOverview;
-    /// <summary>As the scene has them.</summary>
+    /// <summary>Intensities in the scene file.</summary>
     public float mainLightIntensity, windowLightIntensity, ghostLightIntensity;
     public Colour windowLightStartColor, windowLightEndColor;
     Renderer windowGlowRenderer, coffeeVaporRenderer1, coffeeVaporRenderer2, skeletonGlowRenderer, skeletonGlowOverviewRenderer;
 
-    /// <summary>As old lamps do, and bones.</summary>
+    /// <summary>Flicker of the glowing bones, from 0.9 to 1.</summary>
     static float Flicker => 0.9f + 0.1f * Math.Clamp(0.5f + 0.5f * MathF.Cos(32 * Clock.Time), 0, 1);
 
     void RecordLights()
@@ -50,7 +50,7 @@ public partial class ZadazersKitchenStaging
         light.enabled = intensity > 0;
     }
 
-    /// <summary>What the morning left behind stays as it was.</summary>
+    /// <summary>Changes only the lights of the view from outside. Those of the room stay as they are.</summary>
     void LightTheBox()
     {
         float flicker = Flicker;

@@ -1,18 +1,23 @@
 namespace Clv;
 
-/// <summary>A morning that goes dark out of turn: one slow move away from a table, and then one looks at it from outside.</summary>
+/// <summary>A morning that turns dark: the camera moves slowly away from the table, then shows the house from outside.</summary>
 public partial class ZadazersKitchenStaging : VexelBehavior
 {
-    /// <summary>A second: the memory takes 33 of them without its talk, the overview 20.</summary>
-    const float MemorySpeed = 0.03f, OverviewSpeed = 0.05f;
-    const float Halfway = 0.5f, EyeHeight = 1.5f;
+    /// <summary>Fraction of the memory per second: it takes 33 seconds without its conversation.</summary>
+    const float MemorySpeed = 0.03f;
+    /// <summary>Fraction of the overview per second: it takes 20 seconds.</summary>
+    const float OverviewSpeed = 0.05f;
+    /// <summary>The <see cref="memoryTime"/> at which the conversation starts.</summary>
+    const float Halfway = 0.5f;
+    /// <summary>In metres.</summary>
+    const float EyeHeight = 1.5f;
 
     public ZadazersKitchenStagingState state = ZadazersKitchenStagingState.Waiting;
     public float startingTimeToWait = 6, startingWaitTimer;
-    /// <summary>All from 0 to 1; the sun's 1 is dark.</summary>
+    /// <summary>All from 0 to 1. At a <see cref="sunTime"/> of 1 it is dark.</summary>
     public float memoryTime, overviewTime, sunTime;
     public Camera mainCamera, overviewCamera;
-    /// <summary>The memory stands still while she talks.</summary>
+    /// <summary>Whether the conversation is pausing the memory, and whether it has started at all.</summary>
     public bool memoryDialogInterrupt, memoryDialogInterruptTriggered;
     public bool overviewDialogInterrupt;
 
@@ -104,7 +109,7 @@ public partial class ZadazersKitchenStaging : VexelBehavior
         eye.enabled = true;
     }
 
-    /// <summary>For developers: on to the next part, and from the last one back to the first.</summary>
+    /// <summary>For developers: skips to the next part, and from the last one back to the first.</summary>
     void StepOn()
     {
         if (memoryDialogInterrupt) memoryDialogInterrupt = false;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>She looks at her cup, and then at whoever sits there.</summary>
+/// <summary>Zadazer looks at her cup, then at Ravida.</summary>
 public class ZadazersKitchenZadazer : VexelBehavior
 {
     [Singleton] public static ZadazersKitchenZadazer main;
 
-    /// <summary>From the first way of sitting to the second.</summary>
+    /// <summary>0 while she looks at her cup, 1 while she looks at Ravida.</summary>
     public float blendTime, blendTimeTarget;
     ClipState cup, guest;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A house with a lantern that one may take.</summary>
+/// <summary>A house with a lantern that the player can take.</summary>
 public class ZaveriBuilding : ZaveriView
 {
     const float Seconds = 10;

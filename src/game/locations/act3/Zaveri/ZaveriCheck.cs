@@ -2,10 +2,13 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Each chapter leads to one that the machine has, and each has its drawing.</summary>
+/// <summary>Checks that each sub-scene leads to an existing one, and has a simulation scene.</summary>
 sealed class ZaveriCheck : IContentCheck
 {
-    const string Next = "zaveri-next-scene", Shaken = "wait-for-degauss";
+    /// <summary>The variable that selects the next sub-scene.</summary>
+    const string Next = "zaveri-next-scene";
+    /// <summary>The value that waits for the degauss button instead.</summary>
+    const string Shaken = "wait-for-degauss";
 
     public void CheckScene(string scene, List<string> problems)
     {
@@ -19,11 +22,11 @@ sealed class ZaveriCheck : IContentCheck
         foreach (var chapter in chapters)
         {
             if (!drawings.Contains(chapter.simulationSceneName))
-                problems.Add($"{chapter.conversationXml?.path}: there is no drawing \"{chapter.simulationSceneName}\"{Spelling.Suggest(chapter.simulationSceneName, drawings)}");
+                problems.Add($"{chapter.conversationXml?.path}: there is no simulation scene \"{chapter.simulationSceneName}\"{Spelling.Suggest(chapter.simulationSceneName, drawings)}");
             if (chapter.conversationXml is not { } talk) continue;
             foreach (var (next, where) in Successors(talk))
-                if (!known.Contains(next)) problems.Add($"{where}: the machine has no chapter \"{next}\"{Spelling.Suggest(next, known)}");
-                else if (next == Shaken && !talk.text.Contains("\"degausser-mentioned\"")) problems.Add($"{where}: nobody has mentioned the button that is waited for");
+                if (!known.Contains(next)) problems.Add($"{where}: there is no sub-scene \"{next}\"{Spelling.Suggest(next, known)}");
+                else if (next == Shaken && !talk.text.Contains("\"degausser-mentioned\"")) problems.Add($"{where}: the next sub-scene waits for the degauss button, which is not available: raise \"degausser-mentioned\" in this conversation");
         }
     }
 

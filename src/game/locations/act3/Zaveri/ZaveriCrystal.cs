@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A crystal with people in it. The longer one looks, the more of them one sees.</summary>
+/// <summary>A crystal with people inside. More of them become visible as the fog lifts.</summary>
 public class ZaveriCrystal : ZaveriView
 {
     const float Seconds = 10, ClearsIn = 20;

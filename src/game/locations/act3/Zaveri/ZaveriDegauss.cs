@@ -1,20 +1,22 @@
 namespace Clv;
 
-/// <summary>A coil around the tube: one press, and the picture swings until it hangs straight again.</summary>
+/// <summary>Degausses the tube: the image swings, and settles again.</summary>
 public class ZaveriDegauss : VexelBehavior
 {
-    /// <summary>Seconds between two, and until the coil is full again.</summary>
-    const float Apart = 1, Charges = 5;
+    /// <summary>Seconds between two uses.</summary>
+    const float Apart = 1;
+    /// <summary>Seconds until the coil has its full strength again.</summary>
+    const float Charges = 5;
 
     [Singleton] public static ZaveriDegauss main;
 
-    /// <summary>Swings with the picture.</summary>
+    /// <summary>Tilted and stretched to make the image swing.</summary>
     public Node tilt;
     public Sound click;
     public Sound[] sounds = [];
-    /// <summary>How much of the swing is left.</summary>
+    /// <summary>Remaining strength of the swing, from 1 to 0.</summary>
     public float degaussTime;
-    /// <summary>When it was last pressed.</summary>
+    /// <summary><see cref="Clock.Time"/> of the last use.</summary>
     public double timeSinceLast;
     public bool degaussing;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The button for the coil. It is there for who stands close and has been told of it.</summary>
+/// <summary>The degauss button. Available in the close-up, after a conversation has mentioned it.</summary>
 public class ZaveriDegaussAction : VexelBehavior, IOverlayActionHandler
 {
     public OverlayAction overlayAction;

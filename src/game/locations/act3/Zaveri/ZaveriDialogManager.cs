@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What comes when: titles, drawings, talks, and the way back to the hall. A machine that is broken does not get far.</summary>
+/// <summary>Runs the visit to the machine: titles, simulation scenes, conversations, and the return to the hall. The broken machine only has one conversation.</summary>
 [Order(50)]
 public partial class ZaveriDialogManager : VexelBehavior
 {
@@ -8,7 +8,7 @@ public partial class ZaveriDialogManager : VexelBehavior
 
     public List<ZaveriSubScene> scenes = [];
     public ZaveriTypewriterBuffer typewriterBuffer;
-    /// <summary>On which the machine draws.</summary>
+    /// <summary>The screen of the machine, which dialog windows avoid.</summary>
     public Node glass;
     public float titleDuration = 7;
     public bool debugForceGlitch, debugForceFull, debugTestConversation;
@@ -95,14 +95,14 @@ public partial class ZaveriDialogManager : VexelBehavior
 
     static void Break(bool broken) => simulation.glitched = ZaveriGlitchSound.main.enabled = broken;
 
-    /// <summary>When it is gone, so is what its light has left on the glass.</summary>
+    /// <summary>Clears the glass when the caption ends.</summary>
     void Caption(string text, string tid)
     {
         Subtitler.main.LocAndShowCaptionAfterDelay(2, text, tid);
         StartCoroutine(TimeUtils.Delay(ZaveriDisplay.main.ClearGhosting, Subtitler.defaultCaptionTime + 2.1f));
     }
 
-    /// <summary>For developers: begins with one of the chapters.</summary>
+    /// <summary>For developers: starts with the given sub-scene.</summary>
     public IEnumerator<Wait> TestZaveriScene(string name)
     {
         Break(false);
@@ -157,7 +157,7 @@ public partial class ZaveriDialogManager : VexelBehavior
 
     public void ShowConversation(TextAsset xml) => StartCoroutine(Tell(xml));
 
-    /// <summary>Its window has no light of its own: the machine has. Where there is nothing to be told, one is led back.</summary>
+    /// <summary>The dialog window does not glow, because the machine lights the scene. Without a conversation the visit ends.</summary>
     IEnumerator<Wait> Tell(TextAsset xml)
     {
         bool told = false;

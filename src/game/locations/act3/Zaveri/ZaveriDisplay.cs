@@ -1,22 +1,22 @@
 namespace Clv;
 
-/// <summary>The tube: how bright its beam is, and how long the glass remembers it.</summary>
+/// <summary>The cathode ray tube: how bright its beam is, and how long the glass keeps the image.</summary>
 public class ZaveriDisplay : VexelBehavior
 {
-    /// <summary>Wipes a second.</summary>
+    /// <summary>Clearings per second.</summary>
     const float WipeSpeed = 4;
 
     [Singleton] public static ZaveriDisplay main;
 
-    /// <summary>The glass as the beam sees it: the spot on which it rests, and the layer that forgets.</summary>
+    /// <summary>Stands before the tube's camera, with two materials: the spot of the resting beam, and the layer that makes the image fade.</summary>
     public Node screen;
-    /// <summary>The light in the air before it.</summary>
+    /// <summary>Light in the air before the glass.</summary>
     public Node glare;
     public float brightness = 1;
-    /// <summary>1 keeps all that is drawn, less wipes all the time.</summary>
+    /// <summary>1 keeps the image, lower values clear it continuously.</summary>
     public float ghosting = 1;
     public float rayIntensity = 1;
-    /// <summary>What is left of a picture from frame to frame.</summary>
+    /// <summary>Fraction of the image that is left after a sixtieth of a second.</summary>
     public float maxGosting;
     public float beamScale, beamSpeed;
     public double beamTime;
@@ -34,7 +34,7 @@ public class ZaveriDisplay : VexelBehavior
 
     public void ClearGhosting() => ClearGhosting(false);
 
-    /// <summary>The picture swells, whitens, and is gone. An immediate one begins in the midst of it.</summary>
+    /// <summary>Clears the glass: the image brightens to white, then disappears. An immediate clearing starts at the brightest point.</summary>
     public void ClearGhosting(bool immediate)
     {
         doClearGhosting = true;

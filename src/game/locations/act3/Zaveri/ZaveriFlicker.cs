@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A lamp on the machine that is never quite steady.</summary>
+/// <summary>An unsteady light on the machine.</summary>
 public class ZaveriFlicker : VexelBehavior
 {
     public float speed = 1, baseAlbedo = 1;

@@ -1,9 +1,12 @@
 namespace Clv;
 
-/// <summary>Rows of trees without an end: after each length one begins again.</summary>
+/// <summary>Endless rows of trees. They repeat, so the camera starts again after each length.</summary>
 public class ZaveriForest : ZaveriView
 {
-    const float Length = 20, Seconds = 50;
+    /// <summary>The trees repeat after this distance.</summary>
+    const float Length = 20;
+    /// <summary>How long the camera takes for that distance, in seconds.</summary>
+    const float Seconds = 50;
 
     protected override void Start()
     {

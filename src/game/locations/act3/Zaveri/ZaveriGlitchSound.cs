@@ -1,17 +1,21 @@
 namespace Clv;
 
-/// <summary>The machine's music, broken: it jumps from one layer to another, and coughs.</summary>
+/// <summary>Music of the broken machine: one of several loops is audible at a time, interrupted by short noises.</summary>
 public class ZaveriGlitchSound : VexelBehavior
 {
-    const float Momentary = 0.25f, Fades = 8, FadesOut = 0.125f;
+    const float Momentary = 0.25f;
+    /// <summary>Change of volume per second when another loop becomes audible.</summary>
+    const float Fades = 8;
+    /// <summary>Change of volume per second when the music stops.</summary>
+    const float FadesOut = 0.125f;
 
     [Singleton] public static ZaveriGlitchSound main;
 
-    /// <summary>All run; one is heard.</summary>
+    /// <summary>All of them play, one of them is audible.</summary>
     public List<SoundSource> continuousSources = [];
     public List<Sound> momentaryClips = [];
     public float maxVolume = 0.3f;
-    /// <summary>From here on the clips come from the tube itself, and are harsh: after one of them the others take turns for a while.</summary>
+    /// <summary>From this index on, clips are harsh noises of the tube. After one of them, only the others are played for <see cref="crtCoolDownTime"/> seconds.</summary>
     public int crtStartIndex = 5;
     public float crtCoolDownTime = 2;
     public List<float> targetVolumes = [];
@@ -62,7 +66,7 @@ public class ZaveriGlitchSound : VexelBehavior
         Switch(currentSourceIndex);
     }
 
-    /// <summary>Any but the last one; with a single one there is no choice.</summary>
+    /// <summary>Returns a random index other than the last one, if there is a choice.</summary>
     static int Another(int last, int count)
     {
         if (count < 2) return 0;

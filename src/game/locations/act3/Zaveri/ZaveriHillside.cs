@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A hill from which one sees all of it, once round.</summary>
+/// <summary>The view from a hill, once all the way round.</summary>
 public class ZaveriHillside : ZaveriView
 {
-    /// <summary>On a parent that turns.</summary>
+    /// <summary>Its parent turns.</summary>
     public Node cameraTransform;
 
     protected override void Start()

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A hole that isn't deep, only long.</summary>
+/// <summary>A hole in the ground, seen from all sides.</summary>
 public class ZaveriHole : ZaveriView
 {
-    /// <summary>On a parent that turns.</summary>
+    /// <summary>Its parent turns.</summary>
     public Node cameraTransform;
 
     protected override void Start() => Fog(0, 40);

@@ -1,11 +1,16 @@
 namespace Clv;
 
-/// <summary>The hall in which the machine stands, as it remembers it.</summary>
+/// <summary>The hall of the machine, as the machine draws it.</summary>
 public class ZaveriHotmk : ZaveriView
 {
-    const float Wide = 60, Near = 40, Flash = 20;
+    /// <summary>Largest field of view in degrees.</summary>
+    const float Wide = 60;
+    /// <summary>Smallest field of view in degrees.</summary>
+    const float Near = 40;
+    /// <summary>Field of view in degrees while the broken machine flashes.</summary>
+    const float Flash = 20;
 
-    /// <summary>Two levels below a node that turns.</summary>
+    /// <summary>The parent of its parent turns.</summary>
     public Node cameraTransform;
     ZaveriNoiseSequencer seq;
 

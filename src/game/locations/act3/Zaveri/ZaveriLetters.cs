@@ -2,12 +2,15 @@ using Engine.Shapes;
 
 namespace Clv;
 
-/// <summary>Letters as a beam draws them: <c>&lt;zaveriLetters text="ROAD" size="0.5"/&gt;</c>. The size is the height of a capital; there are no others.</summary>
+/// <summary>Text as strokes of the beam: <c>&lt;zaveriLetters text="ROAD" size="0.5"/&gt;</c>. The size is the height of a capital. Lower case becomes upper case.</summary>
 public sealed class ZaveriLetters : Shape
 {
-    const int Height = 6, Width = 4, Advance = 6;
+    const int Height = 6;
+    const int Width = 4;
+    /// <summary>Distance from one glyph to the next.</summary>
+    const int Advance = 6;
 
-    /// <summary>Strokes on a grid of four by six, from point to point.</summary>
+    /// <summary>Points on a grid of four by six, as pairs of x and y. A slash begins a new stroke.</summary>
     static readonly Dictionary<char, string> strokes = new()
     {
         ['A'] = "00 04 26 44 40/03 43", ['B'] = "00 06 36 45 44 33 03/33 42 41 30 00", ['C'] = "45 36 16 05 01 10 30 41", ['D'] = "00 06 26 44 42 20 00",
@@ -23,7 +26,7 @@ public sealed class ZaveriLetters : Shape
 
     public string text = "";
     public float size = 1;
-    /// <summary>The share of the text to the left of its place: 0 begins there, 1 ends there.</summary>
+    /// <summary>Which point of the text is at the node: 0 its left end, 1 its right end.</summary>
     public float middle = 0.5f;
 
     protected override void Build(MeshBuilder to)

@@ -1,19 +1,19 @@
 namespace Clv;
 
-/// <summary>The unrest of the beam. Now and then it loses its way, and one hears that.</summary>
+/// <summary>Noise of the beam. It distorts the image, with random peaks that are also audible.</summary>
 public class ZaveriNoise : VexelBehavior
 {
     const int Samples = 64;
     const float GlassRadius = 4.6f;
-    /// <summary>Below that level nobody else takes note.</summary>
+    /// <summary>Above this noise level, each peak raises an event to which other components react.</summary>
     const float Worrying = 0.25f;
 
     [Singleton] public static ZaveriNoise main;
 
     public float noiseLevel, noiseScale, noiseSpeed;
-    /// <summary>Laid over the level by whoever shakes the machine.</summary>
+    /// <summary>Blended over <see cref="noiseLevel"/> while the machine is being degaussed.</summary>
     public float noiseLevelOverride, overrideBlend;
-    /// <summary>Carries the picture.</summary>
+    /// <summary>Moves the whole image.</summary>
     public Node vectorTransform;
     public Sound[] clicks = [];
     public float baseClickVolume = 0.1f;
@@ -44,7 +44,7 @@ public class ZaveriNoise : VexelBehavior
     public void SetSpeed(float value) => noiseSpeed = value;
     public void TriggerGlitch() => timeoutX = timeoutY = 0;
 
-    /// <summary>After a change: what is uneasy starts anew, what is calm is calm at once.</summary>
+    /// <summary>Call this after changing the level: above the threshold a new peak starts at once, below it the current peaks end at once.</summary>
     public void Settle()
     {
         if (noiseLevel > Worrying) TriggerGlitch();
@@ -74,7 +74,7 @@ public class ZaveriNoise : VexelBehavior
         all.Set("_ZaveriBeamNoiseSpeed", noiseSpeed);
     }
 
-    /// <summary>Bends all that the beam draws as the picture's own place says. That counts in halves of the glass.</summary>
+    /// <summary>Passes the transform of the image to the shader of the beam, where the radius of the glass is 1.</summary>
     protected override void LateUpdate()
     {
         var bent = vectorTransform.ToWorld;

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>For a while the beam is that uneasy.</summary>
+/// <summary>A level of noise that lasts for a random time.</summary>
 public class ZaveriNoiseSetting
 {
     public float level, scale, speed;
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float minDuration, maxDuration;
 }
 
-/// <summary>Leads a broken machine from one kind of unrest to the next.</summary>
+/// <summary>Changes the noise of the broken machine again and again.</summary>
 public class ZaveriNoiseSequencer : VexelBehavior
 {
     public bool randomize;

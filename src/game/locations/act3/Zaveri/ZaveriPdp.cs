@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The room with the cabinets. At night others are in it.</summary>
+/// <summary>A room with cabinets. At night skeletons appear in it.</summary>
 public class ZaveriPdp : ZaveriView
 {
     public Node skeletons;

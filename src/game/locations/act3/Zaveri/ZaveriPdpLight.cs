@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A lamp on a cabinet: on, off, on.</summary>
+/// <summary>A blinking light on a cabinet.</summary>
 public class ZaveriPdpLight : VexelBehavior
 {
     const float Steepness = 100;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What came of somebody's day.</summary>
+/// <summary>The result of an assistant's work, and its effect on the scores.</summary>
 public class ZaveriResearchResult
 {
     public string body, tid;

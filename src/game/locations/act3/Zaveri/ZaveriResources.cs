@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>How things stand, in charts that nobody has asked for. They change by themselves.</summary>
+/// <summary>Animated charts of the machine's resources, which change by themselves.</summary>
 public class ZaveriResources : ZaveriView
 {
     const float FirstPause = 5, GridWidth = 10;

@@ -3,10 +3,10 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>What the assistants have to report.</summary>
+/// <summary>Reports of the assistants.</summary>
 public partial class ZaveriResourcesMetaGame
 {
-    /// <summary>Each result is told once. When there is none left, work goes on.</summary>
+    /// <summary>Returns a random result that has not been reported yet, or a standard text when none is left.</summary>
     public string GetResultMessage(string category, string assistantName)
     {
         string text = researchResults.TryGetValue(category, out var results) && results.Count > 0 ? Take(results) : Stock(category);
@@ -47,13 +47,13 @@ public partial class ZaveriResourcesMetaGame
     public string PrintableAssistantName(string realName) =>
         LocManager.main.Loc(TextUtils.CapitalizeWords(realName.Replace('_', ' ')), "ZaveriResearchAssistant|" + realName);
 
-    /// <summary>What stands before a mistake stays.</summary>
+    /// <summary>Throws at the first invalid result, and keeps those before it.</summary>
     public void ParseResearchResultsXml()
     {
         foreach (XmlNode node in XmlUtils.Parse(researchResultsXml).DocumentElement.SelectNodes("result"))
         {
             string category = node.GetRequiredAttribute("category");
-            if (!researchResults.TryGetValue(category, out var results)) throw new XmlException($"{researchResultsXml.path}: there is no research called \"{category}\"");
+            if (!researchResults.TryGetValue(category, out var results)) throw new XmlException($"{researchResultsXml.path}: unknown category \"{category}\": use debugging, transcription or speculation");
             results.Add(new ZaveriResearchResult
             {
                 body = TextUtils.TrimLines(node.InnerXml),

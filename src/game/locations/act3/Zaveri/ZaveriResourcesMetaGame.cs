@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>The days in which the machine is the player's to look after: whom he takes on, what they get to do, and what comes of it.</summary>
+/// <summary>A game of several days in which the player runs the machine: hires assistants, gives them work, and reads their reports.</summary>
 public partial class ZaveriResourcesMetaGame : VexelBehavior
 {
     const string Weaver = "weaver", Prefix = "zaveri-resources-";
     const int MostAssignments = 7;
-    /// <summary>From here on the mould is part of the work.</summary>
+    /// <summary>Above this amount, mould changes the other scores every day.</summary>
     const int Overgrown = 39;
 
     static readonly string[] pool = ["mary_ann", "rick", "greg", Weaver, "andrew", "amy", "roberta"];
@@ -51,7 +51,7 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
             }
     }
 
-    /// <summary>Whoever was taken on in an earlier visit is no longer there; only the scores stay.</summary>
+    /// <summary>Assistants from an earlier visit are gone. Only the scores remain.</summary>
     void BeginAnew()
     {
         foreach (string count in (ReadOnlySpan<string>)["time", "assistants", "today-available-assistants", "message-count"]) Write(count, 0);
@@ -63,14 +63,14 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
     static int Read(string name) => GameStateManager.GetGameVar(Prefix + name).ToInteger();
     static void Write(string name, int value) => GameStateManager.SetGameVar(Prefix + name, value);
 
-    // ---- what the talks ask for
+    // ---- conversation events
 
     public void OnSetupTestVars() => EventManager.TriggerEvent("zaveri-new-hire");
     public void OnDisplayResources() => ZaveriSimulation.main.Load("resources");
     public void OnDisplayPdp() => ZaveriSimulation.main.Load("pdp");
     public void OnBackToHOTMK() => ZaveriSimulation.main.Load("hotmk");
 
-    /// <summary>One a day. Who is third at the latest is the Weaver.</summary>
+    /// <summary>Hires one assistant a day. The third one is the Weaver, unless she has come earlier.</summary>
     public void OnNewHire()
     {
         if (GameStateManager.CheckCondition("zaveri-resources-hired-today", false) || availableAssistants.Count == 0) return;
@@ -98,14 +98,14 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
         WriteAvailable(todayAvailableAssistantCount - n);
     }
 
-    /// <summary>Written with its sign, a number below 0 would be taken off what was there.</summary>
+    /// <summary>Never negative: a value with a minus sign would be subtracted from the stored one.</summary>
     void WriteAvailable(int count)
     {
         todayAvailableAssistantCount = Math.Max(0, count);
         Write("today-available-assistants", todayAvailableAssistantCount);
     }
 
-    // ---- the evening
+    // ---- end of the day
 
     public virtual void OnAdvanceDay()
     {
@@ -154,9 +154,9 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
         return copy;
     }
 
-    // ---- the night
+    // ---- night
 
-    /// <summary>They have cleaned.</summary>
+    /// <summary>The skeletons have removed the mould.</summary>
     public void OnSkeletonsAppear()
     {
         mold = 0;
@@ -183,7 +183,7 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
     {
         hiredAssistants.Remove(name);
         Write("assistants", hiredAssistants.Count);
-        // Nobody talks of her as if she were there.
+        // Conversations must not mention her as present.
         if (name == Weaver) GameStateManager.SetGameVar("zaveri-resources-weaver-available", false);
     }
 }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A road that bends a little, and somebody who walks on it.</summary>
+/// <summary>A road that bends slightly. The camera moves along it.</summary>
 public class ZaveriRoad : ZaveriView
 {
     const float Seconds = 20;

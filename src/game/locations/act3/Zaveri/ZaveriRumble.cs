@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Somebody strikes the machine on its side: one hears it, and one's hands feel it.</summary>
+/// <summary>A character hits the machine: plays the sound, and vibrates the gamepad.</summary>
 public class ZaveriRumble : VexelBehavior
 {
     const string Thump = "thump";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One drawing that the machine can show.</summary>
+/// <summary>A simulation scene: one of the drawings that the machine can show.</summary>
 public class ZaveriScene
 {
     public string name;

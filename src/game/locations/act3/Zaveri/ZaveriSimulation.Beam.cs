@@ -1,18 +1,21 @@
 namespace Clv;
 
-/// <summary>The beam's pace, and what a moving picture leaves behind.</summary>
+/// <summary>Speed of the beam, and the trails of a moving camera.</summary>
 public partial class ZaveriSimulation
 {
     const float SlowScale = 0.01f, SlowSpeed = 0.2f;
-    const float TiresIn = 10, WakesIn = 1;
-    /// <summary>Units, or degrees, a second.</summary>
+    /// <summary>Seconds in which the beam slows down, approximately.</summary>
+    const float TiresIn = 10;
+    /// <summary>Seconds in which it speeds up again, approximately.</summary>
+    const float WakesIn = 1;
+    /// <summary>Below this speed the camera counts as resting. In units or degrees per second.</summary>
     const float Stillness = 0.1f;
     const float Settles = 0.2f;
 
     public bool suppressSlowdown;
-    /// <summary>Seconds without an answer.</summary>
+    /// <summary>Seconds without input.</summary>
     public float delayBeforeSlowdown = 10;
-    /// <summary>0 as fast as it can, 1 as slow as it gets.</summary>
+    /// <summary>0 at full speed, 1 at the slowest. The timer counts seconds without input.</summary>
     public float slowdown, targetSlowdown, slowdownDelayTimer;
     float slowdownVelocity;
 
@@ -36,7 +39,7 @@ public partial class ZaveriSimulation
         ZaveriDisplay.main.beamSpeed = Lerp.Linear(defaultBeamSpeed, SlowSpeed, slowdown);
     }
 
-    /// <summary>What the camera has dragged along is wiped off when it has come to rest.</summary>
+    /// <summary>Clears the trails of the camera when it has come to rest.</summary>
     void ClearBehindTheCamera()
     {
         if (IsCameraMoving())

@@ -2,25 +2,25 @@ using Clv.UI.Classic;
 
 namespace Clv;
 
-/// <summary>What the machine draws: one drawing at a time, seen by a camera of its own. When nobody answers it, its beam grows slow.</summary>
+/// <summary>Shows one simulation scene at a time, with a camera of its own. Without input the beam slows down.</summary>
 public partial class ZaveriSimulation : VexelBehavior
 {
-    /// <summary>Points of the glass for each of the display's.</summary>
+    /// <summary>Width and height of the image, as a fraction of the display's height.</summary>
     const float Sharpness = 0.75f;
 
     [Singleton] public static ZaveriSimulation main;
 
     public Camera simulationCamera;
-    /// <summary>It is broken.</summary>
+    /// <summary>Whether the machine is broken.</summary>
     public bool glitched;
-    /// <summary>A drawing with this behind its name takes the place of the other while the machine is broken.</summary>
+    /// <summary>While the machine is broken, scenes with this suffix replace those without.</summary>
     public string glitchedSuffix = "-glitch";
     public bool autoClearGhosting = true, fog;
     public float fogNear, fogFar = 100;
     public float defaultBeamScale, defaultBeamSpeed, defaultNoiseLevel, defaultNoiseScale, defaultNoiseSpeed;
     public ZaveriScene[] scenes = [];
     public ZaveriScene activeScene;
-    /// <summary>Counts what was asked for: only the last drawing comes.</summary>
+    /// <summary>Number of the last request: an older one that is still waiting is dropped.</summary>
     int requests;
 
     protected override void Create()
@@ -31,7 +31,7 @@ public partial class ZaveriSimulation : VexelBehavior
 
     protected override void Start() => Reset();
 
-    /// <summary>Letters elsewhere must not tremble.</summary>
+    /// <summary>Text in other scenes must not be distorted.</summary>
     protected override void OnDestroyed() => (TextEffectSettings.teletypeGlitched, TextTeletype.glitch) = (false, default);
 
     public void Load(string name, float delay, bool delayIfBlank)
@@ -63,7 +63,7 @@ public partial class ZaveriSimulation : VexelBehavior
 
     ZaveriScene Named(string name) => Array.FindLast(scenes, s => s.name == name);
 
-    /// <summary>Nothing is drawn, and nothing is left of what was.</summary>
+    /// <summary>Hides the active scene, clears the glass, and restores all defaults.</summary>
     public void Reset()
     {
         requests++;
@@ -103,7 +103,7 @@ public partial class ZaveriSimulation : VexelBehavior
         suppressAutoClear = false;
     }
 
-    /// <summary>As fine as the display can show it.</summary>
+    /// <summary>Adapts the image to the resolution of the display.</summary>
     void FitTheGlass()
     {
         if (simulationCamera.target is { } glass) glass.width = glass.height = (int)(Devices.Display.Height * Sharpness);

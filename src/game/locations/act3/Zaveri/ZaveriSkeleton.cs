@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Somebody who stands still at first, and then does one thing, at his own pace.</summary>
+/// <summary>Shows the first pose of a clip, and plays it after a delay.</summary>
 public class ZaveriSkeleton : VexelBehavior
 {
     const float Room = 10;
 
     public string animationName;
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float animationDelay;
     public float speed = 1;
     public float timeout;
@@ -33,7 +33,7 @@ public class ZaveriSkeleton : VexelBehavior
         myAnimation[animationName].speed = speed;
     }
 
-    /// <summary>The beam strays beyond the lines that it draws: they must not be left out at the edge of the picture.</summary>
+    /// <summary>The noise moves lines away from their positions. With larger bounds they are not culled at the edge of the image.</summary>
     public static void Widen(Node drawn)
     {
         foreach (var renderer in drawn.GetAllInChildren<Renderer>())

@@ -1,10 +1,17 @@
 namespace Clv;
 
-/// <summary>Two ways to stand before the machine, and the light of a fire that goes round behind it.</summary>
+/// <summary>Switches between the close-up and the full view of the machine, and moves the firelight behind it.</summary>
 public class ZaveriStaging : VexelBehavior
 {
-    const float Near = 12, Far = 30, LooksUp = 357.9f;
-    const float FireRound = 40, GlassRadius = 4.8f;
+    /// <summary>Distance of the camera in the close-up.</summary>
+    const float Near = 12;
+    /// <summary>Distance of the camera in the full view.</summary>
+    const float Far = 30;
+    /// <summary>Pitch of the camera in the full view, in degrees: slightly upwards.</summary>
+    const float LooksUp = 357.9f;
+    /// <summary>The pattern of the firelight repeats after this distance.</summary>
+    const float FireRound = 40;
+    const float GlassRadius = 4.8f;
 
     [Singleton] public static ZaveriStaging main;
 
@@ -40,7 +47,7 @@ public class ZaveriStaging : VexelBehavior
         UpdateViewbox();
     }
 
-    /// <summary>What small screens do with the picture is only for the whole machine.</summary>
+    /// <summary>On small screens only the full view is enlarged, not the close-up.</summary>
     public void UpdateViewbox()
     {
         if (!compactEdit.Exists()) return;
@@ -51,7 +58,7 @@ public class ZaveriStaging : VexelBehavior
 
     protected override void Update()
     {
-        // A narrow window sees more above and below, and the whole glass.
+        // In a narrow window the field of view grows until the whole glass fits.
         float whole = 2 * MathF.Atan(GlassRadius / ((closeup ? Near : Far) * Camera.Main.aspect)) / Rotations.ToRadians;
         Camera.Main.fieldOfView = MathF.Max(usualView, whole);
 

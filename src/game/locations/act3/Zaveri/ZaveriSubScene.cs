@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>One chapter of what the machine tells: a drawing, a sound, and a talk about it.</summary>
+/// <summary>A chapter of the visit: a simulation scene, a sound, and a conversation about it.</summary>
 public class ZaveriSubScene
 {
-    /// <summary>What "zaveri-next-scene" says when this one is to come.</summary>
+    /// <summary>The value of the variable "zaveri-next-scene" that selects this sub-scene.</summary>
     public string name;
     public string simulationSceneName;
     public TextAsset conversationXml;
-    /// <summary>Seconds, titles included.</summary>
+    /// <summary>Seconds until the conversation. The duration of a title is subtracted.</summary>
     public float timeoutBeforeDialog = 10;
     public string audioClipEvent = "";
     public float audioFadeInSpeed = 1;

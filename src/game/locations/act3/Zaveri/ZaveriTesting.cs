@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A place in the scene for what developers try out.</summary>
+/// <summary>Placeholder for experiments of developers.</summary>
 public class ZaveriTesting : VexelBehavior
 {
     protected override void Update() { }

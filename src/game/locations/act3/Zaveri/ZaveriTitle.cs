@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>A title that makes room for the drawing it belongs to.</summary>
+/// <summary>A title that is replaced by its simulation scene after some seconds.</summary>
 public class ZaveriTitle : VexelBehavior
 {
     const float Shown = 4;
 
-    /// <summary>The drawing that follows.</summary>
+    /// <summary>Name of the simulation scene that follows.</summary>
     public string nextScene = "";
     public string subtitle = "", subtitleTid = "";
     public float loadTimeout;
@@ -18,7 +18,7 @@ public class ZaveriTitle : VexelBehavior
         loadTimeout = Shown;
     }
 
-    /// <summary>Titles stand where the beam begins, and are drawn with little of it.</summary>
+    /// <summary>Sets the camera for a title, and reduces the brightness of the beam.</summary>
     internal static void Begin()
     {
         var simulation = ZaveriSimulation.main;
@@ -31,7 +31,7 @@ public class ZaveriTitle : VexelBehavior
 
     public void ShowSubtitle() => showingSubtitle = Translate(subtitle, subtitleTid);
 
-    /// <summary>The machine only writes English; others read it below.</summary>
+    /// <summary>Shows the translation as a subtitle, because the machine only writes English. Returns false if there is none.</summary>
     internal static bool Translate(string subtitle, string tid)
     {
         if (LocManager.main.IsEnglish || string.IsNullOrEmpty(tid)) return false;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The machine's own name, of which it has drawn several. Whenever the beam loses its way, another one turns up.</summary>
+/// <summary>The name of the machine, in several drawings. Each noise peak shows the next one.</summary>
 public class ZaveriTitleZaveri : VexelBehavior
 {
     public Node[] frames = [];

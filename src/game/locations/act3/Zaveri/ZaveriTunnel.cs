@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The same road, from below.</summary>
+/// <summary>The same road, from below. The camera moves along it.</summary>
 public class ZaveriTunnel : ZaveriView
 {
     const float Seconds = 50;

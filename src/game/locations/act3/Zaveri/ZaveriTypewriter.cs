@@ -1,16 +1,21 @@
 namespace Clv;
 
-/// <summary>The typewriter beside the machine, which writes down what the machine has to say.</summary>
+/// <summary>The typewriter beside the machine, which types the machine's lines.</summary>
 public class ZaveriTypewriter : VexelBehavior
 {
-    const float RowHeight = 0.0625f, Pressed = 0.06f, SpringsBack = 0.4f;
+    /// <summary>How far the text moves up with each row.</summary>
+    const float RowHeight = 0.0625f;
+    /// <summary>How far a key moves down.</summary>
+    const float Pressed = 0.06f;
+    /// <summary>Speed at which a key moves up, in units per second.</summary>
+    const float SpringsBack = 0.4f;
 
     public Node typewriter, carriage, paper;
-    /// <summary>Each of its children is one; the last one is the longest.</summary>
+    /// <summary>Its children are the rows of keys. The last one is the space bar.</summary>
     public Node keys;
-    /// <summary>Half the carriage's way.</summary>
+    /// <summary>Half the distance that the carriage moves.</summary>
     public float carriageExtent = 0.5f;
-    /// <summary>0 as many as fit into a talk.</summary>
+    /// <summary>0 for the width of the dialog window.</summary>
     public int maxColumns;
     public int row, column;
     float columnWidth, columnPosition, columnPositionVelocity, rowPosition, rowPositionVelocity, pageTilt, pageJolt, pageJoltVelocity;

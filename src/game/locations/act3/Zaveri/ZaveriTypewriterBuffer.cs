@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Text comes faster than anybody types: this waits for the typewriter.</summary>
+/// <summary>Delays the keys of the typewriter, because text appears faster than it can type.</summary>
 public class ZaveriTypewriterBuffer : VexelBehavior, ITypewriterBuffer
 {
     public const int Strike = 1, Return = 2;
@@ -9,7 +9,7 @@ public class ZaveriTypewriterBuffer : VexelBehavior, ITypewriterBuffer
     public readonly Queue<int> keysToPlay = [];
     public float timer;
     public int lastKeyTriggered;
-    /// <summary>The printer's list of closing tags that it still owes.</summary>
+    /// <summary>The closing tags that the printer still has to add.</summary>
     public IReadOnlyCollection<string> opened { get; set; } = [];
 
     protected override void Start()
@@ -27,7 +27,7 @@ public class ZaveriTypewriterBuffer : VexelBehavior, ITypewriterBuffer
     public void OnPlayKey() => keysToPlay.Enqueue(Strike);
     public void OnPlayReturn() => keysToPlay.Enqueue(Return);
 
-    /// <summary>Who leaves in the middle of a line at least returns the carriage.</summary>
+    /// <summary>Drops the waiting keys if the conversation ends in the middle of a line, and returns the carriage instead.</summary>
     public void ClearQueue()
     {
         if (lastKeyTriggered != Strike || keysToPlay.Count == 0) return;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The keys of the typewriter, also while the machine is broken.</summary>
+/// <summary>Sounds of the typewriter, with others for the broken machine.</summary>
 public class ZaveriTypewriterSound : VexelBehavior
 {
     public static ZaveriTypewriterSound main;
@@ -18,7 +18,7 @@ public class ZaveriTypewriterSound : VexelBehavior
         EventManager.AddEventListener("typewriter-on-return", OnPlayReturn);
     }
 
-    /// <summary>No key sounds like the one before it.</summary>
+    /// <summary>Never plays the same sound twice in a row.</summary>
     public void OnPlayKey()
     {
         var sounds = ZaveriSimulation.main.glitched ? glitchKeySounds : keySounds;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lets the beam draw the lines of a picture one after the other. It has no use for faces.</summary>
+/// <summary>Makes the beam draw the lines of a mesh one after the other. Removes its faces, which the beam cannot draw.</summary>
 public class ZaveriVectorLines : VexelBehavior
 {
     const string Beam = "ZaveriBeam";

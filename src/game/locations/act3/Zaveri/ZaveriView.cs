@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>A drawing that brings its own way of looking at it: a lens, a place, and how far one sees.</summary>
+/// <summary>Base class of simulation scenes that control the camera and the fog.</summary>
 public abstract class ZaveriView : VexelBehavior
 {
-    /// <summary>The camera looks against the forward axis.</summary>
+    /// <summary>The simulation camera looks against the forward axis.</summary>
     protected const float Back = 180;
-    /// <summary>Degrees a second, when it goes round something.</summary>
+    /// <summary>Speed of a camera that circles something, in degrees per second.</summary>
     protected const float Orbit = 6;
 
     protected static ZaveriSimulation simulation => ZaveriSimulation.main;
@@ -23,7 +23,7 @@ public abstract class ZaveriView : VexelBehavior
         (simulation.fogNear, simulation.fogFar) = (near, far);
     }
 
-    /// <summary>From 0 to 1 in so many seconds.</summary>
+    /// <summary>Moves <paramref name="time"/> from 0 to 1 within the given number of seconds.</summary>
     protected static void Travel(ref float time, float seconds) => time = Motion.MoveTowards(time, 1, Clock.Delta / seconds);
 
     protected static void LookFrom(Node place) => eye.node.SetPositionAndRotation(place.Position, place.Rotation);
