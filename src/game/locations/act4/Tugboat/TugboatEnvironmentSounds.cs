@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>On deck one hears the engine and the water; below, the boat round them.</summary>
+/// <summary>Fades between the sounds of the deck (engine, water) and those of the cabin.</summary>
 public class TugboatEnvironmentSounds : VexelBehavior
 {
     const float FadeSpeed = 0.2f, DoorSeconds = 2;
@@ -8,7 +8,7 @@ public class TugboatEnvironmentSounds : VexelBehavior
 
     public static TugboatEnvironmentSounds main;
 
-    /// <summary>How much of what sounds on deck is heard.</summary>
+    /// <summary>Volume of the deck's sound sources, 0 to 1. 0 inside the cabin.</summary>
     public float outsideVolumeFactor = 1;
     public float outsideTargetVolume;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What is left of the evening on the side from which one looks. It goes out while the cabin is open: four lamps are one too many.</summary>
+/// <summary>A faint evening light on the near side of the boat. Fades out while the cabin is open: a fourth light there would need the slower shader variant.</summary>
 public class TugboatSideLight : VexelBehavior
 {
     const float Pace = 4;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Stairs sound different from the floors at either end.</summary>
+/// <summary>Plays different footsteps on stairs than on the floors at both ends.</summary>
 public class TugboatStaircaseFootsteps : VexelBehavior
 {
     const float Steep = 15;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The television, as the room sees it.</summary>
+/// <summary>The light of the television on the room.</summary>
 public class TugboatTvGlow : ScreenLight
 {
     const float Share = 0.25f;
