@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Where the cat lies down for a while.</summary>
+/// <summary>A place where the cat lies down for a while.</summary>
 public class TownVignetteSpot : VexelBehavior
 {
     const float Settling = 0.8f;
