@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Hides the hull's near side once it has opened completely, to save its draw calls.</summary>
+/// <summary>Hides the near side of the hull, or of the water, once the hull has opened completely, to save draw calls.</summary>
 public class TugboatHullCull : VexelBehavior
 {
     /// <summary>From this <see cref="TugboatStaging.peel"/> on, the shaders discard the whole side.</summary>
