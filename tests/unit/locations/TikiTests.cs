@@ -13,7 +13,7 @@ public class TikiTests : PlayerStage
     static string Next => GameStateManager.GetGameVar(TikiPatchIncomingCall.Next).ToString();
     static void Stand(float x, float z) => Marker.main.Warp(new Vector3(x, 0, z));
 
-    /// <summary>Makes the telephone ring in the next frame.</summary>
+    /// <summary>Makes the next call due: the telephone rings at once unless something prevents it.</summary>
     static void Due()
     {
         Calls.timer = Calls.timeUntilNextCall;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The glow of a lantern in the forest: behind the trees while it is near them, in front of them while it is far inside.</summary>
+/// <summary>The glow of a lantern in the forest. It lies behind the trees while the lantern is near the front, and in front of them once the lantern is deep inside.</summary>
 public class GroveLight : VexelBehavior
 {
     public Node follow;

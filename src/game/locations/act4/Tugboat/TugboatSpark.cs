@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A spark at one of the mammoth's joints. Only emitted when it faces the camera.</summary>
+/// <summary>A spark at one of the mammoth's joints. Only emitted on the side that the camera sees.</summary>
 public class TugboatSpark : VexelBehavior
 {
     public float glowTime;
