@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>The cat that the player moves. It sits down when it has had nothing to do for a while.</summary>
 public class TownCat : VexelBehavior
 {
+    /// <summary>Uses the bits above those of <see cref="Tetrapod.GetStateMask"/>.</summary>
     [Flags]
     enum State : ulong { Sitting = 512, Approaching = 16384, Sleeping = 65536 }
 

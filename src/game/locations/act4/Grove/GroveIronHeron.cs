@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>The Iron Heron, a ship that passes once. Her mechanical herons look round, and her flaps and flags keep moving.</summary>
 public class GroveIronHeron : VexelBehavior
 {
+    /// <summary>In degrees per second, and in degrees.</summary>
     const float headSpeed = 90, headReach = 80, tailReach = 30;
     /// <summary>How many times faster the ship moves while it catches up with the text.</summary>
     const float hurry = 4;

@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>A lantern that hangs from a character's hand and follows it with a delay.</summary>
 public class GroveLamp : VexelBehavior
 {
+    /// <summary>Delay of the second follower in seconds, and how much of the amplitude fades per second.</summary>
     const float smoothing = 0.1f, calming = 0.1f;
 
     public CharacterManager character;

@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Arranges the two dialog windows in the Modern style, like two cards: the focused one lies on top, and the other one is dimmed.</summary>
 public class GroveUI_Modern : Behaviour, IGroveWindows
 {
+    /// <summary>Speed of a focus change, offset between the windows in canvas pixels, and opacity of the unfocused text.</summary>
     const float acceleration = 32, maxSpeed = 32, stagger = 8, dim = 0.25f;
 
     /// <summary>Fraction of the screen height that remains for the unfocused window in the compact layout.</summary>

@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Moves Raverav's head while she reads a book.</summary>
 public class LabRaveravReading : VexelBehavior
 {
+    /// <summary>Seconds until she looks at the other page.</summary>
     const float PageSeconds = 10;
 
     public Node head;

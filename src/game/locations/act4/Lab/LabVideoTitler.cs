@@ -5,6 +5,7 @@ namespace Clv;
 /// <summary>Writes the running time and the title of a tape into the image. Each tape has its own time.</summary>
 public class LabVideoTitler : VexelBehavior
 {
+    /// <summary>How much wider the bar is than the title, in metres.</summary>
     const float Margin = 0.6f;
 
     [Singleton] public static LabVideoTitler main;

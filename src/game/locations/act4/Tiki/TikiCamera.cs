@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Follows the player character at walking speed, looks at the targets that scripts name, and zooms in slightly at the bar.</summary>
 public class TikiCamera : VexelBehavior
 {
+    /// <summary>In degrees: the wide field of view, and how much it narrows and the camera looks down at the bar.</summary>
     const float WideView = 8, Narrower = 2, Lower = 0.5f;
 
     [Singleton] public static TikiCamera main;

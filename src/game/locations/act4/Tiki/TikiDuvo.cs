@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Duvo walks between random waypoints on the beach, and stops now and then.</summary>
 public class TikiDuvo : VexelBehavior
 {
+    /// <summary>How far a waypoint may be from walkable ground, and how near he has to come to it. In metres.</summary>
     const float Reach = 10, Arrived = 1;
     /// <summary>Beyond this z, water separates two strips of sand.</summary>
     const float Tongues = -60;

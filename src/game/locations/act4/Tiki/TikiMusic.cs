@@ -3,7 +3,9 @@ namespace Clv;
 /// <summary>Plays three songs: the first starts by itself, the second when the player asks for more, and the third follows the second.</summary>
 public class TikiMusic : VexelBehavior
 {
+    /// <summary>In seconds.</summary>
     const float Beginning = 0.1f;
+    /// <summary>Volume per second with which the sound of the river fades.</summary>
     const float RiverSpeed = 1 / 3f;
 
     [Singleton] public static TikiMusic main;

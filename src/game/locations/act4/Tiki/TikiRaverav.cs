@@ -4,6 +4,7 @@ namespace Clv;
 public class TikiRaverav : VexelBehavior
 {
     const string Hut = "RelaxZoneHut";
+    /// <summary>How quickly the flashlight is raised, and the weight below which its beam no longer reaches actors.</summary>
     const float Switching = 100, Fading = 0.1f;
 
     [Singleton] public static TikiRaverav main;

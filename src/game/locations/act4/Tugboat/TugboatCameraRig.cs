@@ -3,7 +3,9 @@ namespace Clv;
 /// <summary>Moves the camera along the deck with the player, round bow and stern, always looking at the boat.</summary>
 public partial class TugboatCameraRig : VexelBehavior
 {
+    /// <summary>Of the point that follows the player, in metres and seconds.</summary>
     const float Acceleration = 2, TopSpeed = 2;
+    /// <summary>Delay of the camera's rotation in seconds, and its limit in degrees per second.</summary>
     const float TurnTime = 0.5f, TurnSpeed = 30;
     const float ZoomAcceleration = 0.1f;
     /// <summary>How many times faster the camera leaves the recording view than it enters it.</summary>

@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Opens and closes a ship's door for scripts, which wait for it: first the handle turns, then the door.</summary>
 public class TugboatDoor : VexelBehavior
 {
+    /// <summary>In degrees. Each turn takes one second.</summary>
     const float HandleTurn = -300, Swing = -110;
 
     float handleOffset;

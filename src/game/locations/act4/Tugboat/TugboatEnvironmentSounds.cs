@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Fades between the sounds of the deck (engine, water) and those of the cabin.</summary>
 public class TugboatEnvironmentSounds : VexelBehavior
 {
+    /// <summary>Volume per second, and seconds from an event until the sounds start to change.</summary>
     const float FadeSpeed = 0.2f, DoorSeconds = 2;
     static readonly string[] outside = ["engine", "water-ambience"], inside = ["tugboat-interior", "tugboat-interior-water"];
 

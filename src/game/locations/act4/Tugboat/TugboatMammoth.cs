@@ -3,7 +3,9 @@ namespace Clv;
 /// <summary>The mechanical mammoth Wooly. She turns her head towards the player's side, and lifts her trunk now and then.</summary>
 public class TugboatMammoth : VexelBehavior
 {
+    /// <summary>Of the head, which moves from 0 to 1.</summary>
     const float Acceleration = 0.01f, TopSpeed = 0.02f;
+    /// <summary>Distance from the target at which a turn ends, and at which the next one begins.</summary>
     const float Arrived = 0.05f, Away = 0.1f;
     /// <summary>Seconds from the start of each trunk gesture to its sound.</summary>
     static readonly float[] trunkDelays = [0.6f, 0.2f, 0.3f, 0.95f, 0.85f];

@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>One joint of the mammoth. It trembles while it moves, and sometimes emits sparks.</summary>
 public class TugboatMammothServo : VexelBehavior
 {
+    /// <summary>The least trembling that can cause a spark, and a factor on <see cref="sparkInterval"/>.</summary>
     const float SparkingJitter = 0.45f, SparkIntervalScale = 0.25f;
 
     public float speed = 4, sparkInterval = 4;

@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>A faint evening light on the near side of the boat. Fades out while the cabin is open: a fourth light there would need the slower shader variant.</summary>
 public class TugboatSideLight : VexelBehavior
 {
+    /// <summary>The light is off once the hull has opened by a quarter.</summary>
     const float Pace = 4;
 
     float full;
