@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Patch serves at the bar, and goes to watch the musician when nobody has talked to anybody for a while.</summary>
+/// <summary>Patch serves at the bar, and goes to watch the musician after some time without a conversation.</summary>
 public class TikiPatch : VexelBehavior
 {
     /// <summary>Seconds without a conversation until he goes.</summary>
