@@ -1,4 +1,4 @@
-// A tape, played back: grey with one cold tint, in lines, torn where it was cut. Without a signal there is only unrest.
+// A tape played back: greyish blue, with scan lines, and torn at cuts. Without a signal there is only noise.
 #include "Video/Signal"
 
 #ifdef FRAGMENT
@@ -7,12 +7,12 @@ const float Rows = 270;
 void main()
 {
     vec2 glass = (surface.position.xy - _Frame.xy) / _Frame.zw, at = glass;
-    vec2 stray = GlyphOffset(floor(at.y * Rows) / Rows, 7.3);
-    // the head changes over at the lower edge
+    vec2 stray = RowOffset(floor(at.y * Rows) / Rows, 7.3);
+    // The switching of the video heads distorts the lower edge.
     float over = smoothstep(0.022, 0.0, at.y);
     at.x += Shift(stray, 0.0004) + over * (0.05 + 0.04 * stray.x);
 
-    // a tube smears light to the right
+    // The picture tube smears brightness to the right.
     float grey = 0;
     for (int i = 0; i < 4; i++) grey += dot(texture(_MainTex, at - vec2(0.0011 * i, 0)).rgb, vec3(0.3, 0.55, 0.15)) * (0.46 - 0.14 * i);
     grey *= step(0, at.x) * step(at.x, 1);

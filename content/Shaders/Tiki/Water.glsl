@@ -1,8 +1,8 @@
-// Black water, with a few lines where it moves. No lamp reaches it: what lamps leave on it lies there by itself.
+// Black water with a few lines where it moves. Unlit: the scene places the reflections of its lights itself.
 #include "Common"
 uniform vec4 _Color = vec4(0.012, 0.014, 0.03, 1);
 uniform vec4 _Ripple = vec4(0.13, 0.12, 0.24, 1);
-uniform float _Flow = 0.22;     // metres a second
+uniform float _Flow = 0.22;     // in metres per second
 uniform float _Scale = 2.3;     // metres from line to line
 
 #ifdef FRAGMENT
@@ -12,7 +12,7 @@ void main()
     float drift = Time.x * _Flow / _Scale;
     float wave = p.y + 0.35 * sin(p.x * 0.9 + drift) + 0.2 * sin(p.x * 2.3 - drift * 1.7);
     float soft = fwidth(wave), line = 1 - smoothstep(0.03, 0.03 + soft, abs(fract(wave) - 0.5));
-    // Most of it is only black.
+    // Skip the pixels between the lines, which are most of them.
     if (line > 0)
     {
         float row = floor(wave);

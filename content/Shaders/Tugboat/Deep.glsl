@@ -1,4 +1,4 @@
-// Below the waterline: green near the lamps, and then nothing much.
+// The water below the surface: green near the boat, and dark further away.
 #include "Common"
 uniform float _Depth = 9;
 

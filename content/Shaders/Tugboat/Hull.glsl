@@ -1,4 +1,4 @@
-// The boat's outside. Where it opens, its edge still glows for a moment.
+// The boat's outside. Where it opens, the edge glows for a moment.
 #include "Common"
 #include "Tugboat/Peel"
 uniform float _Emit = 0;

@@ -1,4 +1,4 @@
-// The boat's edges; they go where its faces go.
+// The outlines of the hull. They disappear together with its faces.
 #pragma blend alpha
 #include "Common"
 #include "Tugboat/Peel"

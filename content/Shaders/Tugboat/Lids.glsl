@@ -1,4 +1,4 @@
-// Closed eyes: warm dark, and a lamp that swings somewhere behind it.
+// Closed eyelids: warm darkness, and a light that swings behind them.
 #pragma blend alpha
 #include "Common"
 uniform float _Open = 0;

@@ -1,4 +1,4 @@
-// Mist over the water, in the air's own colour. It draws back from whoever goes below.
+// Mist over the water, in the colour of the fog. Fades out while the player is in the cabin.
 #pragma blend alpha
 #include "Common"
 uniform float _TugboatInterior = 0;
@@ -12,7 +12,7 @@ void main()
     float at = p.z * 0.11 + _TugboatMistTime * 0.07 + p.x * 0.4, up = p.y / Height;
     float bank = 0.5 + 0.3 * sin(at + 1.4 * sin(at * 0.37 + up * 2)) + 0.2 * sin(at * 2.3 - up * 5 + _TugboatMistTime * 0.05);
     float thick = smoothstep(0, 0.12, up) * (1 - smoothstep(0.15, 1, up));
-    // Whoever looks across sees the boat through less of it.
+    // Thinner between the camera and the boat.
     float before = p.x * sign(CameraPosition.x) > 0 ? 0.4 : 1.2;
     float ends = 1 - smoothstep(24, 40, abs(p.z));
     fragColour = vec4(mix(FogColour, Ambient, 0.45) + Dither(), surface.colour.a * before * bank * thick * ends * (1 - _TugboatInterior));

@@ -1,10 +1,10 @@
-// The hull opens towards whoever looks, and begins to do so where somebody has gone in.
+// Opens the hull on the camera's side, starting at the player.
 uniform vec4 _TugboatPlayer = vec4(0);
 uniform float _TugboatPeel = 0;
 uniform float _TugboatPeelBias = 5;
-const float Cut = 0.95;     // metres from the middle of the boat
+const float Cut = 0.95;     // in metres from the middle of the boat
 
-// Above 0 where it has opened; in metres.
+// How far this point is inside the opening, in metres. Negative outside.
 float Opened(vec3 p)
 {
     if (_TugboatPeel > 0.7) return 1.0;
@@ -12,5 +12,5 @@ float Opened(vec3 p)
     return sqrt(_TugboatPeel) * 3.6 * _TugboatPeelBias - 0.3 - abs(p.z - _TugboatPlayer.z) - 0.6 * abs(p.y - _TugboatPlayer.y) + ragged * min(_TugboatPeel * 20, 1);
 }
 
-// The side of the cabin that is nearer to the eye.
+// Whether the point is on the cabin's near side.
 bool BeforeTheCut(vec3 p) { return p.x * sign(CameraPosition.x) > Cut && p.y > -0.86 && p.y < 3.35 && p.z > -6.4 && p.z < 5.2; }

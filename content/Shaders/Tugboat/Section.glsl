@@ -1,4 +1,4 @@
-// Where the hull has been cut: a clean edge, as of a doll's house.
+// The clean edge where the hull has been cut open.
 #include "Common"
 #include "Tugboat/Peel"
 

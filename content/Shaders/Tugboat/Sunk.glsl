@@ -1,4 +1,4 @@
-// What lies below the waterline, seen through more and more water.
+// Sunken objects, which fade into the water with depth and distance.
 #include "Common"
 
 #ifdef FRAGMENT

@@ -1,4 +1,4 @@
-// Dark water round a boat that slides through it. On the near side it is drawn back like a curtain while somebody is below.
+// Dark water that flows past the boat. Fades out on the near side while the hull is open.
 #pragma blend alpha
 #include "Common"
 #include "Tugboat/Peel"
@@ -6,10 +6,10 @@ uniform vec4 _Color = vec4(0.03, 0.07, 0.1, 1);
 uniform vec4 _Ripple = vec4(0.4, 0.62, 0.66, 1);
 uniform float _TugboatInterior = 0;
 const float Flow = 0.6;
-const float Side = 2.3;     // metres from the middle of the boat to its hull
+const float Side = 2.3;     // in metres from the middle of the boat to its hull
 
 #ifdef FRAGMENT
-// What the lamps on the boom and at the bow leave on the water, and the evening on the side from which one looks.
+// Light that one lamp casts on the water.
 vec3 Pool(vec3 p, vec3 lamp, float reach, vec3 colour)
 {
     vec3 way = lamp - p;
@@ -17,16 +17,17 @@ vec3 Pool(vec3 p, vec3 lamp, float reach, vec3 colour)
     return colour * near * near;
 }
 
+// The lamps on the boom and at the bow, and the evening light on the camera's side.
 vec3 Shine(vec3 p)
 {
     return Ambient + Pool(p, vec3(0, 4.6, -4.9), 11, vec3(0.5, 0.37, 0.23)) + Pool(p, vec3(0, 3.5, 7.6), 8, vec3(0.6, 0.5, 0.36))
         + Pool(p, vec3(11 * sign(CameraPosition.x), 5, 0), 15, vec3(0.2, 0.26, 0.27));
 }
 
-// Half the boat's breadth at the waterline.
+// Half the boat's width at the waterline.
 float Breadth(float z) { return 2.3 * sqrt(clamp(min((z + 8.2) * 1.2, (8.2 - z) * 0.24), 0, 1)); }
 
-// Where one looks through this water at a hull that has opened.
+// Whether the hull behind this point, seen from the camera, has opened.
 bool BeforeAnOpening(vec3 p)
 {
     float side = Side * sign(CameraPosition.x);

@@ -1,4 +1,4 @@
-// A mesh laid flat on the ground, away from the light.
+// Projects a mesh onto the ground, away from the light.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0.0, 0.0, 0.03, 0.55);
@@ -17,7 +17,7 @@ void TransformVertex()
 #ifdef FRAGMENT
 void main()
 {
-    // Of front and back only one, or it would be twice as dark.
+    // Draw back faces only. With both, the shadow would be twice as dark.
     if (gl_FrontFacing) discard;
     fragColour = _Color;
 }

@@ -1,4 +1,4 @@
-// Thin lines that are only there in the light of the one lamp.
+// Thin lines that are only visible in the beam of one spotlight.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);

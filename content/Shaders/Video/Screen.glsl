@@ -1,4 +1,4 @@
-// A picture that comes over a wire.
+// A video image from a live camera.
 #include "Video/Signal"
 
 #ifdef FRAGMENT
@@ -7,9 +7,9 @@ const float Rows = 160;
 void main()
 {
     vec2 at = (surface.position.xy - _Frame.xy) / _Frame.zw;
-    vec2 stray = GlyphOffset(floor(at.y * Rows) / Rows, 2.3);
+    vec2 stray = RowOffset(floor(at.y * Rows) / Rows, 2.3);
     at.x += Shift(stray, 0.0012);
-    // Colour comes a little later than light.
+    // Colour lags behind brightness.
     vec3 own = vec3(texture(_MainTex, at + vec2(0.004, 0)).r, texture(_MainTex, at).g, texture(_MainTex, at - vec2(0.003, 0)).b);
     own *= step(0, at.x) * step(at.x, 1);
     float grey = dot(own, vec3(0.3, 0.55, 0.15));

@@ -34,7 +34,7 @@ public class GroveTests : ConversationStage
 
     static void Finish(BaseConversation talk) => talk.StartCoroutine(talk.End(false));
 
-    /// <summary>"left" and "right": that one is over. Anything else is an event; what it changes comes half a second later.</summary>
+    /// <summary>"left" and "right" end that conversation. Everything else is an event, which takes effect after half a second.</summary>
     [Theory]
     [InlineData("", "left")]
     [InlineData("disable-focus-left", "right")]
@@ -81,7 +81,7 @@ public class GroveTests : ConversationStage
         Assert.True(GameStateManager.CheckCondition("four:riverworld-show-log-grove-disembarked"));
     }
 
-    /// <summary>A click on the talk that waits turns to it, and does nothing else.</summary>
+    /// <summary>A click on the conversation without focus moves the focus there, but does not continue the conversation.</summary>
     [Fact]
     public void AClickTurnsToTheOtherOne()
     {
@@ -124,7 +124,7 @@ public class GroveTests : ConversationStage
         Assert.Equal("left", Focused);
     }
 
-    /// <summary>Also after the window has changed in the middle of a sentence, and changed back.</summary>
+    /// <summary>Also when the resolution changes in the middle of a line, and back again.</summary>
     [Fact]
     public void TypedTalksHangInTheirPlatesWhateverTheWindowIs()
     {
@@ -132,7 +132,7 @@ public class GroveTests : ConversationStage
         try
         {
             Assert.True(Stage.Enter("Grove"));
-            // To the left, whose talk is read then.
+            // The pointer is on the left, so the left conversation has the focus.
             Cursor.position = Touches.position = default;
             Stage.Play(5);
             int columns = Grove.uiClassic.columns;
@@ -145,7 +145,7 @@ public class GroveTests : ConversationStage
                 var (first, second) = (Words(Grove.leftConversation), Words(Grove.rightConversation));
                 Assert.True(0 <= left.X && left.X < first.X && first.Right < left.Right && left.Right < second.X && right.X < second.X && second.Right < right.Right && right.Right <= 1, $"{width}: {left} {first}, {right} {second}");
                 Assert.True(left.Y < first.Y && first.Top < left.Top && left.Top < 1 && right.Y < second.Y && second.Top < right.Top && right.Top < 1, $"{height}: {left} {first}, {right} {second}");
-                // Whichever is read lies a little higher.
+                // The focused card lies a little higher.
                 Assert.True(left.Top > right.Top);
                 Assert.Equal((1, 0.5f), (Text(Grove.leftConversation).secondaryOpacityFactor, Text(Grove.rightConversation).secondaryOpacityFactor));
             }
@@ -165,7 +165,7 @@ public class GroveTests : ConversationStage
         static Rect Words(BaseConversation talk) => new(Text(talk).node.Position.X, Text(talk).node.Position.Y, Text(talk).size.X, Text(talk).size.Y);
     }
 
-    /// <summary>Duvo's then and now, Cate's then and now.</summary>
+    /// <summary>Volumes of the tracks in this order: Duvo's past and present, Cate's past and present.</summary>
     [Theory]
     [InlineData("play-music", "0 0 0 1")]
     [InlineData("play-music duvo-music-then", "1 0.13 0.13 1")]
@@ -190,7 +190,7 @@ public class GroveTests : ConversationStage
         Assert.Equal(volumes, FormattableString.Invariant($"{music.duvoThen.volume:0.##} {music.duvoNow.volume:0.##} {music.cateThen.volume:0.##} {music.cateNow.volume:0.##}"));
     }
 
-    /// <summary>At rest it hangs straight; while the hand moves on, it stays behind.</summary>
+    /// <summary>At rest the lantern hangs straight; while the hand moves, it lags behind.</summary>
     [Fact]
     public void ALampComesAlongALittleLater()
     {

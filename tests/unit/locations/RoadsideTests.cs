@@ -6,7 +6,7 @@ namespace Tests.Locations;
 public class RoadsideTests : StoryStage
 {
     [Theory]
-    [InlineData(0, 3.9f)]       // on the ground: a little towards the light
+    [InlineData(0, 3.9f)]       // on the road: pulled back slightly towards the light
     [InlineData(1.5f, 5.4f)]
     [InlineData(-1.5f, 5.4f)]
     public void ShadowsFallAwayFromTheLightAndTheTallerTheFurther(float height, float distance)
@@ -58,7 +58,7 @@ public class RoadsideTests : StoryStage
         Assert.InRange(airplane.root.LocalPosition.Z, 0, 2);
     }
 
-    /// <summary>Wherever one may stand there, somebody turns, and everybody does somewhere; whoever is left turns back.</summary>
+    /// <summary>From each of these positions some bystanders watch the player, and every bystander does from at least one.</summary>
     [Fact]
     public void AtTheCraterEverybodyTurnsToWhoeverStandsOnHisSide()
     {
@@ -80,7 +80,7 @@ public class RoadsideTests : StoryStage
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
-    [InlineData(6.4f)]      // just going: once it has gone
+    [InlineData(6.4f)]      // the light is just passing, and has to finish first
     [InlineData(12)]
     public void AtTheBarbersItGetsLightWhenSomebodySaysSo(float seconds)
     {

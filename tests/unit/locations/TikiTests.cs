@@ -13,14 +13,14 @@ public class TikiTests : PlayerStage
     static string Next => GameStateManager.GetGameVar(TikiPatchIncomingCall.Next).ToString();
     static void Stand(float x, float z) => Marker.main.Warp(new Vector3(x, 0, z));
 
-    /// <summary>The next call is due at once.</summary>
+    /// <summary>Makes the next call due: the telephone rings at once unless something prevents it.</summary>
     static void Due()
     {
         Calls.timer = Calls.timeUntilNextCall;
         Calls.timeSinceLastConversation = Calls.dialogBufferTime;
     }
 
-    /// <summary>Patch answers, talks, puts the receiver back, and waits for the next one.</summary>
+    /// <summary>Patch answers, talks, hangs up, and the next call is prepared.</summary>
     [Fact]
     public void WhoeverIsThereHearsTheCall()
     {
@@ -116,7 +116,7 @@ public class TikiTests : PlayerStage
         Assert.Equal(usual.Split(' ').Order(), other.Split(' ').Order());
     }
 
-    /// <summary>The first song has played for longer than the second one lasts.</summary>
+    /// <summary>The first song has already played for longer than the second one lasts.</summary>
     [Fact]
     public void WhoeverAsksForMoreMeanwhileHearsAllOfTheSecondSong()
     {

@@ -32,7 +32,7 @@ public class TugboatTests : PlayerStage
         Assert.Equal(new Vector3(onX, 5, onZ), found, (a, b) => Vector3.Distance(a, b) < 0.001f);
     }
 
-    /// <summary>Who went through the cabin walks on while the view is still on its way round the boat.</summary>
+    /// <summary>The player may have crossed the boat through the cabin, and walk on while the camera is still on its way round.</summary>
     [Theory]
     [InlineData(1.6f, 1.6f)]
     [InlineData(2, 0)]
@@ -50,7 +50,7 @@ public class TugboatTests : PlayerStage
         Assert.True(WaitFor(() => Vector3.Distance(Rig.playerDamped.LocalPosition, Rig.playerClamped.LocalPosition) < 0.3f, 10));
     }
 
-    /// <summary>The light inside comes first and leaves last; what is below is only there while one can see it.</summary>
+    /// <summary>The inner light comes first and leaves last. Objects below deck are only active while the hull is open.</summary>
     [Fact]
     public void TheHullOpensForWhoeverGoesInAndClosesBehindHim()
     {
@@ -76,7 +76,7 @@ public class TugboatTests : PlayerStage
         Assert.Equal(["tugboat-peeled", "tugboat-unpeeled"], happened);
     }
 
-    /// <summary>On the tape one hears her turn her head from end to end, wherever she was looking, and whatever her trunk was doing.</summary>
+    /// <summary>She turns her head fully to both sides, wherever she was looking before, and even during a trunk gesture.</summary>
     [Theory]
     [InlineData(-1.9f, false)]
     [InlineData(1.9f, false)]
@@ -88,7 +88,7 @@ public class TugboatTests : PlayerStage
         Stage.Play(70);
         var mammoth = TugboatMammoth.main;
         WaitFor(() => !mammoth.turning && !mammoth.trunkGestureActive, 60);
-        // Left alone, she may begin one by herself.
+        // No time passes in the other case: she might start a gesture by herself.
         if (gesturing)
         {
             mammoth.DoTrunkGesture("1");
@@ -147,7 +147,7 @@ public class TugboatTests : PlayerStage
         Assert.False(AudioEventManager.main.ClipIsPlaying("engine"));
     }
 
-    /// <summary>While a tape runs, ways are open to whoever is led, and the door is shut.</summary>
+    /// <summary>While the marker is locked for a recording, the player character may use the navigation area of the doors. An earlier click must not lead through the closed door.</summary>
     [Theory]
     [InlineData("Record", "Duvo at the stern")]
     [InlineData("RecordWooly", "Duvo by Wooly")]
@@ -157,7 +157,7 @@ public class TugboatTests : PlayerStage
         Stage.Play(2);
         Marker.main.Warp(new Vector3(2, -58.8f, -1));
         Stage.Play(1);
-        // Somebody below is tapped on, as far as one can go.
+        // Click on a character in the cabin, as far away as possible.
         var below = Stage.Find("Tugboat").Find("Places/Duvo below").Position - Axis.Up * 60;
         Marker.main.Drop(below);
         Stage.Play(0.3f);
@@ -166,7 +166,7 @@ public class TugboatTests : PlayerStage
         Assert.InRange(Marker.main.followerPosition.Y, -60, -58);
     }
 
-    /// <summary>A damaged save must not leave anybody on a boat on which nothing ever happens.</summary>
+    /// <summary>With a damaged save, the player must not end up on a boat where nothing happens.</summary>
     [Fact]
     public void AnEveningThatNobodyKnowsIsTheFirstOne()
     {

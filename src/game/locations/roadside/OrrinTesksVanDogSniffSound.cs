@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The hound beside the van, sniffing.</summary>
+/// <summary>Plays a random sniffing sound when a conversation raises the event.</summary>
 public class OrrinTesksVanDogSniffSound : VexelBehavior
 {
     public List<Sound> sniffSounds = [];

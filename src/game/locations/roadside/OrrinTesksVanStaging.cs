@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A van in a lay-by of the road below, with its engine running. Its owner breathes as slowly.</summary>
+/// <summary>Starts Orrin's idle clip at a quarter of its speed, and marks the van as seen.</summary>
 public class OrrinTesksVanStaging : VexelBehavior
 {
     const string Breathing = "OrrinTesksVanOrrinIdle";

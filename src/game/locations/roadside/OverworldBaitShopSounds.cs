@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What one hears while the bait shop is told about: tanks, a radio, and birds of long ago.</summary>
+/// <summary>The background sounds while the narration describes the bait shop: tanks, a radio, and the birds of a memory.</summary>
 public class OverworldBaitShopSounds : VexelBehavior
 {
     public Sound tankSound, flashbackBirdSound, radioSound;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A choir that turns out to be a tape.</summary>
+/// <summary>A distant choir that turns out to be a tape recording.</summary>
 public class OverworldChurchSounds : VexelBehavior
 {
     public Sound chorusSound, tapeSound;
@@ -12,7 +12,7 @@ public class OverworldChurchSounds : VexelBehavior
     {
         EventManager.AddEventListener("play-church-sound", () =>
         {
-            // Whoever stopped the tape may come back another night.
+            // The tape may have been stopped during an earlier visit.
             tapePitch = 1;
             chorus.Begin(chorusSound);
             tape.Begin(tapeSound);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Somebody with a guitar, beside the road.</summary>
+/// <summary>A guitar beside the road.</summary>
 public class OverworldGuitarPlayerSounds : VexelBehavior
 {
     public Sound guitarSound;

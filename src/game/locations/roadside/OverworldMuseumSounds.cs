@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A museum, heard from its door.</summary>
+/// <summary>The museum's voices and footsteps while the player is at its door.</summary>
 public class OverworldMuseumSounds : VexelBehavior
 {
     public Sound museumSound;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The wings of the bird that sometimes keeps the truck company: one flap for each beat of its clip.</summary>
+/// <summary>Plays a flap for each beat of the bird's wings. Silent while a location beside the road is heard.</summary>
 public class OverworldRozozeSounds : VexelBehavior
 {
     public Sound flapClip;

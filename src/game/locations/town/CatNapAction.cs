@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>The cat takes a nap, and somebody talks meanwhile.</summary>
+/// <summary>The cat lies down, and a conversation takes place meanwhile.</summary>
 public class CatNapAction : ActorAction
 {
     public TextAsset conversation;
-    /// <summary>Without one they talk where it stands.</summary>
+    /// <summary>Where the cat lies down first. Without it, the conversation starts at once.</summary>
     public TownVignetteSpot spot;
     public TownCue cue;
 
@@ -34,7 +34,7 @@ public class CatNapAction : ActorAction
     {
         if (DialogManager.main.Conversation(conversation) is not { } talk)
         {
-            // Somebody else is talking: then there is nothing to wait for.
+            // Another conversation is running, so there will be no end to wait for.
             OnEndConversation();
             return;
         }

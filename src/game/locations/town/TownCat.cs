@@ -1,19 +1,20 @@
 namespace Clv;
 
-/// <summary>The cat that goes where one points, and sits down when nobody does.</summary>
+/// <summary>The cat that the player moves. It sits down when it has had nothing to do for a while.</summary>
 public class TownCat : VexelBehavior
 {
+    /// <summary>Uses the bits above those of <see cref="Tetrapod.GetStateMask"/>.</summary>
     [Flags]
     enum State : ulong { Sitting = 512, Approaching = 16384, Sleeping = 65536 }
 
-    /// <summary>From nearer than this it need not walk to somebody.</summary>
+    /// <summary>Within this distance, in metres, the cat only turns to its target.</summary>
     const float Near = 1;
 
     public static TownCat main;
 
     public Tetrapod pod;
     public CharacterGestures gestures;
-    /// <summary>Seconds until it sits down.</summary>
+    /// <summary>Seconds without movement until it sits down.</summary>
     public float patience = 5;
     State state;
     float idle;
@@ -49,7 +50,7 @@ public class TownCat : VexelBehavior
         }
     }
 
-    /// <summary>Goes somewhere by itself; whoever calls it is not asked again on the way.</summary>
+    /// <summary>Moves the cat to a point <paramref name="stop"/> metres before <paramref name="place"/>, turns it to the place's forward direction, and then calls <paramref name="callback"/>.</summary>
     public void Approach(Node place, float leeway, float stop, Action callback)
     {
         var way = place.Position - node.Position;

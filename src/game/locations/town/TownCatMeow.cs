@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A sign over the cat while she sits and looks: then she has something to say.</summary>
+/// <summary>An action over the cat while it sits: it meows.</summary>
 public class TownCatMeow : ScreenAction
 {
     public List<Sound> sounds = [];
@@ -23,7 +23,7 @@ public class TownCatMeow : ScreenAction
 
     public void OnActionSelected()
     {
-        // She does not repeat herself.
+        // Never the same sound twice in a row.
         last = last < 0 ? SharedRandom.Range(0, sounds.Count) : (last + SharedRandom.Range(1, sounds.Count)) % sounds.Count;
         voice.clip = sounds[last];
         voice.Play();

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ground on which one calls the cat.</summary>
+/// <summary>Ground to which a click moves the cat.</summary>
 public class TownFloor : VexelBehavior
 {
     public void OnPointerRelease()
@@ -12,7 +12,7 @@ public class TownFloor : VexelBehavior
 
     static void Call(Vector3 place)
     {
-        // It doesn't come while somebody talks to it.
+        // The cat stays while it takes part in an action.
         if (!TownCat.main.Exists() || Actor.current.Exists()) return;
         TownCat.main.Go(place);
         Quiots.Instantiate();

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>A piece of music that belongs to a moment.</summary>
+/// <summary>A piece of music for a scene of the play.</summary>
 public class TownCue : VexelBehavior
 {
     public float volume = 1;
-    /// <summary>Shares of its volume in a second, coming and going.</summary>
+    /// <summary>How fast it fades in and out: fractions of <see cref="volume"/> per second.</summary>
     public float fadeSpeed = 0.5f;
 }
 
-/// <summary>Lets music come and go softly.</summary>
+/// <summary>Fades pieces of music in and out.</summary>
 public class TownMaestro : VexelBehavior
 {
     [Singleton] public static TownMaestro main;
@@ -24,7 +24,7 @@ public class TownMaestro : VexelBehavior
         cue.myAudioSource.Play();
     }
 
-    /// <summary>Also one that never began.</summary>
+    /// <summary>Fades the cue out. Does nothing if it was never started.</summary>
     public void StopCue(TownCue cue) => playing.Remove(cue);
 
     protected override void Update()

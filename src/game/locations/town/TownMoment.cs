@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Something that is seen for a moment, when a script says so. All of them stand below "_Moments".</summary>
+/// <summary>An object that scripts show for a moment. All of them are below the node "_Moments".</summary>
 public class TownMoment : VexelBehavior, IMoment
 {
-    /// <summary>What it throws on the ground and the walls.</summary>
+    /// <summary>Shadows that the object throws. Active unless the moment is suppressed.</summary>
     public Node[] shadows = [];
     public bool shown, suppressed, sticky;
 

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>A sheet in a yard, with a lamp before it: whoever passes between them plays in it.</summary>
+/// <summary>A sheet with a light in front of it, on which characters in between throw their silhouettes.</summary>
 public class TownShadowSheet : VexelBehavior
 {
     public Node lamp;
-    /// <summary>Everybody below these.</summary>
+    /// <summary>Everything below these nodes throws a silhouette.</summary>
     public Node[] shadowCasters = [];
     public Vector2 size = new(4, 2.5f);
-    /// <summary>What they look like there.</summary>
+    /// <summary>The material of the silhouettes.</summary>
     public Material silhouette;
 
     List<Renderer> seen;

@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>Where the cat lies down for a while.</summary>
+/// <summary>A place where the cat lies down for a while.</summary>
 public class TownVignetteSpot : VexelBehavior
 {
+    /// <summary>Seconds in which the cat lies down, or gets up.</summary>
     const float Settling = 0.8f;
 
     public void Enter() => TownCat.main.Go(node.Position, 0.1f, () => StartCoroutine(LieDown()));

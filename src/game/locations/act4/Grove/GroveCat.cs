@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>A cat that has business on either side, and goes from one to the other.</summary>
+/// <summary>A cat that walks between two places, and waits for a while at each.</summary>
 public class GroveCat : VexelBehavior
 {
     public static float acceleration = 3, maxSpeed = 3, walkSpeed = 1, runSpeed = 1.5f, jumpSpeed = 0.8f;
 
     public Node endpoint1, endpoint2;
     public float speedCap = 3;
-    /// <summary>In seconds, at either end.</summary>
+    /// <summary>Shortest and longest wait, in seconds.</summary>
     public Vector2 waitRange = new(5, 10);
     public float distance;
-    /// <summary>0 at the first end, 1 at the second.</summary>
+    /// <summary>Position between the two places: 0 is the first, 1 the second.</summary>
     public float position, positionTarget, positionVelocity;
     public Quaternion moveRotation = Quaternion.Identity;
     public float waitTimeout;
@@ -60,7 +60,7 @@ public class GroveCat : VexelBehavior
         walk.weight = Lerp.EaseInOut(1, 0, speed, 0.4f, 0.2f);
         run.weight = Lerp.EaseInOut(0, 1, speed, 0.4f, 0.2f);
         walk.speed = run.speed = walkSpeed + Math.Clamp(speed, 0, 1) * (runSpeed - walkSpeed);
-        // Paws that come from two clips step together.
+        // Keep the paws of both clips in step.
         run.normalizedTime = walk.normalizedTime;
     }
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Something lies in the way that is beneath a cat.</summary>
+/// <summary>Makes a cat that enters this volume jump over the obstacle.</summary>
 public class GroveCatJump : VexelBehavior
 {
     void OnTriggerEnter(Collider other) => other.node.Get<GroveCat>()?.Jump();

@@ -1,10 +1,10 @@
 namespace Clv;
 
-// Two typed texts have no windows of their own. They hang in two plates, and the half of the picture where the pointer is gets read.
+// In the Classic style, both texts are shown on two cards of one frame. The side on which the pointer is has the focus.
 public partial class GroveDialogManager
 {
     const int fewestColumns = 12;
-    /// <summary>The share of the picture that texts may fill from above, so that those who talk stay in sight.</summary>
+    /// <summary>Fraction of the screen height that the texts may fill, so that the characters below stay visible.</summary>
     const float lowest = 0.55f;
 
     (int rows, int columns) wanted;
@@ -21,10 +21,10 @@ public partial class GroveDialogManager
         uiClassic.Close();
     }
 
-    /// <summary>As many columns as fit beside each other. Where these are few there are more rows instead.</summary>
+    /// <summary>Fits both texts into half the screen's width: fewer columns, and more rows in exchange.</summary>
     public void ScalingAdjustments()
     {
-        // Before they talk there is no text yet.
+        // The texts do not exist before the conversations have started.
         if (!typed || Text(leftConversation) == null) return;
         var frame = uiClassic;
         frame.glyphSize = ((ClassicGroveConversation)leftConversation).GlyphSize;
@@ -51,7 +51,7 @@ public partial class GroveDialogManager
         else if (Pointer.position.X < 0.5f) SetFocus(leftConversation, false);
     }
 
-    /// <summary>The texts hang from the tops of their plates, however long they are.</summary>
+    /// <summary>Aligns both texts with the top of their cards, whatever their height.</summary>
     public void TopAnchorText()
     {
         if (!typed) return;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Two talks that have gone on side by side for so long that each waits politely for the other. One of them is read; a click turns to the other one.</summary>
+/// <summary>Runs two conversations side by side. One of them has the focus; a click on the other one moves it there.</summary>
 public partial class GroveDialogManager : VexelBehavior
 {
-    /// <summary>A talk that excuses itself finishes its sentence.</summary>
+    /// <summary>Seconds from an event that enables or disables focus to its effect, so that the current line is not cut off.</summary>
     const float Politeness = 0.5f;
 
     public static GroveDialogManager main;
@@ -34,7 +34,7 @@ public partial class GroveDialogManager : VexelBehavior
         leftConversation = DialogManager.main.Conversation(leftConversationXml, deferStart: true, grove: true);
         rightConversation = DialogManager.main.Conversation(rightConversationXml, deferStart: true, grove: true);
         (leftConfig, rightConfig) = (new DialogWindowConfig(), new DialogWindowConfig());
-        // Two typed talks need two plates.
+        // The Classic style has its own windows.
         windows = typed ? uiClassic : uiModern;
         (typed ? uiClassic.node : uiModern.node).Active = true;
         if (typed) StartTyped();
@@ -61,11 +61,11 @@ public partial class GroveDialogManager : VexelBehavior
         EventManager.TriggerEvent("play-music");
     }
 
-    // ---- who is being read
+    // ---- focus
 
     BaseConversation Other(BaseConversation c) => c == leftConversation ? rightConversation : leftConversation;
 
-    /// <summary>What is over is not read any more, and the last talk always may be.</summary>
+    /// <summary>Moves the focus to a conversation that has not ended. If the other one has ended, <see cref="BaseConversation.CanFocus"/> does not matter.</summary>
     public void SetFocus(BaseConversation c, bool overrideFocusDisable)
     {
         if (!running || c.done || c.IsFocused) return;
@@ -99,7 +99,7 @@ public partial class GroveDialogManager : VexelBehavior
         if (leftConversation.IsFocused) SetFocus(rightConversation, false);
     }
 
-    // ---- until both have said what there was to say
+    // ---- update
 
     protected override void Update()
     {

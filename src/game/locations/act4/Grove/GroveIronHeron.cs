@@ -1,15 +1,16 @@
 namespace Clv;
 
-/// <summary>A ship that passes once. Its herons look at both banks, and its flaps never rest.</summary>
+/// <summary>The Iron Heron, a ship that passes once. Her mechanical herons look round, and her flaps and flags keep moving.</summary>
 public class GroveIronHeron : VexelBehavior
 {
+    /// <summary>In degrees per second, and in degrees.</summary>
     const float headSpeed = 90, headReach = 80, tailReach = 30;
-    /// <summary>For whoever reads on before she is there.</summary>
+    /// <summary>How many times faster the ship moves while it catches up with the text.</summary>
     const float hurry = 4;
 
     public class Flap
     {
-        /// <summary>Share of a round.</summary>
+        /// <summary>Phase offset in half cycles, 0 to 1.</summary>
         public float offset;
         public Node bone;
     }
@@ -28,11 +29,11 @@ public class GroveIronHeron : VexelBehavior
 
     [Singleton] public static GroveIronHeron main;
 
-    /// <summary>Share of its way in a second.</summary>
+    /// <summary>Fraction of the path per second.</summary>
     public float speed = 0.02f;
     public Node startTransform, endTransform;
     public Node wobbleTransform, armatureTransform, shipModel;
-    /// <summary>In radians a second, and in degrees.</summary>
+    /// <summary>In radians per second, and in degrees.</summary>
     public Vector3 wobbleSpeed, wobbleAmplitude;
     public float flapSpeed, flapAmplitude;
     public GlowSprite glow;
@@ -62,7 +63,7 @@ public class GroveIronHeron : VexelBehavior
         time = reach = 0;
     }
 
-    /// <summary>Makes haste until that share of her way lies behind her.</summary>
+    /// <summary>Speeds the ship up until it has covered this fraction of its path. Called by lines that describe the ship, for players who read fast.</summary>
     public void Reach(string share) => reach = Maths.ToFloat(share);
 
     protected override void Update()

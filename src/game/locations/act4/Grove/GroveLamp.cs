@@ -1,21 +1,22 @@
 namespace Clv;
 
-/// <summary>A lamp that hangs from a hand and comes along a little later.</summary>
+/// <summary>A lantern that hangs from a character's hand and follows it with a delay.</summary>
 public class GroveLamp : VexelBehavior
 {
+    /// <summary>Delay of the second follower in seconds, and how much of the amplitude fades per second.</summary>
     const float smoothing = 0.1f, calming = 0.1f;
 
     public CharacterManager character;
     public Node wrist;
     public Node wobble, root;
-    /// <summary>How fast it catches up with the hand.</summary>
+    /// <summary>How fast it accelerates towards the hand, in metres per second squared.</summary>
     public float drag = 10;
-    /// <summary>In radians a second and in degrees: at rest, and after a strong pull.</summary>
+    /// <summary>In radians per second, and in degrees. X at rest, Y after a strong pull.</summary>
     public Vector2 wobbleSpeed = new(1, 4), wobbleAmplitude = new(1, 8);
     public float spinSpeed = 0.3f, spinAmplitude = 20;
     public Vector3 positionDamped, positionVelocity, positionDamped2, positionVelocity2;
     public double time;
-    /// <summary>How strongly it was pulled of late.</summary>
+    /// <summary>How strongly it has been pulled lately, 0 to 1.</summary>
     public float amplitude;
 
     protected override void Start() => positionDamped = positionDamped2 = wrist.Position;
@@ -36,7 +37,7 @@ public class GroveLamp : VexelBehavior
         root.LocalEuler = new Vector3(0, spinAmplitude * MathF.Sin(time * spinSpeed), 0);
     }
 
-    /// <summary>Speeds up towards the target and brakes in time, in steps of the simulation; it keeps its heading, so that it swings past.</summary>
+    /// <summary>Accelerates towards the target and brakes in time, in steps of the simulation. The sideways part of the velocity remains, so that the lantern swings past the target.</summary>
     public static Vector3 Follow(Vector3 current, Vector3 target, ref Vector3 velocity, float acceleration, float seconds, float maxSpeed = float.PositiveInfinity)
     {
         if (velocity == Vector3.Zero && Vector3.DistanceSquared(current, target) < 8 * float.Epsilon) return current;

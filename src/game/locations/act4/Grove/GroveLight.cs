@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>What a lamp does to the trees: those behind it glow while it is near them, those in front when it is far away.</summary>
+/// <summary>The glow of a lantern in the forest. It lies behind the trees while the lantern is near the front, and in front of them once the lantern is deep inside.</summary>
 public class GroveLight : VexelBehavior
 {
     public Node follow;
     public Node backGlow, frontGlow;
-    /// <summary>How deep in the wood the glow in front begins, and where it is whole.</summary>
+    /// <summary>World z at which the front glow starts, and at which it is strongest.</summary>
     public Vector2 depthRange = new(0, 10);
     public float backdropFactor = 1;
     Renderer back, front;

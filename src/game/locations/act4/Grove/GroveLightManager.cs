@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Lamps that are together need not shine so brightly.</summary>
+/// <summary>Dims two lights as they come near each other, because their brightness adds up.</summary>
 public class GroveLightManager : VexelBehavior
 {
     public float maxIntensity = 2, minIntensity = 1;

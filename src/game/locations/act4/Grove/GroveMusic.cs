@@ -1,17 +1,17 @@
 namespace Clv;
 
-/// <summary>Four tracks that play at once: each side has one for now and one for then, and the talks lead from one to the other.</summary>
+/// <summary>Mixes four looping tracks: one for the present and one for the past on each side. The conversations switch between them.</summary>
 public class GroveMusic : VexelBehavior
 {
     public static GroveMusic main;
 
     public Sound duvoThenClip, duvoNowClip, cateThenClip, cateNowClip;
-    /// <summary>What one hears of a track that is not meant: before anybody has remembered anything, and after.</summary>
+    /// <summary>Volume of a track while the other one of its side plays: before the first memory, and from then on.</summary>
     public float initialMinVolume, fullMinVolume = 0.13f;
     public float maxVolume = 1;
     public float panWidth = 0.5f;
 
-    /// <summary>1 is now, 0 is then.</summary>
+    /// <summary>1 is the present, 0 the past.</summary>
     public float duvoMix = 1, duvoMixTarget = 1, cateMix = 1, cateMixTarget = 1;
     public float fadeFactor, targetFadeFactor, fadeSpeed = 0.25f;
     public float minVolume, minVolumeFactor = 1, targetMinVolumeFactor = 1, minVolumeFactorChangeSpeed = 1f / 120;

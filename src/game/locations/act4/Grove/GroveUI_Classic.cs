@@ -1,11 +1,13 @@
 namespace Clv;
 
-/// <summary>Two typed texts on two plates with a slanting cut between them. Whichever is read lies in front; when that changes they part, and close up again.
-/// It stands on its head, so that all heights here go downwards.</summary>
+/// <summary>
+/// The frame of two texts in the Classic style: two cards with a slanted cut between them. The focused card lies in front. When the focus moves, the cards part and close again.
+/// The scene scales the frame by -1 in y, so y grows downwards here.
+/// </summary>
 [Order(60)]
 public class GroveUI_Classic : VexelBehavior, IGroveWindows
 {
-    /// <summary>One of the two plates, and what it is made of.</summary>
+    /// <summary>One of the two cards, and its renderers.</summary>
     sealed class Card(Node node, string name)
     {
         public readonly Node node = node, textAnchor = node.Find(name + "TextAnchor");
@@ -14,36 +16,36 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
         static Renderer Part(Node node, string name) => node.Find(name).Get<Renderer>();
     }
 
-    /// <summary>Pictures stay free above it, by their height; and where it stands when it is small.</summary>
+    /// <summary>Smallest space above the frame, and the y of its centre when it is small; both as fractions of the screen height.</summary>
     const float above = 0.05f, middle = 0.75f;
-    /// <summary>How far the cut leans to either side, by the height of a plate.</summary>
+    /// <summary>Horizontal offset of the slanted cut, as a fraction of a card's height.</summary>
     const float lean = 0.1f;
 
-    /// <summary>Of both texts.</summary>
+    /// <summary>Size of each text, in glyphs.</summary>
     public int rows = 8, columns = 30;
-    /// <summary>In pixels of a picture that has 720: free around a text; how far one plate lies over the other, and is higher; an arrow.</summary>
+    /// <summary>Padding of a text, overlap of the cards, how much higher the focused card lies, and arrow size. In pixels on a screen whose shorter side has 720 pixels; scaled up on larger ones.</summary>
     public float margin = 16, overlap = 8, offset = 8, arrow = 64;
     public Vector2 glyphSize = new(16, 31);
     public float acceleration = 4, maxSpeed = 4;
-    /// <summary>Whom the arrows point at.</summary>
+    /// <summary>The characters at which the arrows point.</summary>
     public Node left, right;
     public GroveDialogManager manager;
 
-    /// <summary>Which one is read: 0 is left, 1 is right.</summary>
+    /// <summary>The focused card: 0 is left, 1 is right.</summary>
     public float weight, weightTarget, weightVelocity;
     public float presence, presenceTarget, presenceVelocity, alpha;
-    /// <summary>Where they are along their plates, from left to right.</summary>
+    /// <summary>Positions of the arrows on their cards, 0 to 1 from left to right.</summary>
     public float leftArrowPos = 0.5f, rightArrowPos = 0.5f;
     public float leftArrowScale, leftArrowTarget, leftArrowVelocity, rightArrowScale, rightArrowTarget, rightArrowVelocity;
     public Vector3 leftOffset, rightOffset;
-    /// <summary>The upper left corners of the texts.</summary>
+    /// <summary>Upper left corners of the texts.</summary>
     public Vector3 leftTextAnchor, rightTextAnchor;
 
     Renderer glow;
     Card leftCard, rightCard;
     ClassicGroveConversation[] talks = [];
 
-    // ---- for scripts
+    // ---- script methods
 
     public void Open() => presenceTarget = 1;
     public void Close() => presenceTarget = 0;
@@ -59,7 +61,7 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
 
     static float Other(float target) => target > 0 ? 0 : 1;
 
-    // ---- for the two talks
+    // ---- IGroveWindows
 
     public void ConfigureWindows(DialogWindowConfig left, DialogWindowConfig right) { }
     public void BeginDialog() => manager.StartConversation();
@@ -98,7 +100,7 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
         StartCoroutine(TimeUtils.Delay(() => node.Active = false, 2));
     }
 
-    // ---- how it looks
+    // ---- layout
 
     protected override void Create()
     {
@@ -109,14 +111,14 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
 
     protected override void Start() => PositionTopOffset();
 
-    /// <summary>One of them, in heights of the picture.</summary>
+    /// <summary>One of those pixels, as a fraction of the screen height.</summary>
     static float pixel => MathF.Max(Math.Min(View.width, View.height) / 720f, 1) / View.height;
-    /// <summary>Of a plate with so many rows and columns, in heights of the picture.</summary>
+    /// <summary>Size of a card for that many glyphs, in screen heights.</summary>
     public Vector2 Size(float columns, float rows) => glyphSize * new Vector2(columns, rows) / View.height + new Vector2(2 * margin * pixel);
-    /// <summary>From the middle of the picture to the plate's far end.</summary>
+    /// <summary>Distance from the centre of the screen to the outer end of a card, in screen heights.</summary>
     public float Reach(int columns, int rows) => Size(columns, rows).X + lean * Size(columns, rows).Y;
 
-    /// <summary>A high one leaves some air above.</summary>
+    /// <summary>Moves a high frame down to keep the space above it free.</summary>
     public void PositionTopOffset() =>
         node.Position = node.Position with { Y = middle - Math.Max(0, Size(columns, rows).Y / 2 + above + middle - 1) };
 
@@ -134,7 +136,7 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
 
     void Ease(ref float value, float target, ref float velocity) => value = Maths.AccelerateTowards(value, target, ref velocity, acceleration, maxSpeed);
 
-    /// <summary>The arrow's place on its half of the picture, over somebody.</summary>
+    /// <summary>The arrow's position on a card for a character in that half of the screen.</summary>
     static float Above(Node who, float otherwise, float half) =>
         who.Exists() ? Math.Clamp((Frame.GetOrCreate(who).GetViewportRect().Center.X - half) * 2, 0, 1) : otherwise;
 
@@ -170,7 +172,7 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
         float w = Math.Clamp(weight, 0, 1);
         alpha = Lerp.EaseInOut(0, 1, presence, 0, 0.5f);
         glow.material.Set("_Albedo", presence);
-        // The one that waits is lit where the other one lies on it.
+        // The card in the background is lit from the side on which the other one overlaps it.
         Dress(leftCard, Lerp.EaseInOut(0, 1, w, 0.5f, 0.5f) * alpha, Lerp.Linear(0, 1, leftArrowPos, 0.5f, 0.5f));
         Dress(rightCard, Lerp.EaseInOut(1, 0, w, 0, 0.5f) * alpha, Lerp.Linear(1, 0, rightArrowPos, 0, 0.5f));
     }

@@ -1,11 +1,12 @@
 namespace Clv;
 
-/// <summary>The windows of two talks, like two cards: whichever is read lies on top, and the other one grows dim.</summary>
+/// <summary>Arranges the two dialog windows in the Modern style, like two cards: the focused one lies on top, and the other one is dimmed.</summary>
 public class GroveUI_Modern : Behaviour, IGroveWindows
 {
+    /// <summary>Speed of a focus change, offset between the windows in canvas pixels, and opacity of the unfocused text.</summary>
     const float acceleration = 32, maxSpeed = 32, stagger = 8, dim = 0.25f;
 
-    /// <summary>What a small display leaves of the talk that waits.</summary>
+    /// <summary>Fraction of the screen height that remains for the unfocused window in the compact layout.</summary>
     public static float collapsedSize = 0.25f;
 
     public GroveDialogManager manager;
@@ -13,10 +14,10 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
     public DialogWindow leftWindow, rightWindow;
     public DialogWindowConfig leftConfig, rightConfig;
     public DialogView view;
-    /// <summary>0 is left, 1 is right.</summary>
+    /// <summary>The window on top: 0 is left, 1 is right.</summary>
     public int side, sideLast = -1;
     public float blend, blendTarget, blendVelocity;
-    /// <summary>How far the other talk has been put away while it may not be read.</summary>
+    /// <summary>How far the unfocused window is collapsed, 0 to 1, while it cannot take the focus.</summary>
     public float tabHeight, tabTarget, tabVelocity, tabLast;
     float widthLast;
 
@@ -71,13 +72,13 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         {
             if (IsPointerIn(other)) manager.SetFocus(otherTalk, false);
         };
-        // Each window asks for the gamepad when it opens.
+        // Each window registers itself for the gamepad when it opens.
         window.onWillBecomeVisible += TakeGamepad;
     }
 
     static bool IsPointerIn(DialogWindow window) => window.Get<Rectangle>().Contains(Canvas.ToCanvas(Pointer.current.position));
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {
@@ -94,7 +95,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         sideLast = side;
     }
 
-    /// <summary>The windows change their height while they are shuffled, which is no reason to lay out a whole talk anew.</summary>
+    /// <summary>Moving the focus changes only the windows' height, and does not require a new text layout.</summary>
     void ReflowWhenWidthChanges()
     {
         if (leftWindow.panelSize.X == widthLast) return;
@@ -103,7 +104,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         rightWindow.textStack.QueueReflow(0, false, true);
     }
 
-    /// <summary>Like two cards that are shuffled: they part, and close up again the other way round.</summary>
+    /// <summary>Side by side: while the focus moves, the windows part and close again in the opposite order.</summary>
     void PlaceRegular()
     {
         float turned = Lerp.EaseInOut(0, 1, blend);
@@ -112,7 +113,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         rightWindow.finalOffset = new Vector2(-apart, stagger * turned - stagger / 2);
     }
 
-    /// <summary>One above the other, along one edge: of the one that waits a strip is left.</summary>
+    /// <summary>One above the other at one edge of the screen. Only a strip of the unfocused window remains visible.</summary>
     void PlaceCompact()
     {
         tabTarget = leftConversation.CanFocus && rightConversation.CanFocus ? 0 : 1;
@@ -140,7 +141,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
 
     protected override void OnDestroyed() => Gamepad.Remove(this);
 
-    // ---- the gamepad belongs to the talk that is read, and sideways it turns to the other one
+    // ---- gamepad: controls the focused window; left and right move the focus
 
     DialogWindow Read => rightConversation.IsFocused ? rightWindow : leftWindow;
 

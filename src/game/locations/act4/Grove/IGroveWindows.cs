@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>The windows of two talks, in either style.</summary>
+/// <summary>The windows of the two conversations, in either style.</summary>
 public interface IGroveWindows
 {
     void ConfigureWindows(DialogWindowConfig left, DialogWindowConfig right);
-    /// <summary>Opens, and lets them talk.</summary>
+    /// <summary>Opens the windows and starts both conversations.</summary>
     void BeginDialog();
     void StartConversations(BaseConversation left, BaseConversation right);
     void FocusLeft();

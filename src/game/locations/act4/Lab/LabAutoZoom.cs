@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A camera that comes nearer by itself, more and more slowly.</summary>
+/// <summary>Zooms a camera in by itself, more and more slowly.</summary>
 [Order(40)]
 public class LabAutoZoom : VexelBehavior
 {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A page that somebody looks under, to see whether it is still Thursday.</summary>
+/// <summary>A calendar page that scripts flip up and down.</summary>
 public class LabCalendar : VexelBehavior
 {
     const string Up = "LabCalendarFlipUp", Down = "LabCalendarFlipDown";

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The only one in the laboratory who has been asked.</summary>
+/// <summary>Fades the cat's eating clip in and out.</summary>
 public class LabCat : VexelBehavior
 {
     public float weight, weightTarget, weightVelocity;

@@ -8,7 +8,7 @@ public class LabDetailRange
 
     public bool Holds(float fieldOfView) => minFov <= fieldOfView && fieldOfView < maxFov;
 
-    /// <summary>True when that changes anything that one can see.</summary>
+    /// <summary>Returns whether any object has changed.</summary>
     public bool Switch(bool on)
     {
         active = on;
@@ -23,7 +23,7 @@ public class LabDetailRange
     }
 }
 
-/// <summary>Some things are only there when one looks closely, and the tape does not like it.</summary>
+/// <summary>Shows objects only within a range of the camera's field of view, such as a notice that can only be read from nearby. Each change causes a glitch in the image.</summary>
 [Order(50)]
 public class LabDetailLevel : VexelBehavior
 {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The room behind the glass. Whatever is set up in it has always been there; conversations know what can be seen.</summary>
+/// <summary>Sets up the room behind the glass in four ways. Variables tell the conversations what is visible.</summary>
 public class LabDoorways : VexelBehavior
 {
     const float Bright = 1.2f, Half = 0.6f, Low = 0.25f, FadeSpeed = 0.25f, Shaded = 0.2f;
@@ -37,7 +37,7 @@ public class LabDoorways : VexelBehavior
         var (front, back) = (lightFrontIntensity, lightBackIntensity);
         if (furniture.Active && !curtainDrawn.Active)
         {
-            // Whoever stands there is seen against the other light.
+            // Dim the light on the player's side, so that the player character stands out against the other one.
             if (Marker.main.followerPosition.Z < 0) front *= Shaded;
             else back *= Shaded;
         }

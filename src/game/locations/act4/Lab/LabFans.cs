@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Turns from side to side, so that everybody gets some.</summary>
+/// <summary>A desk fan that turns from side to side.</summary>
 public class LabDeskFan : VexelBehavior
 {
     public Node motor, blades;
-    /// <summary>Degrees a second, then rounds a second and degrees.</summary>
+    /// <summary>The blades' speed in degrees per second; the others in cycles per second, and in degrees.</summary>
     public float bladesSpeed = 700, oscillateSpeed = 0.1f, oscillateAmplitude = 40, jitterSpeed = 3, jitterAmplitude = 4;
     public float time;
 
@@ -16,11 +16,11 @@ public class LabDeskFan : VexelBehavior
     }
 }
 
-/// <summary>Hangs from a ceiling, and not quite straight.</summary>
+/// <summary>A ceiling fan that wobbles slightly.</summary>
 public class LabFan : VexelBehavior
 {
     public Node wobble, blades;
-    /// <summary>Seconds by which it is ahead of the others.</summary>
+    /// <summary>Seconds by which it is ahead of other fans.</summary>
     public float offset;
     public float rotateSpeed = 160, wobbleSpeed = 0.6f, wobbleAmplitude = 1.5f;
     public float time;

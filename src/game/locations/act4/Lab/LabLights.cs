@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A lamp that is on as soon as one looks, and dark before.</summary>
+/// <summary>A light that fades in and out within a tenth of a second. Off at the start.</summary>
 public class LabLight : VexelBehavior
 {
     public float intensity;
@@ -19,7 +19,7 @@ public class LabLight : VexelBehavior
     }
 }
 
-/// <summary>Two rooms in which one waits. They are lit while somebody is being watched.</summary>
+/// <summary>Switches the lights of the two waiting rooms by event.</summary>
 public class LabWaitingRoom : VexelBehavior
 {
     public LabLight room1, room2;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>An instrument. It is folded from a report, and put on the river to see where it goes.</summary>
+/// <summary>A paper boat that drifts down the river once it has been launched.</summary>
 public class LabPaperBoat : VexelBehavior
 {
     [Singleton] public static LabPaperBoat main;
 
-    /// <summary>What holds it drifts.</summary>
+    /// <summary>Swings; its parent node drifts.</summary>
     public Node boat;
     public float currentSpeed = 0.3f, driftSpeed = 0.01f, driftAmplitude = 1, spinSpeed = 8;
     public Vector2 wobbleSpeed = new(0.4f, 0.3f), wobbleAmplitude = new(5, 4);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A folding door. It closes behind people, out of tact.</summary>
+/// <summary>The folding door of the telephone booth.</summary>
 public class LabPhoneBooth : VexelBehavior
 {
     public Node doorLeft, doorRight, doorShadow;

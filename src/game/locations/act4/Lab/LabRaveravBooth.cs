@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>She telephones. It is darker in the booth than before it.</summary>
+/// <summary>Raverav on the telephone. She is drawn darker inside the booth.</summary>
 public class LabRaveravBooth : VexelBehavior
 {
     public Node handset;

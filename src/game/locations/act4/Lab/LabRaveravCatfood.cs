@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>She carries something to somebody who has not been seen yet.</summary>
+/// <summary>Raverav carries a tin of cat food.</summary>
 public class LabRaveravCatfood : VexelBehavior
 {
     [Singleton] public static LabRaveravCatfood main;
 
-    /// <summary>The tin in her hand.</summary>
+    /// <summary>The tin in her hand. Hidden until her arm is fully raised.</summary>
     public Node catfood;
-    /// <summary>Where her arm begins.</summary>
+    /// <summary>The bone of the arm that carries the tin.</summary>
     public Node mixingTransform;
     public float weight, weightTarget, weightVelocity;
     CarryingArm arm;

@@ -1,24 +1,25 @@
 namespace Clv;
 
-/// <summary>She reads, page by page, in a room where there is only one book.</summary>
+/// <summary>Moves Raverav's head while she reads a book.</summary>
 public class LabRaveravReading : VexelBehavior
 {
+    /// <summary>Seconds until she looks at the other page.</summary>
     const float PageSeconds = 10;
 
     public Node head;
-    /// <summary>Pages a second, back up and down.</summary>
+    /// <summary>Cycles per second: while the head returns to the top of the page (second half of a cycle), and while it reads (first half).</summary>
     public float returnSpeed = 1, readSpeed = 0.1f;
-    /// <summary>Degrees.</summary>
+    /// <summary>In degrees.</summary>
     public float readAngle = 10, pageAngle = 15;
-    /// <summary>At 1 she only turns pages.</summary>
+    /// <summary>1 stops the nodding; only the turning of pages remains.</summary>
     public float boredomLevel;
     public float time;
     public float weight, weightVelocity, weightTarget;
-    /// <summary>1 is the left one, -1 the right one.</summary>
+    /// <summary>The page that she looks at: 1 is left, -1 right.</summary>
     public float page, pageVelocity, pageTarget;
     public float pageTimeout;
 
-    // ---- by name
+    // ---- script methods
 
     public void StartReading() => weightTarget = 1;
     public void StopReading() => weightTarget = 0;
@@ -40,7 +41,7 @@ public class LabRaveravReading : VexelBehavior
         if (myAnimation["RaveravReading" + name] != null) myAnimation.Play("RaveravReading" + name);
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void LateUpdate()
     {

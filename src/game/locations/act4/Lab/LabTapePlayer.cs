@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>Two reels, and two needles that have heard it before.</summary>
+/// <summary>Turns the reels of the tape player, and moves the needles with the loudness of the tape.</summary>
 public class LabTapePlayer : VexelBehavior
 {
     [Singleton] public static LabTapePlayer main;
 
-    /// <summary>How loud the tape is: seconds, and a share.</summary>
+    /// <summary>The loudness over time: X in seconds, Y from 0 to 1.</summary>
     public Vector2[] audioAmplitude = [];
     public Node leftNeedle, rightNeedle, leftReel, rightReel;
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float leftReelSpeed = 60, rightReelSpeed = 75;
     public float amplitude = 1;
     public SoundSource source;

@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>A water taxi that has been asked to wait. The meter is being studied.</summary>
+/// <summary>A water taxi at the landing stage.</summary>
 public class LabTaxi : MooredBoat;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A screen that is never quite the same twice.</summary>
+/// <summary>The flickering screen of a television.</summary>
 public class LabTvScreen : VexelBehavior
 {
     public string property = "_Albedo";

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>What is on tape: it sees what one of the cameras in the corners sees, or nothing.</summary>
+/// <summary>Renders what is on tape: it copies one of the cameras in the rooms, or shows no signal.</summary>
 [Order(60)]
 public class LabVideoCamera : VexelBehavior
 {
     [Singleton] public static LabVideoCamera main;
 
-    /// <summary>Seen while there is no reference.</summary>
+    /// <summary>Copied while there is no reference camera.</summary>
     public Camera blankCamera;
-    /// <summary>Writes the clock and the titles into the same picture.</summary>
+    /// <summary>Renders the clock and the titles into the same image.</summary>
     public Camera titles;
     public bool debugCameraWithRightStick;
     public Camera referenceCamera;
@@ -19,7 +19,7 @@ public class LabVideoCamera : VexelBehavior
         NoSignal();
     }
 
-    // ---- by name
+    // ---- script methods
 
     public void NoSignal()
     {
@@ -49,7 +49,7 @@ public class LabVideoCamera : VexelBehavior
         referenceCamera = camera;
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void LateUpdate()
     {

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Who stands here is looked at in this way, until he stands elsewhere.</summary>
+/// <summary>While the player character stands in this volume, the camera uses this angle and field of view. They remain until another hint replaces them.</summary>
 public class LabVideoCameraHint : VexelBehavior
 {
     public LabVideoCameraMovement cameraMovement;
-    /// <summary>0 leaves the lens as it is.</summary>
+    /// <summary>In degrees. 0 does not change it.</summary>
     public float fieldOfView;
     public Vector2 angleOffset;
     public bool havePlayer;

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>A camera in a corner: it turns to whoever has come in, thinks for half a second, and then goes nearer.</summary>
+/// <summary>A surveillance camera. It first turns to its target angle, waits for half a second, and then zooms.</summary>
 public class LabVideoCameraMovement : VexelBehavior
 {
-    /// <summary>Whom the hints look for.</summary>
+    /// <summary>The character for whom the hints apply.</summary>
     public Node target;
-    /// <summary>Degrees a second; of the lens, when it is widest.</summary>
+    /// <summary>In degrees per second. The field of view changes more slowly the narrower it is.</summary>
     public float fieldOfViewSpeed = 20, angleOffsetSpeed = 8;
     public float fieldOfViewTarget, fieldOfViewOverlay;
-    /// <summary>About the world's up, and up and down.</summary>
+    /// <summary>In degrees: X turns about the world's up axis, Y tilts the camera.</summary>
     public Vector2 angleOffsetTarget, angleOffsetOverlay;
     public Quaternion initialRotation;
     public Vector2 angleOffset;
@@ -27,7 +27,7 @@ public class LabVideoCameraMovement : VexelBehavior
         Snap();
     }
 
-    // ---- by name
+    // ---- script methods
 
     public void SetFieldOfView(float value) => fieldOfViewTarget = value;
     public void SetAngleOffset(Vector2 value) => angleOffsetTarget = value;
@@ -56,7 +56,7 @@ public class LabVideoCameraMovement : VexelBehavior
         Turn(angleOffsetTarget);
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {
@@ -76,14 +76,14 @@ public class LabVideoCameraMovement : VexelBehavior
         myCamera.fieldOfView = Motion.MoveTowards(myCamera.fieldOfView, fieldOfViewTarget + fieldOfViewOverlay, (1 - narrow * narrow) * Clock.Delta * fieldOfViewSpeed);
     }
 
-    /// <summary>First up and down, then about the world's up. In a corner, looking up or down also tilts the picture: the axis is the world's, taken for its own.</summary>
+    /// <summary>Tilts the camera, then turns it about the world's up axis. The tilt axis is the world's instead of the camera's own, so for a camera in a corner tilting also rolls the image.</summary>
     void Turn(Vector2 angles) =>
         node.Rotation = Rotations.FromAxisAngle(Axis.Up, angles.X) * initialRotation * Rotations.FromAxisAngle(initialRotation.Rotate(Axis.Right), angles.Y);
 }
 
 static class LabNumbers
 {
-    /// <summary>Null for what is not a decimal number.</summary>
+    /// <summary>Returns null if the text is not a decimal number.</summary>
     public static float? Read(string text) =>
         float.TryParse(text, System.Globalization.NumberStyles.Float, System.Globalization.CultureInfo.InvariantCulture, out float value) ? value : null;
 }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What a tape sounds like: a hum that one stops hearing, and a pop when something has been cut.</summary>
+/// <summary>The sounds of the tape: a hum that becomes quieter, and a pop for each glitch.</summary>
 public class LabVideoSounds : VexelBehavior
 {
     [Singleton] public static LabVideoSounds main;
@@ -8,7 +8,7 @@ public class LabVideoSounds : VexelBehavior
     public SoundSource humSource;
     public Sound popClip;
     public float popVolume = 1, initialHumVolume = 0.5f, lowHumVolume = 0.25f;
-    /// <summary>A second.</summary>
+    /// <summary>Volume per second.</summary>
     public float humFadeSpeed = 0.125f;
 
     protected override void Start()

@@ -2,22 +2,23 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>Writes into the picture how long a tape has run, and what is on it. Each tape has a time of its own.</summary>
+/// <summary>Writes the running time and the title of a tape into the image. Each tape has its own time.</summary>
 public class LabVideoTitler : VexelBehavior
 {
+    /// <summary>How much wider the bar is than the title, in metres.</summary>
     const float Margin = 0.6f;
 
     [Singleton] public static LabVideoTitler main;
 
-    /// <summary>All that it writes.</summary>
+    /// <summary>The parent of everything that it writes.</summary>
     public Node components;
-    /// <summary>What the digits look like, from 0 to 9.</summary>
+    /// <summary>Meshes of the digits 0 to 9.</summary>
     public Mesh[] numbers = [];
-    /// <summary>Their places: hours, minutes, seconds.</summary>
+    /// <summary>The six digits: two each for hours, minutes and seconds.</summary>
     public Node[] numbersDisplay = [];
-    /// <summary>Holds the titles, by name.</summary>
+    /// <summary>The parent of the titles, whose node names scripts use.</summary>
     public Node titlesGroup;
-    /// <summary>A bar one metre wide, behind whatever title is shown.</summary>
+    /// <summary>A bar behind the title, one metre wide, which is scaled to its width.</summary>
     public Node titleKnockout;
     public readonly Dictionary<string, float> videoTime = [];
     public bool visible = true, timeIsPassing = true;
@@ -43,7 +44,7 @@ public class LabVideoTitler : VexelBehavior
         Hide();
     }
 
-    // ---- by name
+    // ---- script methods
 
     public void Show() => components.Active = visible = true;
     public void Hide() => components.Active = visible = false;
@@ -82,7 +83,7 @@ public class LabVideoTitler : VexelBehavior
         titleKnockout.Active = false;
     }
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A clock on the wall that has the time from the tape.</summary>
+/// <summary>A wall clock that shows the time of the tape.</summary>
 public class LabWallClock : VexelBehavior
 {
     public Node minute, second;

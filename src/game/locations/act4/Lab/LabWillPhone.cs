@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Will listens to somebody on the telephone. The cat listens to something else.</summary>
+/// <summary>Moves the heads of Will, who is on the telephone, and of the cat beside him.</summary>
 public class LabWillPhone : VexelBehavior
 {
     const int Upwards = 1;
 
-    /// <summary>Ahead; up at him; to the right; to the left; at her own back.</summary>
+    /// <summary>Ahead, up at Will, right, left, and at her own back.</summary>
     static readonly Vector3[] catPoses = [new(0, 0, 0), new(-50, 30, 0), new(0, 40, 0), new(0, -40, 0), new(40, -75, 0)];
 
     public Node willHead, willNeck, catHead;

@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>Whoever can't hear that it rings can see it; and the story knows who is near enough, and what was missed.</summary>
+/// <summary>Shows the ringing telephone for players who cannot hear it, and sets the variables that tell conversations whether it rings, who is near, and whether a call was missed.</summary>
 public class TikiBell : VexelBehavior
 {
+    /// <summary>How high the handset jumps while the telephone rings, in metres.</summary>
     const float Shaking = 0.02f;
 
     public Node bell, handset;

@@ -1,18 +1,19 @@
 namespace Clv;
 
-/// <summary>Goes along with whoever walks, as quickly as he does. Looks at what it is told to, and comes a little nearer at the bar.</summary>
+/// <summary>Follows the player character at walking speed, looks at the targets that scripts name, and zooms in slightly at the bar.</summary>
 public class TikiCamera : VexelBehavior
 {
+    /// <summary>In degrees: the wide field of view, and how much it narrows and the camera looks down at the bar.</summary>
     const float WideView = 8, Narrower = 2, Lower = 0.5f;
 
     [Singleton] public static TikiCamera main;
 
     public Node targetOverride;
     public bool fastLook;
-    /// <summary>Let go, and looked at until somebody moves.</summary>
+    /// <summary>The last script target. The camera keeps looking at it until the player character moves.</summary>
     public Node lazy;
     public bool lazyZoomOut;
-    /// <summary>0 wide, 1 near.</summary>
+    /// <summary>0 is wide, 1 is zoomed in.</summary>
     public float zoom, zoomTarget;
 
     Vector3 lastPosition, positionVelocity;
@@ -24,7 +25,7 @@ public class TikiCamera : VexelBehavior
     protected override void Start()
     {
         SnapToMarkerFollower();
-        // Where the picture has no frame there is nothing to shift.
+        // Missing where the viewbox is disabled.
         compactEdit = ViewboxManager.main.lookup.GetValueOrDefault("Compact");
     }
 

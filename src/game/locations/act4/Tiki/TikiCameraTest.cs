@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>For developers: a camera that goes along and is turned with the right stick; the space bar turns it back.</summary>
+/// <summary>Debug camera that follows the player character. The right stick turns it, and the space bar resets it.</summary>
 public class TikiCameraTest : VexelBehavior
 {
     public Node pivot;

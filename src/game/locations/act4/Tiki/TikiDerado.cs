@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Derado has a jar with something in it that shines.</summary>
+/// <summary>Derado carries a glowing jar.</summary>
 public class TikiDerado : VexelBehavior
 {
     const float Switching = 100, Shine = 0.05f;
@@ -9,7 +9,7 @@ public class TikiDerado : VexelBehavior
 
     public Node jar;
     public Light highlight;
-    /// <summary>Below this bone the arm with the jar begins.</summary>
+    /// <summary>The bone of the arm that carries the jar.</summary>
     public Node mixingTransform;
     public float weight, weightTarget;
 
@@ -27,7 +27,7 @@ public class TikiDerado : VexelBehavior
 
     protected override void Start()
     {
-        // The ground tells him, as it tells the others.
+        // TikiWoodFootstepsZone raises these events.
         var footsteps = Get<CharacterFootsteps>();
         EventManager.AddEventListener("derado-to-wood", () => footsteps.SetFootstepCollectionByName("wood"));
         EventManager.AddEventListener("derado-to-sand", () => footsteps.SetFootstepCollectionByName("sand"));

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The dinghy in which one has come. Somebody has stayed in it.</summary>
+/// <summary>The moored dinghy in which the player arrived, with Ravida aboard.</summary>
 public class TikiDinghy : MooredBoat
 {
     protected override void Create() => timeOffset = SharedRandom.Range(0f, 100f);

@@ -1,15 +1,16 @@
 namespace Clv;
 
-/// <summary>Duvo is everywhere on the sand, and now and then he stops to look at some of it.</summary>
+/// <summary>Duvo walks between random waypoints on the beach, and stops now and then.</summary>
 public class TikiDuvo : VexelBehavior
 {
+    /// <summary>How far a waypoint may be from walkable ground, and how near he has to come to it. In metres.</summary>
     const float Reach = 10, Arrived = 1;
-    /// <summary>Out there the sand has two tongues, with water in between.</summary>
+    /// <summary>Beyond this z, water separates two strips of sand.</summary>
     const float Tongues = -60;
 
-    /// <summary>It and everything below it.</summary>
+    /// <summary>The waypoints: this node and all nodes below it.</summary>
     public Node waypointGroup;
-    /// <summary>Radians a second.</summary>
+    /// <summary>In radians per second.</summary>
     public float turnSpeed;
     public float mobilityNoiseSpeed, headingNoiseSpeed, headingNoiseAmplitude;
     public Node[] waypoints = [];
@@ -45,7 +46,7 @@ public class TikiDuvo : VexelBehavior
         float left = Vector3.Distance(place, nextPosition);
         float aside = Math.Clamp(left / platform.maxSpeed, 0, 1) * (2 * headingNoise.Cubic(now * headingNoiseSpeed) - 1) * headingNoiseAmplitude * platform.mobility;
         var wanted = Rotations.FromAxisAngle(Axis.Up, aside).Rotate(((nextWaypoint.Position - place) with { Y = 0 }).Normalized());
-        // Slowly, one turns quickly.
+        // He turns up to twice as fast when he is slow.
         float most = (2 - Math.Clamp(agent.speed / platform.maxSpeed, 0, 1)) * Clock.Delta * turnSpeed * 180 / MathF.PI;
         heading = Rotations.FromAxisAngle(Axis.Up, Math.Clamp(Rotations.SignedAngle(heading, wanted, Axis.Up), -most, most)).Rotate(heading);
         platform.mobility = Motion.MoveTowards(platform.mobility, mobilityNoise.Cosine(now * mobilityNoiseSpeed), 4 * Clock.Delta);

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Whoever hasn't found the way back after a while is reminded of it.</summary>
+/// <summary>Offers the way back to the tugboat once the player has not talked to anybody for a while.</summary>
 public class TikiEndingHintTimer : VexelBehavior
 {
-    /// <summary>Seconds without a talk.</summary>
+    /// <summary>Seconds without a conversation until the offer appears.</summary>
     public float timer = 30;
     public bool timerActive;
     Actor actor;

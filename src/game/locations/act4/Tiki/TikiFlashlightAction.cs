@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The button at the edge of the screen for Raverav's flashlight.</summary>
+/// <summary>The button at the edge of the screen that switches Raverav's flashlight.</summary>
 public class TikiFlashlightAction : VexelBehavior, IOverlayActionHandler
 {
     public static TikiFlashlightAction main;

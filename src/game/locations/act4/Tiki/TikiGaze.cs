@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Looks at nothing in particular, until somebody comes near with a light.</summary>
+/// <summary>Moves a character's gaze randomly until the player comes near with the flashlight on.</summary>
 public class TikiGaze : VexelBehavior
 {
     public Node defaultPoi;

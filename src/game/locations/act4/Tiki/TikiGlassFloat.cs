@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Glass floats that hang from the roof. They still go up and down with the sea, a little late.</summary>
+/// <summary>Swings and turns a glass float that hangs from the roof.</summary>
 public class TikiGlassFloat : VexelBehavior
 {
     public float speed, amplitude, swingSpeed, swingAmplitude;

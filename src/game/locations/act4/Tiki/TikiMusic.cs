@@ -1,17 +1,19 @@
 namespace Clv;
 
-/// <summary>Three songs on a slide guitar: the first begins by itself, the second when somebody asks for more, and the third follows.</summary>
+/// <summary>Plays three songs: the first starts by itself, the second when the player asks for more, and the third follows the second.</summary>
 public class TikiMusic : VexelBehavior
 {
+    /// <summary>In seconds.</summary>
     const float Beginning = 0.1f;
+    /// <summary>Volume per second with which the sound of the river fades.</summary>
     const float RiverSpeed = 1 / 3f;
 
     [Singleton] public static TikiMusic main;
 
-    /// <summary>Who listens. The further away, the more one hears of the place.</summary>
+    /// <summary>The listener. The reverb's dry level depends on how far it is away.</summary>
     public Node player;
     public float minDistance = 1, dryLevelDistance = 1, dryLevelFactor;
-    /// <summary>As loud as it gets.</summary>
+    /// <summary>The loudness that counts as 1 in <see cref="volume"/>.</summary>
     public float volumeFactor = 1;
     public float betweenSongPauseDuration = 2;
     public Sound songOne, songTwo, songThree;
@@ -20,7 +22,7 @@ public class TikiMusic : VexelBehavior
     public Reverb reverb;
     public float songTimer;
     public bool playing;
-    /// <summary>For developers only.</summary>
+    /// <summary>Current loudness, 0 to 1. Only calculated in debug mode.</summary>
     public float volume;
 
     readonly float[] samples = new float[4096];
@@ -47,7 +49,7 @@ public class TikiMusic : VexelBehavior
     IEnumerator<Wait> Begin()
     {
         yield return Wait.Seconds(Beginning);
-        // Somebody may have asked for more already.
+        // The player may already have asked for the second song.
         if (pause == null && !playing) Play();
     }
 
@@ -67,7 +69,7 @@ public class TikiMusic : VexelBehavior
         EventManager.TriggerEvent("song-ended");
     }
 
-    /// <summary>Whatever she plays now ends first.</summary>
+    /// <summary>Ends the current song and plays the second one after a pause.</summary>
     public void PlaySongTwo()
     {
         if (playing) Stop();
@@ -82,7 +84,7 @@ public class TikiMusic : VexelBehavior
         pause = StartCoroutine(TimeUtils.Delay(Play, betweenSongPauseDuration));
     }
 
-    /// <summary>The story knows which song one hears or is about to hear; 0 is the quiet.</summary>
+    /// <summary>Sets the variable for the current or next song: 1 to 3, or 0 for silence.</summary>
     void Tell()
     {
         if (songIndex + 1 == told) return;

@@ -1,12 +1,13 @@
 namespace Clv;
 
-/// <summary>Plays what one hears: a hidden guitar has a clip for each song, and her hands follow it. In between she looks up, in case there is somebody new.</summary>
+/// <summary>Animates the musician's hands and head to the current song, from a clip on an invisible guitar. Between the songs she looks around.</summary>
 public class TikiMusician : VexelBehavior
 {
+    /// <summary>Smoothing time of the hands in seconds, while she plays and while she rests.</summary>
     const float Playing = 0.01f, Resting = 1;
 
     public Node torso, chest, neck, head, leftArm, rightArm, leftElbow, rightElbow, rightWrist;
-    /// <summary>Degrees.</summary>
+    /// <summary>In degrees.</summary>
     public float bobAmplitude, pluckFactor;
     public float leftArmBobFactor, rightArmBobFactor, leftElbowBobFactor, rightElbowBobFactor;
     public ClipPlayer slideGuitar;
@@ -67,7 +68,7 @@ public class TikiMusician : VexelBehavior
         static float Ease(float from, float to, ref float velocity, float time) => Maths.DampedSpring(from, to, ref velocity, time);
     }
 
-    // On top of the pose, which both clips write anew for every joint named here.
+    // Adds to the pose. The rotations do not accumulate, because both clips write all of these joints in every frame.
     protected override void LateUpdate()
     {
         float bob = bobAmplitude * (2 * bobPosition - 1) * (1 - idleWeight), pluck = pluckPosition * pluckFactor;

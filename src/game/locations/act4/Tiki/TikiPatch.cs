@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Keeps the bar; and when nobody wants anything he goes over to where he can see her hands.</summary>
+/// <summary>Patch serves at the bar, and goes to watch the musician after some time without a conversation.</summary>
 public class TikiPatch : VexelBehavior
 {
-    /// <summary>Seconds without a talk.</summary>
+    /// <summary>Seconds without a conversation until he goes.</summary>
     public float watchPerformerTimeout;
     public bool watchingPerformer;
     public float serveTimeout;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The telephone on the counter rings when it likes. Whoever is not there has missed that call.</summary>
+/// <summary>Lets the telephone ring at random intervals while the player is near. A call that is not answered in time is lost.</summary>
 public class TikiPatchIncomingCall : VexelBehavior
 {
     public enum CallState { Ringing, Talking, Waiting, NoMoreCalls }
@@ -8,7 +8,7 @@ public class TikiPatchIncomingCall : VexelBehavior
     public const string Next = "temp:next-phone-conversation";
 
     public List<string> conversations = [];
-    /// <summary>Seconds of quiet after somebody has talked.</summary>
+    /// <summary>Seconds after a conversation in which the telephone does not ring.</summary>
     public float dialogBufferTime = 10;
     public CallState state = CallState.Waiting;
     public float timeUntilNextCall = 10, timeToRing = 3;
@@ -18,7 +18,7 @@ public class TikiPatchIncomingCall : VexelBehavior
 
     protected override void Start()
     {
-        // The same past, the same order.
+        // The same story variables give the same order.
         CLVRandom.seed = ChaosManager.GetGroupInt("tiki", ChaosRecipe.ConditionsToBinaryLarge);
         conversations = CLVRandom.ShuffleList(conversations);
         EventManager.AddEventListener("actor-start-conversation", () => inDialog = true);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>On the counter of the bar. It has the number of everybody who has ever moved away.</summary>
+/// <summary>The telephone on the counter of the bar.</summary>
 public class TikiPhone : Telephone
 {
     [Singleton] public static TikiPhone main;
@@ -11,7 +11,7 @@ public class TikiPhone : Telephone
 
 public class TikiPhoneCord : TelephoneCord;
 
-/// <summary>Who answers it, in between.</summary>
+/// <summary>Patch, who answers the telephone.</summary>
 public class TikiPhoneUser : TelephoneUser
 {
     const int Down = 1;

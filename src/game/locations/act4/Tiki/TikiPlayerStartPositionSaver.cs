@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Remembers beside which of its places one stood. It and those below it count.</summary>
+/// <summary>Saves which of its nodes the player character is nearest to: itself or one of those below it.</summary>
 public class TikiPlayerStartPositionSaver : VexelBehavior
 {
-    // Not before: arriving is saved, too, and would forget the place at once.
+    // Not in Create: the game also saves at the start of a scene, before a script has moved the player character to the saved position.
     protected override void Start() => EventManager.AddEventListener("pre-save", Remember);
 
     void Remember()

@@ -1,9 +1,10 @@
 namespace Clv;
 
-/// <summary>Raverav has a flashlight. Under the roof she puts it away.</summary>
+/// <summary>Raverav carries a flashlight. She cannot use it under the roof.</summary>
 public class TikiRaverav : VexelBehavior
 {
     const string Hut = "RelaxZoneHut";
+    /// <summary>How quickly the flashlight is raised, and the weight below which its beam no longer reaches actors.</summary>
     const float Switching = 100, Fading = 0.1f;
 
     [Singleton] public static TikiRaverav main;
@@ -11,10 +12,10 @@ public class TikiRaverav : VexelBehavior
     public Node flashlight;
     public Light flashlightLight;
     public GlowSprite flashlightGlow, flashlightBulbGlow;
-    /// <summary>The beam, for whoever looks at what it shows.</summary>
+    /// <summary>The beam: actors can use it in place of the player character, and offer their actions when it reaches them.</summary>
     public Collider flashlightCollider;
     public float flashlightIntensity = 1;
-    /// <summary>Below this bone the arm with the flashlight begins.</summary>
+    /// <summary>The bone of the arm that carries the flashlight.</summary>
     public Node mixingTransform;
     public float weight, weightTarget;
 
@@ -38,11 +39,11 @@ public class TikiRaverav : VexelBehavior
     public void DisableFlashlight() => Switch(false);
     public void ToggleFlashlight() => Switch(!flashlightEnabled);
 
-    /// <summary>With light she stays turned to what she shows; without it she turns to us when she stops.</summary>
+    /// <summary>While the flashlight is on, Raverav keeps facing what she lights. Otherwise she turns to the camera when she stops.</summary>
     void Switch(bool on)
     {
         weightTarget = on ? 1 : 0;
-        // Also when a walk is over, and her own manner comes back.
+        // Also in the saved state, which is restored after a scripted walk.
         platform.autoRotate = Get<CharacterManager>().stateStack.Peek().platformAutoRotate = !on;
     }
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Here nobody is in a hurry.</summary>
+/// <summary>Makes characters walk at their lowest speed in this volume.</summary>
 public class TikiRelaxZone : VexelBehavior
 {
     public Collider[] characterColliders = [];

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>They have been dancing all the time. One only sees them in the beam of the flashlight.</summary>
+/// <summary>Shows the dancing skeletons only in the beam of the flashlight.</summary>
 public class TikiSkeletons : VexelBehavior
 {
     const float Dark = 0.001f;
 
     public Renderer[] skeletonRenderers = [];
     public Light skeletonLight;
-    /// <summary>Degrees beside her heading, and metres, at which nothing is left of the light.</summary>
+    /// <summary>The angle to Raverav's heading in degrees, and the distance in metres, at which the light has faded out.</summary>
     public float spread = 1, maxDistance = 1;
     public float intensity, smoothing;
 

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A reel on a tape recorder that nobody has switched off.</summary>
+/// <summary>A turning reel of the tape recorder.</summary>
 public class TikiTapeReel : VexelBehavior
 {
-    /// <summary>Degrees a second, and where it began.</summary>
+    /// <summary>In degrees per second, and in degrees.</summary>
     public float speed, offset;
 
     protected override void Update() => node.LocalEuler = new Vector3(0, Clock.Cycle(speed) + offset, 0);

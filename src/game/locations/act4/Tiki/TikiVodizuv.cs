@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sits, and sways in her own time.</summary>
+/// <summary>Plays Vodizuv's swaying clip.</summary>
 public class TikiVodizuv : VexelBehavior
 {
     public float speed = 1;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Boards on the sand: whoever comes onto them is heard.</summary>
+/// <summary>Switches the characters' footsteps between wooden boards and sand.</summary>
 public class TikiWoodFootstepsZone : VexelBehavior
 {
     const string Wood = "wood", Sand = "sand";

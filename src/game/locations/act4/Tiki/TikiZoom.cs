@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Here the camera comes nearer. One such place is enough: a second one without anybody in it would send the camera away again.</summary>
+/// <summary>Zooms the camera in while the player is in this volume. Use only one in a scene: a second, empty one would zoom out again.</summary>
 public class TikiZoom : PresenceVolume
 {
     protected override void LateUpdate()

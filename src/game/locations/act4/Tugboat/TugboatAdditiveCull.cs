@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Spares the drawing of what has faded away.</summary>
+/// <summary>Disables a renderer while its material is faded out, to save the draw call.</summary>
 public class TugboatAdditiveCull : VexelBehavior
 {
     public bool useSharedMaterial;
-    /// <summary>The value of its material that counts; none for the boat's own state.</summary>
+    /// <summary>The material property that decides: 0 hides the object. Empty: the boat's <see cref="TugboatStaging.peel"/> or <see cref="TugboatStaging.blend"/> decides instead.</summary>
     public string propertyName = "_Albedo";
     public bool usePeel, useBlend;
 

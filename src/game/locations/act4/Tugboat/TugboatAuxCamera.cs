@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sees as the main camera does, for a picture of its own.</summary>
+/// <summary>Copies the main camera's projection and background to a second camera, which renders other layers.</summary>
 public class TugboatAuxCamera : VexelBehavior
 {
     public float depth = -1;

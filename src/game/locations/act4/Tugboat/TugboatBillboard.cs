@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows the camera its back, as it was drawn.</summary>
+/// <summary>Turns a sprite against the view direction of the main camera.</summary>
 public class TugboatBillboard : VexelBehavior
 {
     static readonly Quaternion about = Rotations.FromAxisAngle(Axis.Up, 180);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>At the bow there is more water and less engine.</summary>
+/// <summary>Plays louder water and a quieter engine while the player is at the bow.</summary>
 public class TugboatBowSoundZone : VexelBehavior
 {
     const float Speed = 0.25f;

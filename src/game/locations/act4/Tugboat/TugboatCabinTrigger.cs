@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The open cabin, as the pointer sees it: one points at the air in a room, and means its floor.</summary>
+/// <summary>Moves clicks into the open cabin onto its floor. The pointer hits a plane in the middle of the room, which is usually above the floor.</summary>
 public class TugboatCabinTrigger : MarkerTrigger
 {
     const float Ceiling = 3.3f;
@@ -9,7 +9,7 @@ public class TugboatCabinTrigger : MarkerTrigger
     public override Vector3 FilterPoint(Vector3 p)
     {
         p.Y = MathF.Min(p.Y, Ceiling);
-        // In the middle there are stairs and a landing; where there are none, one means the way beside them.
+        // Stairs and landing run along the centre line. Where only the floor is below it, the clicked x counts, because there is a path on either side.
         return Below(p with { X = 0 }, out var ground) && ground.Node.name != Lowest || Below(p, out ground) ? ground.Point : p;
     }
 

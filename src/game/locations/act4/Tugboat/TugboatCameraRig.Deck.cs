@@ -1,6 +1,6 @@
 namespace Clv;
 
-// The line of the deck: two straight sides, and half a circle round bow and stern, as wide as the boat.
+// The deck line: two straight sides, joined by half an ellipse round bow and stern.
 public partial class TugboatCameraRig
 {
     float StraightEnd => hullExtentZ - turnRadius;
@@ -9,7 +9,7 @@ public partial class TugboatCameraRig
     bool OnStraight(float z) => side != 0 || MathF.Abs(z) < StraightEnd;
     float ChosenSide(float x) => side == 0 ? x : side * hullExtentX;
 
-    /// <summary>The nearest place on the line, facing away from the boat. What is given no other node to write moves there itself.</summary>
+    /// <summary>Moves <paramref name="output"/> to the point of the deck line nearest to <paramref name="target"/>, facing away from the boat. Without an output, the target itself moves there.</summary>
     public void Clamp(Node target, Node output = null)
     {
         var p = target.Position;
@@ -31,7 +31,7 @@ public partial class TugboatCameraRig
         output.Forward = output.Parent?.Rotation.Rotate(outwards) ?? outwards;
     }
 
-    /// <summary>The same for somebody's finger.</summary>
+    /// <summary>The point of the deck line nearest to a pointer position.</summary>
     public Vector3 Clamp(Vector3 point)
     {
         float x = ChosenSide(point.X);
@@ -40,7 +40,7 @@ public partial class TugboatCameraRig
         return new Vector3(hullExtentX * outwards.X, point.Y, centre + outwards.Z * turnRadius);
     }
 
-    /// <summary>Away from the boat.</summary>
+    /// <summary>The direction away from the boat at a point of the deck line.</summary>
     public Vector3 ClampDirection(Vector3 point) => OnStraight(point.Z)
         ? new Vector3(Maths.Sign(ChosenSide(point.X)) + 0.01f * Maths.Sign(point.Z), 0, 0)
         : Outwards(point.X, point.Z).Direction;

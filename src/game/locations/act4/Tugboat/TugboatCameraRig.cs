@@ -1,36 +1,38 @@
 namespace Clv;
 
-/// <summary>Goes along the deck with whoever walks there, round bow and stern, and always looks back at the boat.</summary>
+/// <summary>Moves the camera along the deck with the player, round bow and stern, always looking at the boat.</summary>
 public partial class TugboatCameraRig : VexelBehavior
 {
+    /// <summary>Of the point that follows the player, in metres and seconds.</summary>
     const float Acceleration = 2, TopSpeed = 2;
+    /// <summary>Delay of the camera's rotation in seconds, and its limit in degrees per second.</summary>
     const float TurnTime = 0.5f, TurnSpeed = 30;
     const float ZoomAcceleration = 0.1f;
-    /// <summary>The view of a recording leaves faster than it comes.</summary>
+    /// <summary>How many times faster the camera leaves the recording view than it enters it.</summary>
     const float Leaving = 3;
 
     [Singleton] public static TugboatCameraRig main;
 
-    /// <summary>Who is followed.</summary>
+    /// <summary>The character that the camera follows.</summary>
     public Node player;
-    /// <summary>From where people think they are seen.</summary>
+    /// <summary>Has the same transform as <see cref="playerClamped"/>, for components that turn characters towards the viewer.</summary>
     public Node characterAutoRotate;
-    /// <summary>The player on the line of the deck, what trails behind him there, and what carries the camera. Actors notice the last one.</summary>
+    /// <summary>The player's position on the deck line; a point that follows it along the line; the parent of the camera; and a copy of that one, whose collider makes actors offer their actions.</summary>
     public Node playerClamped, playerDamped, playerFinal, playerPseudo;
     public Node recordOverlay;
-    /// <summary>At most half as long as the deck.</summary>
+    /// <summary>Radius of the curves round bow and stern, in metres. At most <see cref="hullExtentZ"/>.</summary>
     public float turnRadius = 1;
     public float hullExtentX = 1, hullExtentZ = 1;
-    /// <summary>Inside, and on deck.</summary>
+    /// <summary>In degrees: inside the cabin, and on deck.</summary>
     public float minFov = 20, maxFov = 30;
-    /// <summary>How much further down one looks inside.</summary>
+    /// <summary>How much further the camera looks down inside the cabin, in degrees.</summary>
     public float fovTilt;
     public float distance = 20;
     public float zoomSmoothing = 1, zoomMaxSpeed = 10, offsetSmoothing = 1, offsetMaxSpeed = 10;
     public float recordZoom, recordSmoothing = 0.2f, recordMaxSpeed = 0.4f;
     public Vector2 recordOffset;
 
-    /// <summary>0 either, -1 port, 1 starboard.</summary>
+    /// <summary>The side of the deck line that the player is kept on, and the side that the camera sees: -1 port, 1 starboard. 0 is either side.</summary>
     public int side, sideExterior;
     public Vector2 offset, offsetTarget, offsetVelocity;
     public float record, recordTarget, recordVelocity;
@@ -56,7 +58,7 @@ public partial class TugboatCameraRig : VexelBehavior
         Snap();
     }
 
-    // ---- by name
+    // ---- script methods
 
     public void SetZoom(string value) => SetZoom(Maths.ToFloat(value));
     public void SetZoom(float value) => zoomOverlayTarget = value;
@@ -89,9 +91,9 @@ public partial class TugboatCameraRig : VexelBehavior
         return new Vector2(Maths.ToFloat(pieces[0]), Maths.ToFloat(pieces[1]));
     }
 
-    // ---- the view
+    // ---- update
 
-    /// <summary>At once where it would come to rest.</summary>
+    /// <summary>Moves the camera to its final position at once.</summary>
     public void Snap()
     {
         OnSetSide();
@@ -135,14 +137,14 @@ public partial class TugboatCameraRig : VexelBehavior
         playerFinal.LocalPosition = playerDamped.LocalPosition with { X = hullExtentX * Vector3.Dot(playerFinal.Forward, Axis.Right) };
     }
 
-    /// <summary>Whoever is far away is reached along the deck, not through the house.</summary>
+    /// <summary>Moves the camera point along the deck while the player is far away; the direct way would lead through the deckhouse.</summary>
     void GoRound(Vector3 before)
     {
         var along = playerDamped.Right;
         Vector3 damped = playerDamped.LocalPosition, goal = playerClamped.LocalPosition;
         if (Maths.Sign(damped.X) != Maths.Sign(goal.X))
         {
-            // Straight towards him it would never get out from behind the house: he is reached round the nearer end.
+            // Towards a player on the other side the point would get stuck behind the deckhouse, so it goes round the nearer end.
             float way = -Maths.Sign(damped.X) * Maths.Sign(damped.Z + goal.Z);
             playerVelocity = along * Motion.MoveTowards(Vector3.Dot(along, before), way * TopSpeed, TopSpeed * Clock.Delta) + Axis.Up * playerVelocity.Y;
             return;
@@ -174,7 +176,7 @@ public partial class TugboatCameraRig : VexelBehavior
         KeepInPicture(recordOverlay, camera);
     }
 
-    /// <summary>A talk moves the picture within the camera's whole view, and what is drawn over it goes along.</summary>
+    /// <summary>Moves the recording overlay with the image, which a conversation shifts within the camera's frustum.</summary>
     static void KeepInPicture(Node overlay, Camera camera)
     {
         if (!Viewbox.main.Exists()) return;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The cat has nothing to return, and says so in six ways.</summary>
+/// <summary>Plays the cat's six meows in random order; while Duvo records her, as they sound on tape.</summary>
 public class TugboatCat : VexelBehavior
 {
     const int Meows = 6;
@@ -8,7 +8,7 @@ public class TugboatCat : VexelBehavior
     [Singleton] public static TugboatCat main;
 
     public bool duvoIsRecordingCat;
-    /// <summary>Those that have not been heard yet.</summary>
+    /// <summary>Numbers of the meows that have not been played in this round.</summary>
     public List<int> meowIndices = [];
     CharacterGestures gestures;
 

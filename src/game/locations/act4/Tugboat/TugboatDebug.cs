@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Developers' keys: the dark of the distance, the mist, and a list of all that is clear.</summary>
+/// <summary>Debug keys: toggle the fog, toggle the mist, and log all transparent renderers.</summary>
 public class TugboatDebug : VexelBehavior
 {
     const int ClearQueue = 2999;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Stays level while the boat rocks.</summary>
+/// <summary>Keeps an object level while the boat rocks.</summary>
 public class TugboatDeslope : VexelBehavior
 {
     public bool applyInitialRotation;

@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>A ship's door: first the handle, then the rest. Scripts wait for it.</summary>
+/// <summary>Opens and closes a ship's door for scripts, which wait for it: first the handle turns, then the door.</summary>
 public class TugboatDoor : VexelBehavior
 {
+    /// <summary>In degrees. Each turn takes one second.</summary>
     const float HandleTurn = -300, Swing = -110;
 
     float handleOffset;

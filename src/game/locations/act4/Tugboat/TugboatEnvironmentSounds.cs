@@ -1,14 +1,15 @@
 namespace Clv;
 
-/// <summary>On deck one hears the engine and the water; below, the boat round them.</summary>
+/// <summary>Fades between the sounds of the deck (engine, water) and those of the cabin.</summary>
 public class TugboatEnvironmentSounds : VexelBehavior
 {
+    /// <summary>Volume per second, and seconds from an event until the sounds start to change.</summary>
     const float FadeSpeed = 0.2f, DoorSeconds = 2;
     static readonly string[] outside = ["engine", "water-ambience"], inside = ["tugboat-interior", "tugboat-interior-water"];
 
     public static TugboatEnvironmentSounds main;
 
-    /// <summary>How much of what sounds on deck is heard.</summary>
+    /// <summary>Volume of the deck's sound sources, 0 to 1. 0 inside the cabin.</summary>
     public float outsideVolumeFactor = 1;
     public float outsideTargetVolume;
 

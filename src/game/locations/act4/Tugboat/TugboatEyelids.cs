@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>What one sees before one has opened one's eyes. They blink once: it is brighter than one remembers.</summary>
+/// <summary>The closed eyelids while the player character wakes up. They open a little, close again as if dazzled, and then open fully.</summary>
 public class TugboatEyelids : VexelBehavior
 {
-    /// <summary>After so many seconds one is told what could be done about it.</summary>
+    /// <summary>Seconds with closed eyes until a hint tells the player what to do.</summary>
     const float Patience = 6;
 
-    /// <summary>A word for those who wait, before the camera or on the screen.</summary>
+    /// <summary>The hint in the Modern style, in front of the camera, and in the Classic style, on the screen.</summary>
     public Node hint, classicHint;
     float closedFor;
 

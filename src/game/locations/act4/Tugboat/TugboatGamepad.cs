@@ -1,13 +1,14 @@
 namespace Clv;
 
-/// <summary>On deck the stick follows the rail, as the view does; in the cabin it follows whatever way there is.</summary>
+/// <summary>Moves the marker by gamepad: along the rail on deck, and along a <see cref="TugboatRail"/> or freely in the cabin.</summary>
 public class TugboatGamepad : VexelBehavior
 {
+    /// <summary>How far the character walks on when the stick is released, in metres.</summary>
     const float Coast = 0.25f;
 
     public static TugboatGamepad main;
 
-    /// <summary>The one in which the player stands.</summary>
+    /// <summary>The rail in whose trigger the player character stands.</summary>
     public TugboatRail rail;
 
     static TugboatCameraRig Rig => TugboatCameraRig.main;
@@ -22,7 +23,7 @@ public class TugboatGamepad : VexelBehavior
         else Stick.main.mode = StickMode.WorldMarker;
     }
 
-    /// <summary>Puts the marker where the stick points from here.</summary>
+    /// <summary>Moves the marker to the point that the stick indicates.</summary>
     void Follow(Vector3 from, Func<Vector3, Vector2, float, Vector3> ahead)
     {
         var (stick, marker) = (Stick.main, Marker.main);
@@ -50,6 +51,6 @@ public class TugboatGamepad : VexelBehavior
         return rail.Offset(from, Vector2.Dot(rail.direction, stick) * distance) - (Rig.playerClamped.Right * aside.X + Rig.playerClamped.Forward * aside.Y) * distance;
     }
 
-    /// <summary>People walk on the boat's still twin.</summary>
+    /// <summary>Characters walk on a navigation mesh that does not rock with the boat.</summary>
     static Vector3 Walked(Vector3 seen) => Marker.main.platform.OrNull()?.platform.OrNull()?.PointToNavigationSpace(seen) ?? seen;
 }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Light in the mist, gone for whoever is inside.</summary>
+/// <summary>A glow in the mist, hidden while the player is inside the cabin.</summary>
 public class TugboatGlow : GlowSprite
 {
     protected override void LateUpdate()

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Once the boat has opened, its side, and the water before it, need not be drawn at all.</summary>
+/// <summary>Hides the near side of the hull, or of the water, once the hull has opened completely, to save draw calls.</summary>
 public class TugboatHullCull : VexelBehavior
 {
-    /// <summary>From here on nothing is left of it: see the shaders.</summary>
+    /// <summary>From this <see cref="TugboatStaging.peel"/> on, the shaders discard the whole side.</summary>
     const float Gone = 0.7f;
 
     public Node port, starboard;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A lamp, for all that lies in its light. It comes quicker than it goes.</summary>
+/// <summary>Switches the brightness of all objects that a lamp lights. It turns on faster than it turns off.</summary>
 public class TugboatLightswitch : VexelBehavior
 {
     public string propertyName = "_Albedo";
@@ -10,7 +10,7 @@ public class TugboatLightswitch : VexelBehavior
     public List<Renderer> renderers = [];
 
     public float lightValue, lightTarget;
-    /// <summary>Something flickers beside it: so much light more, in every frame.</summary>
+    /// <summary>Refresh in every frame, because <see cref="additive"/> flickers: brightness that another light source adds.</summary>
     public bool continuous;
     public float additive;
 

@@ -1,18 +1,20 @@
 namespace Clv;
 
-/// <summary>Wooly, on loan from an ice age. She turns her head to whoever passes, and lifts her trunk now and then.</summary>
+/// <summary>The mechanical mammoth Wooly. She turns her head towards the player's side, and lifts her trunk now and then.</summary>
 public class TugboatMammoth : VexelBehavior
 {
+    /// <summary>Of the head, which moves from 0 to 1.</summary>
     const float Acceleration = 0.01f, TopSpeed = 0.02f;
+    /// <summary>Distance from the target at which a turn ends, and at which the next one begins.</summary>
     const float Arrived = 0.05f, Away = 0.1f;
-    /// <summary>After so many seconds each trunk gesture is heard.</summary>
+    /// <summary>Seconds from the start of each trunk gesture to its sound.</summary>
     static readonly float[] trunkDelays = [0.6f, 0.2f, 0.3f, 0.95f, 0.85f];
 
     public static TugboatMammoth main;
 
     public float trunkGestureDelayMin = 20, trunkGestureDelayMax = 40;
 
-    /// <summary>Looks where she is told: 0 port, 1 starboard.</summary>
+    /// <summary>Look at <see cref="manualTime"/> instead of the player: 0 is port, 1 starboard.</summary>
     public bool manual;
     public float manualTime = 0.5f;
     public ClipState pivot;
@@ -39,7 +41,7 @@ public class TugboatMammoth : VexelBehavior
         (pivot.enabled, pivot.weight, pivot.speed, pivot.normalizedTime) = (true, 1, 0, 0.5f);
     }
 
-    // ---- by name
+    // ---- script methods
 
     public void GoManual() => manual = true;
 
@@ -77,10 +79,10 @@ public class TugboatMammoth : VexelBehavior
         TugboatMammothSounds.main.OrNull()?.PlayTrunkSound(index);
     }
 
-    /// <summary>For the tape she swings from end to end, beginning with the farther one: the way there can be heard.</summary>
+    /// <summary>Turns the head to the side that is further away. While she is recorded, she turns back at the end of each completed turn, so the first one must not be too short to count.</summary>
     public void Swing() => SetAngle(pivot.normalizedTime > 0.5f ? 0 : 1);
 
-    // ---- every frame
+    // ---- update
 
     protected override void Update()
     {
@@ -120,7 +122,7 @@ public class TugboatMammoth : VexelBehavior
         }
     }
 
-    /// <summary>Towards the side on which somebody is; never quite ahead, as that would be staring past him.</summary>
+    /// <summary>The head position for the side on which the player is. Never quite straight ahead: she would look past the player.</summary>
     float Attention()
     {
         float d = Vector3.Dot(Axis.Right, TugboatCameraRig.main.playerPseudo.Forward);

@@ -1,14 +1,15 @@
 namespace Clv;
 
-/// <summary>One joint of the mammoth. It trembles while it moves, and sometimes it sparks.</summary>
+/// <summary>One joint of the mammoth. It trembles while it moves, and sometimes emits sparks.</summary>
 public class TugboatMammothServo : VexelBehavior
 {
+    /// <summary>The least trembling that can cause a spark, and a factor on <see cref="sparkInterval"/>.</summary>
     const float SparkingJitter = 0.45f, SparkIntervalScale = 0.25f;
 
     public float speed = 4, sparkInterval = 4;
-    /// <summary>Degrees of trembling.</summary>
+    /// <summary>Largest trembling, in degrees.</summary>
     public Vector3 eulerAmplitude;
-    /// <summary>Hangs, and swings with the boat.</summary>
+    /// <summary>Whether the joint also swings with the boat.</summary>
     public bool swing;
     public Vector3 swingScale = Vector3.One;
     public float swingPhase;
@@ -26,7 +27,7 @@ public class TugboatMammothServo : VexelBehavior
         sparks = [.. node.Children.Select(child => child.Get<TugboatSpark>()).Where(spark => spark.Exists())];
     }
 
-    /// <summary>After the clips have written the pose: what is added here is gone again in the next frame.</summary>
+    /// <summary>Adds trembling and swinging to the pose. Call it after the clips: they write the whole pose again in the next frame.</summary>
     public void ManualUpdate()
     {
         if (Clock.Delta == 0 || noise == null) return;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>What one hears of the mammoth: a hum, her neck, her trunk, and sparks. While somebody records her she holds her breath, for the tape has its own.</summary>
+/// <summary>The mammoth's sounds: hum, neck, trunk and sparks. All but the hum are silent while she is recorded.</summary>
 public class TugboatMammothSounds : VexelBehavior
 {
     const float TurnRate = 1, HumRate = 0.25f;
     const float TurnVolume = 0.6f, Ducked = 0.15f, Restored = 0.4f;
-    /// <summary>How far one may have gone inside and still hear sparks.</summary>
+    /// <summary>Sparks are silent from this <see cref="TugboatStaging.blend"/> on: the player is too far inside the cabin.</summary>
     const float EarshotBlend = 0.4f;
 
     public static TugboatMammothSounds main;

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>A manual that is opened, looked at, and thrown away.</summary>
+/// <summary>A manual that is opened, closed, and finally thrown overboard.</summary>
 public class TugboatManual : VexelBehavior
 {
     const float Blend = 0.5f;
 
-    /// <summary>Carries the book through the air.</summary>
+    /// <summary>Plays the flight of the book.</summary>
     public ClipPlayer trajectory;
     public Renderer book;
     ClipState trajState;

@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>The boat rocks, and the view drifts a little with it.</summary>
+/// <summary>Rocks the boat, and lets the camera drift slightly.</summary>
 public class TugboatMotion : VexelBehavior
 {
     [Singleton] public static TugboatMotion main;
 
-    /// <summary>What rocks, and what is held against it.</summary>
+    /// <summary>The node that rocks, and two nodes that are turned against it to stay level.</summary>
     public Node boatOffset, slopeOffset, cameraOffset;
-    /// <summary>How often a second, and how far in degrees.</summary>
+    /// <summary>Frequency in cycles per second, and amplitude in degrees. The rotation goes from -3 to +1 times the amplitude.</summary>
     public float xScale = 0.1f, zScale = 0.1f, xMagnitude = 1, zMagnitude = 1;
-    /// <summary>The bow is always that much lower.</summary>
+    /// <summary>Constant pitch in degrees. Positive lowers the bow.</summary>
     public float xTilt;
     public float driftScale = 0.01f, driftMagnitude = 1, driftExaggeration = 1;
     public float motionElevationFactor = 1;
@@ -30,7 +30,7 @@ public class TugboatMotion : VexelBehavior
         amplitudeVelocity = 0;
     }
 
-    /// <summary>How the boat lies, in degrees; so many rounds later for whoever swings behind it.</summary>
+    /// <summary>The boat's rotation in degrees. <paramref name="timeOffset"/> shifts the phase, in cycles, for objects that swing out of step with the boat.</summary>
     public Vector3 GetRotationOffset(float timeOffset)
     {
         float x = 2 * MathF.Sin(MathF.Tau * (Clock.Time * xScale + timeOffset)) - 1;

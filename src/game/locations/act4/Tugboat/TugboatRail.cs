@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Between stove and table there is one way, and another up the stairs: who stands here is led along it by the stick.</summary>
+/// <summary>While the player character stands in this trigger, the stick leads along the rail: between stove and table, or up the stairs.</summary>
 public class TugboatRail : PointRail
 {
     void OnTriggerEnter(Collider other)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Whoever has been to the palm colony, or near it, wears flowers from then on.</summary>
+/// <summary>Ravida wears flowers once the palm colony is on the map.</summary>
 public class TugboatRavidaModelSwap : VexelBehavior
 {
     public Mesh leiMesh;
@@ -10,7 +10,7 @@ public class TugboatRavidaModelSwap : VexelBehavior
     {
         if (!GameStateManager.CheckCondition("!(riverworld-palm-colony=uncharted)")) return;
         skinnedMeshRenderer.mesh = leiMesh;
-        // Who limps only dresses after this.
+        // RavidaLimp also sets the mesh when it starts.
         if (Get<RavidaLimp>() is { } limp) limp.meshWithHat = limp.meshWithoutHat = leiMesh;
     }
 }

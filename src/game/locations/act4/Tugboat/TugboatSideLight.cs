@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>What is left of the evening on the side from which one looks. It goes out while the cabin is open: four lamps are one too many.</summary>
+/// <summary>A faint evening light on the near side of the boat. Fades out while the cabin is open: a fourth light there would need the slower shader variant.</summary>
 public class TugboatSideLight : VexelBehavior
 {
+    /// <summary>The light is off once the hull has opened by a quarter.</summary>
     const float Pace = 4;
 
     float full;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A spark from a joint, for those who stand before it.</summary>
+/// <summary>A spark at one of the mammoth's joints. Only emitted on the side that the camera sees.</summary>
 public class TugboatSpark : VexelBehavior
 {
     public float glowTime;

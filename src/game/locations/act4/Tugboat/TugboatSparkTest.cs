@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>For developers: sparks once a second.</summary>
+/// <summary>Debug component that emits a spark every second.</summary>
 public class TugboatSparkTest : VexelBehavior
 {
     protected override void Start() => StartCoroutine(Emit());

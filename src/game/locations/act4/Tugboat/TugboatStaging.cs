@@ -1,26 +1,26 @@
 namespace Clv;
 
-/// <summary>Peels the hull away for whoever goes below, and closes it behind him; opens the eyes of whoever wakes up.</summary>
+/// <summary>Opens the hull while the player is in the cabin, sets up the mist, and plays the awakening at the start.</summary>
 public partial class TugboatStaging : VexelBehavior
 {
-    /// <summary>The ground of the deck, as people's ways know it.</summary>
+    /// <summary>Navigation area of the deck, as a bit of <see cref="NavAgent.areaMask"/>.</summary>
     const int Deck = 8;
 
     [Singleton] public static TugboatStaging main;
 
     public Node boatRoot;
-    /// <summary>There while one looks from that side; and, below, while the hull is open.</summary>
+    /// <summary>Objects that are only active while the camera is on their side, and objects below deck, only active while the hull is open.</summary>
     public Node portRoot, starboardRoot, lowerRoot, portLowerRoot, starboardLowerRoot;
     public float peelBias = 5;
     public float foliageSwingOffset;
-    /// <summary>Where the mist begins and ends for whoever looks along the boat, and across.</summary>
+    /// <summary>Start and end of the fog in metres, for a camera that looks along the boat (Z) and across it (X).</summary>
     public Vector2 fogRangeAxisZ = new(20, 60), fogRangeAxisX = new(20, 60);
 
     public float blend, blendTarget, blendVelocity, peel, peelTarget, peelVelocity;
     public bool intro, interior;
     public float introBlend, introBlendTarget, introBlendVelocity;
     public float mistTime, mistSpeed = 1, mistSpeedTarget = 1, mistSpeedVelocity;
-    /// <summary>Where the hull opens first, when that is not at the player.</summary>
+    /// <summary>Where the hull begins to open. Without it, at the player.</summary>
     public Node peelOrigin;
     public Vector3 playerPosition, playerVelocity;
     public List<NavAgent> agents = [];
@@ -49,7 +49,7 @@ public partial class TugboatStaging : VexelBehavior
 
     static bool Inside => GameStateManager.CheckCondition("temp:tugboat-inside");
 
-    // ---- by name
+    // ---- script methods
 
     public void OnTugboatEnter() => interior = true;
     public void OnTugboatExit() => interior = false;
@@ -82,20 +82,20 @@ public partial class TugboatStaging : VexelBehavior
         Update();
     }
 
-    /// <summary>Whoever is inside does not end on deck with a tap on the ceiling. The others may go where they like.</summary>
+    /// <summary>Keeps the player character inside: a click on the ceiling would otherwise lead to the deck above. Other characters may use both.</summary>
     public void ApplyPlayerMask()
     {
         bool inside = Inside;
         foreach (var agent in agents.FindAll(a => a.Exists()))
         {
             bool closed = inside && agent.node.tag == "Player";
-            // On a moving boat another agent walks for him.
+            // On a moving boat, a second agent finds the paths for the character.
             foreach (var walker in (ReadOnlySpan<NavAgent>)[agent, agent.node.Get<CharacterAgent>()?.current ?? agent])
                 walker.areaMask = closed ? walker.areaMask & ~Deck : walker.areaMask | Deck;
         }
     }
 
-    // ---- every frame
+    // ---- update
 
     Vector3 PeelPoint => (peelOrigin.OrNull() ?? TugboatCameraRig.main.playerPseudo).Position;
 

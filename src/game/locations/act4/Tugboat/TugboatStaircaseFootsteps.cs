@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>Stairs sound different from the floors at either end.</summary>
+/// <summary>Plays different footsteps on stairs than on the floors at both ends.</summary>
 public class TugboatStaircaseFootsteps : VexelBehavior
 {
+    /// <summary>The least slope that counts as stairs, in degrees.</summary>
     const float Steep = 15;
 
     public string stairFootstepsName = "", normalFootstepsName = "";

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Hangs: lamps, pans, a coat.</summary>
+/// <summary>An object that hangs and swings with the boat.</summary>
 public class TugboatSwing : VexelBehavior
 {
-    /// <summary>In rounds behind the boat.</summary>
+    /// <summary>Phase offset to the boat's motion, in cycles.</summary>
     public float phase;
-    /// <summary>A little unrest of its own: how often a second, and how far in degrees.</summary>
+    /// <summary>An additional motion of its own: cycles per second, and degrees.</summary>
     public float wobbleSpeed, wobbleAmplitude;
     public Vector3 swingAmplitude = Vector3.One;
     Quaternion initialRotation;

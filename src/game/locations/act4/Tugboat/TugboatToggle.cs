@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>While somebody stands here, some things are there and others are not.</summary>
+/// <summary>Shows some objects and hides others while the player is in this volume.</summary>
 public class TugboatToggle : VexelBehavior
 {
     public string condition = "";

@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>The television, as the room sees it.</summary>
+/// <summary>The light of the television on the room.</summary>
 public class TugboatTvGlow : ScreenLight
 {
+    /// <summary>How much of its brightness is added to the objects of the light switch.</summary>
     const float Share = 0.25f;
 
     public bool on;

@@ -3,11 +3,11 @@ namespace Clv;
 public class Vignette
 {
     public string name;
-    /// <summary>The script that plays the evening.</summary>
+    /// <summary>The script that plays this vignette. May be null.</summary>
     public TextAsset blocking;
 }
 
-/// <summary>Which evening on board it is.</summary>
+/// <summary>Starts the vignette, one of four evenings on board, that the story has reached.</summary>
 public class TugboatVignettes : VexelBehavior
 {
     const string First = "Opening";
@@ -15,7 +15,7 @@ public class TugboatVignettes : VexelBehavior
     [Singleton] public static TugboatVignettes main;
 
     public List<Vignette> vignettes = [];
-    /// <summary>For developers: this one, whatever the story says.</summary>
+    /// <summary>For debugging: this vignette, whatever the story has reached.</summary>
     public string debugVignette = "";
     public Vignette vignette;
     public readonly Dictionary<string, Vignette> vignetteByName = [];
@@ -30,7 +30,7 @@ public class TugboatVignettes : VexelBehavior
         GameStateManager.SetGameVar("temp:tugboat-side", "any", true);
         string name = GameStateManager.GetGameVar("tugboat-vignette").ToString();
         if (DebugManager.Debug && debugVignette != "") name = debugVignette;
-        // Without an evening nothing would ever lead away from here.
+        // Fall back to the first one: without a running vignette the player could never leave the boat.
         if (!vignetteByName.TryGetValue(name, out vignette))
         {
             Log.Error("tugboat vignette not found: " + name);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Will talks in his sleep, and has it on tape.</summary>
+/// <summary>Plays the tapes on which Will talks in his sleep.</summary>
 public class TugboatWillSleepTapeSounds : VexelBehavior
 {
     public List<Sound> tapeClips = [];
