@@ -11,7 +11,7 @@ public class DavivurMineTests : PlayerStage
     static DavivurMineTramLight Lamp => DavivurMineTramLight.main;
     static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
 
-    /// <summary>Where somebody was when the game was last saved.</summary>
+    /// <summary>Resumes a save in this section of the mine.</summary>
     static void Come(string section, string rail = "ab", string story = "")
     {
         Begin();
@@ -24,7 +24,7 @@ public class DavivurMineTests : PlayerStage
         Stage.Play(0.5f);
     }
 
-    /// <summary>Points at the edge of the picture for so long.</summary>
+    /// <summary>Holds the mouse button down at this x position, from 0 to 1, for some seconds.</summary>
     static void Ride(float x, float seconds)
     {
         Devices.Mouse.delta = new Vector2(1);
@@ -51,7 +51,7 @@ public class DavivurMineTests : PlayerStage
         Assert.True(WaitFor(() => !Pointer.locked, 20));
         Assert.Equal(1, Tram.pivot);
         Assert.False(Actor.suppressAll);
-        // Up the rail with the road, and no further than it goes.
+        // Towards the end e, as far as the rail's range allows.
         Ride(0.03f, 20);
         Stage.Play(5);
         Assert.Equal("e", GameStateManager.GetGameVar("davivur-mine-section").stringValue);
@@ -67,7 +67,7 @@ public class DavivurMineTests : PlayerStage
         Stage.Play(2);
         Assert.Null(FindText("A stage"));
         Assert.Equal(0, Lamp.myLight.intensity);
-        // By the light of sparks there are people.
+        // Sparks make the ghosts visible.
         var ghosts = Stage.All<DavivurMineGhost>();
         Assert.True(WaitFor(() =>
         {
@@ -129,7 +129,7 @@ public class DavivurMineTests : PlayerStage
         if (end == "davivur-mine-ravida-end") Assert.True(WaitFor(() => FindText("She is calling") != null, 60), "He stays for ever");
     }
 
-    /// <summary>Who reads fast sends Raverav to the stage and calls her back before she could get off.</summary>
+    /// <summary>A player who reads fast sends Raverav to the stage and calls her back before she could get off.</summary>
     [Fact]
     public void TheTramGoesOnAfterALookInHaste()
     {
@@ -156,7 +156,7 @@ public class DavivurMineTests : PlayerStage
         Come(section, rail);
         TapRandomly(seed, () => Come(section, rail));
         FinishConversation();
-        // Whoever has taken a way out is on it.
+        // If the player has chosen a way out, it has to be open.
         if (Holds("temp:mine-parting"))
         {
             if (!Lamp.lightEnabled) Tap(FindNode("LampButton_Modern").Value);

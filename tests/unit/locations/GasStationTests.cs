@@ -37,7 +37,7 @@ public class GasStationTests : GasStationStage
         Assert.True(Marker.main.locked);
     }
 
-    /// <summary>Sends Ravida through the door or up the stairs, and waits for the light.</summary>
+    /// <summary>Sends Ravida through the door or up the stairs, and waits until he has changed the level.</summary>
     static void ChangeLevel(string end)
     {
         var before = Ravida.node.Position;
@@ -79,11 +79,11 @@ public class GasStationTests : GasStationStage
         var die = GasStationD20.main.die;
         Assert.Equal(shines, die.enabled && die.material.GetFloat("_Albedo") > 0.9f);
         Assert.Equal(offered, GasStationD20.main.actor.tab?.GetVisibleState() == true);
-        // The notice by the stairs is for those who have a light.
+        // The notice by the stairs is only available with a light.
         Assert.Equal(!lamp, Stage.Find("ActorBasementSign").Get<Actor>().suppress);
     }
 
-    /// <summary>What stands around changes with the story, also for whoever comes back.</summary>
+    /// <summary>Which objects are there depends on the story, also when the player comes back.</summary>
     [Theory]
     [InlineData("met-joseph+lamp-given", "Tv")]
     [InlineData("met-joseph+lamp-given+met-gamers+picked-up-d20", "")]

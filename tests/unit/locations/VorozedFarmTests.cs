@@ -4,7 +4,7 @@ namespace Tests.Locations;
 
 public class VorozedFarmTests : VorozedFarmStage
 {
-    /// <summary>Every view of the scene is timed by this.</summary>
+    /// <summary>Every view of the scene depends on this timing.</summary>
     [Theory]
     [InlineData(0, 0.4f, 15)]
     [InlineData(0.5f, 0.75f, 17)]
@@ -46,7 +46,7 @@ public class VorozedFarmTests : VorozedFarmStage
         Assert.Equal(before / 4, engine.volume, 0.005f);
     }
 
-    /// <summary>Arm in arm they stand another way round before it than somebody whose arms are his own.</summary>
+    /// <summary>When both are arm in arm, a second actor with other positions replaces the first.</summary>
     [Fact]
     public void TheLoomIsOfferedOnceWhetherSheHasHisArmOrNot()
     {
@@ -62,7 +62,7 @@ public class VorozedFarmTests : VorozedFarmStage
         static string Offered() => string.Join(" ", ((string[])["ActorLoom", "ActorLoomTwo"]).Where(name => Stage.Find(name).Get<ActorAction>().IsActive));
     }
 
-    /// <summary>The two are led by one weight: who goes up the stairs while they are still joining must get her arm back, and the player his.</summary>
+    /// <summary>One weight controls both characters. If the player takes the stairs while they are still joining, both have to be released.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(2.5f)]

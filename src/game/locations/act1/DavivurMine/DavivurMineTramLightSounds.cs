@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The lamp hums. When it is off, one hears that the old loudspeakers are still on.</summary>
+/// <summary>The hum of the tram's light, and the noise of the old loudspeakers while it is off.</summary>
 public class DavivurMineTramLightSounds : VexelBehavior
 {
     const float Haste = 12;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Where the trolley arm touches the wire. The less light there is otherwise, the more one sees by the sparks.</summary>
+/// <summary>Sparks where the trolley arm touches the wire. The darker the tram's light, the brighter they light up the mine.</summary>
 public class DavivurMineTramSparkEmitter : LineParticleSystem
 {
     const float SlowestSpark = 0.05f, Fading = 2;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Old lamps on a bad line: a slow waver, and now and then a flicker.</summary>
+/// <summary>Noise for old lamps: a slow change in brightness, and an occasional flicker.</summary>
 sealed class LampFlicker
 {
     const float ShareOfFlicker = 0.25f;

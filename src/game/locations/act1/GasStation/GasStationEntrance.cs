@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The door down, or the stairs up: whoever walks into it changes level.</summary>
+/// <summary>The door to the basement, or the stairs up from it. A player character who walks in changes the level.</summary>
 public class GasStationEntrance : PresenceVolume
 {
     const float NearEnoughToFollow = 3;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Plays the farm's clock through, again and again, for those who work on its views.</summary>
+/// <summary>Plays the farm's clock again and again, for work on its views.</summary>
 public class VorozedFarmTest : VexelBehavior
 {
     const float Pace = 0.2f;
