@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Adapts the tram's reverb to the part of the mine that the tram is in.</summary>
 public class DavivurMineAcoustics : PresenceVolume
 {
+    /// <summary>Change of the level per second, in hundredths of a decibel.</summary>
     const float Pace = 2500;
 
     public Reverb reverb;

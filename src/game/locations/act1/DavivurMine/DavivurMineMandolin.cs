@@ -3,7 +3,10 @@ namespace Clv;
 /// <summary>Makes the hanging mandolin swing further while the tram's light is off.</summary>
 public class DavivurMineMandolin : VexelBehavior
 {
-    const float Calming = 10, Waking = 2;
+    /// <summary>Smooth time in seconds while the light is on, and the mandolin calms down.</summary>
+    const float Calming = 10;
+    /// <summary>Smooth time in seconds while the light is off, and the mandolin begins to swing.</summary>
+    const float Waking = 2;
 
     /// <summary>Swing angle with the light on, and with the light off, in degrees.</summary>
     public float minSwing, maxSwing;

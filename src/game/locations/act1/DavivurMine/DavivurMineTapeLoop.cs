@@ -3,9 +3,14 @@ namespace Clv;
 /// <summary>A tape loop that needs the power of the tram's light: it only turns, and plays its song, while the light is off.</summary>
 public class DavivurMineTapeLoop : VexelBehavior
 {
-    const float Haste = 8, VolumeOfPitch = 0.5f;
-    /// <summary>Distances from the listener in metres: full volume up to the first, silence from the second.</summary>
-    const float Near = 10, Far = 34;
+    /// <summary>Rate at which the pitch approaches its target, per second.</summary>
+    const float Haste = 8;
+    /// <summary>Volume of the song at its normal pitch.</summary>
+    const float VolumeOfPitch = 0.5f;
+    /// <summary>Distance from the listener, in metres, up to which the song has its full volume.</summary>
+    const float Near = 10;
+    /// <summary>Distance from the listener, in metres, from which the song is silent.</summary>
+    const float Far = 34;
 
     public DavivurMineTramLight tramLight;
     public Node loop, reel1, reel2;

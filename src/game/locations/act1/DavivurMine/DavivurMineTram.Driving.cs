@@ -3,6 +3,7 @@ namespace Clv;
 // Driving: accelerates towards the target, and brakes in time.
 public partial class DavivurMineTram
 {
+    /// <summary>Highest number of steps in which the braking distance is calculated.</summary>
     const int StepsAhead = 7;
 
     /// <summary>Top speed for a target at the centre of the screen, and for one at its left or right edge.</summary>

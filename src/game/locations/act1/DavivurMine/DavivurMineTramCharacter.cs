@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>A character on the tram, who leans with its acceleration and tilt, and looks towards its target.</summary>
 public class DavivurMineTramCharacter : VexelBehavior
 {
+    /// <summary>Smooth time in seconds with which the character leans.</summary>
     const float TiltSmoothing = 1;
 
     public DavivurMineTram tram;

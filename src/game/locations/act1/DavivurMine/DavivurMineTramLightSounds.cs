@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>The hum of the tram's light, and the noise of the old loudspeakers while it is off.</summary>
 public class DavivurMineTramLightSounds : VexelBehavior
 {
+    /// <summary>Rate at which the volumes approach their targets, per second.</summary>
     const float Haste = 12;
 
     public Sound tramLightSoundClip, paDeadAirSound;

@@ -3,7 +3,16 @@ namespace Clv;
 /// <summary>A glint that runs along the rails to the point where the tram will stop.</summary>
 public class DavivurMineTramMarker : VexelBehavior
 {
-    const float Speed = 20, Near = 0.01f, RunningShare = 0.25f, Arrived = 2, Fading = 0.5f;
+    /// <summary>In metres per second.</summary>
+    const float Speed = 20;
+    /// <summary>Distance to the target, in metres, at which the glint has arrived.</summary>
+    const float Near = 0.01f;
+    /// <summary>Highest intensity on the way to the target.</summary>
+    const float RunningShare = 0.25f;
+    /// <summary>Intensity on arrival.</summary>
+    const float Arrived = 2;
+    /// <summary>Decrease of the intensity per second after the arrival.</summary>
+    const float Fading = 0.5f;
 
     public static DavivurMineTramMarker main;
 

@@ -3,7 +3,12 @@ namespace Clv;
 /// <summary>The turntable where the three rails cross. It fetches the tram, turns it to the rail that the variables of the story select, and lets the player drive again.</summary>
 public class DavivurMineTurntable : VexelBehavior
 {
-    const float Near = 0.01f, PauseBefore = 2, PauseAfter = 1;
+    /// <summary>Distance to the target, in metres, at which the tram has arrived.</summary>
+    const float Near = 0.01f;
+    /// <summary>Seconds between the arrival of the tram and the turn.</summary>
+    const float PauseBefore = 2;
+    /// <summary>Seconds between the turn and the moment at which the player can drive again.</summary>
+    const float PauseAfter = 1;
 
     public DavivurMineTram tram;
     public DavivurMineTramTrigger trigger;

@@ -3,7 +3,10 @@ namespace Clv;
 // Scenery: sunset, clouds, trees, and everything that glows or flickers.
 public partial class GasStation
 {
-    const float SunsetSeconds = 200, CloudSeconds = 1000;
+    /// <summary>Seconds until the sun has set.</summary>
+    const float SunsetSeconds = 200;
+    /// <summary>Seconds that the clouds take to cross the sky.</summary>
+    const float CloudSeconds = 1000;
 
     public Renderer underground, undergroundLights, undergroundLines, horsehead, neonsignLines, entranceGlow, duskSunGlow;
     public Renderer duskTrees, nightTrees, computerGlow, tv, tvAntenna, warpGlow;

@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Joseph's lamp. It is lit while the player is near, and always once it has been returned.</summary>
 public class JosephLamp : VexelBehavior
 {
+    /// <summary>Smooth time in seconds for lighting up and going out.</summary>
     const float Fade = 0.5f;
 
     public float intensity, intensityTarget;

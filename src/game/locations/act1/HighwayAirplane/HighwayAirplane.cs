@@ -3,8 +3,12 @@ namespace Clv;
 /// <summary>Two men push a small airplane along the highway, in surges.</summary>
 public class HighwayAirplane : VexelBehavior
 {
-    /// <summary>Ends of the airplane on its local z axis, and the local x position at which the player character passes in front of it, in metres.</summary>
-    const float Tail = -5, Nose = 3.5f, Near = 2;
+    /// <summary>Rear end of the airplane on its local z axis, in metres.</summary>
+    const float Tail = -5;
+    /// <summary>Front end of the airplane on its local z axis, in metres.</summary>
+    const float Nose = 3.5f;
+    /// <summary>Local x position at which the player character walks past the airplane, on the side of the camera, in metres.</summary>
+    const float Near = 2;
 
     public Node root, pivot, wheels, man1, man2, truckBody, truckGlow, truckLines;
     public float modulationFactor = 1;

@@ -6,7 +6,9 @@ public partial class VorozedFarm : VexelBehavior
 {
     /// <summary>Condition: the Weaver has gone, and the player has not yet left the farm while the band was there.</summary>
     public const string BandPending = "vorozed-farm-weaver-gone+!vorozed-farm-seen-band";
+    /// <summary>Clock time at the top of the hill.</summary>
     const float TopOfHill = 0.4166667f;
+    /// <summary>Smooth time of the clock, in seconds.</summary>
     const float Smoothing = 3;
 
     [Singleton] public static VorozedFarm main;

@@ -3,8 +3,10 @@ namespace Clv;
 /// <summary>Starts the band's song when the player comes near for the first time. Further up the hill, it sounds thin and distant.</summary>
 public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
 {
-    /// <summary>Clock times up to which the song has its full volume, and from which it is silent.</summary>
-    const float Near = 0.083f, Gone = 0.386f;
+    /// <summary>Clock time up to which the song has its full volume.</summary>
+    const float Near = 0.083f;
+    /// <summary>Clock time from which the song is silent.</summary>
+    const float Gone = 0.386f;
     /// <summary>Seconds after which the song is over.</summary>
     const float Length = 130;
 

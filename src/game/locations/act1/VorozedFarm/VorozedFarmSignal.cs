@@ -14,8 +14,10 @@ public class VorozedFarmSignalMaterialReplacement
 public class VorozedFarmSignal : VexelBehavior
 {
     [Singleton] public static VorozedFarmSignal main;
-    /// <summary>Fraction of the transition per second, and the shader's tuning value at the beginning and at the end.</summary>
-    public static float tuneSpeed = 0.15f, tuneStart = 0.4f, tuneStop = 1.1f;
+    /// <summary>Fraction of the transition per second.</summary>
+    public static float tuneSpeed = 0.15f;
+    /// <summary>The shader's tuning value at the beginning and at the end of the change to the cave.</summary>
+    public static float tuneStart = 0.4f, tuneStop = 1.1f;
 
     public List<Node> barnObjects = [], caveObjects = [];
     public List<VorozedFarmSignalMaterialReplacement> materialReplacements = [];

@@ -3,6 +3,7 @@ namespace Clv;
 /// <summary>Takes a companion up and down the stairs.</summary>
 public class VorozedFarmStaircase : VexelBehavior
 {
+    /// <summary>Metres per second at which the companion is moved to the start of the stairs.</summary>
     const float Approach = 2;
 
     public string walkUpAnimationName, walkDownAnimationName;
