@@ -45,7 +45,7 @@ public class DavivurMineTests : PlayerStage
         GameStateManager.SetGameVar("davivur-mine-rail-ab", false);
         GameStateManager.SetGameVar("davivur-mine-rail-ef", true);
         EventManager.TriggerEvent("davivur-mine-commit-turntable");
-        Assert.True(WaitFor(() => Tram.powerDrain == 1, 30), $"The tram stands at {Tram.position.X}");
+        Assert.True(WaitFor(() => Tram.powerDrain == 1, 30), $"The turntable does not start to turn; the tram is at {Tram.position.X}");
         Assert.True(Actor.suppressAll && Pointer.locked);
         Assert.InRange(Tram.position.Length(), 0, AtRest);
         Assert.True(WaitFor(() => !Pointer.locked, 20));
@@ -124,9 +124,9 @@ public class DavivurMineTests : PlayerStage
         EventManager.TriggerEvent("actor-lock");
         EventManager.TriggerEvent("davivur-mine-exit-decision");
         EventManager.TriggerEvent("actor-release");
-        Assert.True(WaitFor(() => !raverav.onTram, 20), "She never gets off");
+        Assert.True(WaitFor(() => !raverav.onTram, 20), "Raverav does not get off");
         Assert.Equal(0, Tram.velocity);
-        if (end == "davivur-mine-ravida-end") Assert.True(WaitFor(() => FindText("She is calling") != null, 60), "He stays for ever");
+        if (end == "davivur-mine-ravida-end") Assert.True(WaitFor(() => FindText("She is calling") != null, 60), "Ravida cannot leave the mine");
     }
 
     /// <summary>A player who reads fast sends Raverav to the stage and calls her back before she could get off.</summary>
@@ -142,7 +142,7 @@ public class DavivurMineTests : PlayerStage
             BlockingManager.main.QueueScript("Back Gesture* raverav* ExitAll; Back Message Staging ComeBack");
             Stage.Play(0.1f);
         }
-        Assert.True(WaitFor(() => !Tram.isWaiting, 20), "It waits for ever");
+        Assert.True(WaitFor(() => !Tram.isWaiting, 20), "The tram is still waiting for Raverav");
         Stage.Play(5);
         Assert.True(!Tram.isWaiting && Stage.First<DavivurMineRaverav>().onTram);
     }
@@ -160,11 +160,11 @@ public class DavivurMineTests : PlayerStage
         if (Holds("temp:mine-parting"))
         {
             if (!Lamp.lightEnabled) Tap(FindNode("LampButton_Modern").Value);
-            Assert.True(WaitFor(() => Stage.SceneName != "DavivurMine" || FindText("She is calling") != null, 90), "There is no way out");
+            Assert.True(WaitFor(() => Stage.SceneName != "DavivurMine" || FindText("She is calling") != null, 90), "No exit is available");
             return;
         }
         ExpectPlayerCanMove();
-        Assert.True(WaitFor(() => !Pointer.locked, 10), "The input is taken");
+        Assert.True(WaitFor(() => !Pointer.locked, 10), "The input is still disabled");
         foreach (float x in (float[])[0.05f, 0.95f])
         {
             var before = Tram.position;
@@ -172,7 +172,7 @@ public class DavivurMineTests : PlayerStage
             Stage.Play(3);
             if (Vector3.Distance(before, Tram.position) > 0.5f) return;
         }
-        Assert.Fail($"The tram stays at {Tram.position}");
+        Assert.Fail($"The tram does not move from {Tram.position}");
     }
 
     [Theory]

@@ -89,7 +89,7 @@ public class DavivurTests : PlayerStage
         if (!waits) return;
         if (story.EndsWith("archivists")) EventManager.TriggerEvent("raverav-exits-mine-to-shack");
         Assert.False(WaitFor(() => raverav.Position.X > 7, 24));
-        Assert.True(Vector3.Distance(raverav.Position, new Vector3(5.6f, 0, -2.4f)) > 1, "She stays where she is");
+        Assert.True(Vector3.Distance(raverav.Position, new Vector3(5.6f, 0, -2.4f)) > 1, "Raverav has not moved");
     }
 
     /// <summary>Even if no path leads her out, the conversation starts, and the player is free after it.</summary>

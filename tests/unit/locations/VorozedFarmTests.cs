@@ -77,11 +77,11 @@ public class VorozedFarmTests : VorozedFarmStage
         Stage.Play(seconds);
         Take("ActorTwo", "Enter");
         Assert.True(WaitFor(() => Ravida.Position.Y > 8 && Marker.main.unlocked && !InputManager.main.locked, 60),
-            $"He stands at {Ravida.Position}; weight {help.weight}, locks {Marker.main.lockCount}, input {InputManager.main.locked}");
+            $"Ravida is at {Ravida.Position}; weight {help.weight}, locks {Marker.main.lockCount}, input {InputManager.main.locked}");
         Assert.False(help.helpEnabled);
         Assert.Equal(0, help.weight);
         Assert.Equal(0, help.ravidaRoot.LocalPosition.Length(), 0.01f);
-        Assert.True(WaitFor(() => Stage.Find("Raverav").Position.Y > 8, 20), "She stays below");
+        Assert.True(WaitFor(() => Stage.Find("Raverav").Position.Y > 8, 20), "Raverav does not come upstairs");
     }
 
     [Fact]
