@@ -1,4 +1,4 @@
-// The edges of such things, seen only by the light that falls on them.
+// Outlines of the objects that are drawn with "Mine/Rock". They are only visible where light falls on them.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);

@@ -1,4 +1,4 @@
-// A glint on the rails around a place.
+// A glint on the rails around a position.
 #pragma blend add
 #include "Common"
 uniform vec4 _Color = vec4(1);

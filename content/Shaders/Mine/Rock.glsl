@@ -1,8 +1,8 @@
-// What stands around the crossing is cut open towards the viewer, from wherever he looks.
+// The crossing, without the part that is closest to the camera, so that the view into it is free from every side.
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
-uniform float _Cut = 2.6;      // metres from the middle of the crossing
+uniform float _Cut = 2.6;      // metres from the centre of the crossing
 
 #ifdef FRAGMENT
 void main()

@@ -1,9 +1,9 @@
-// A loop of tape with its splices, which run around with it.
+// A loop of tape, with splices that move along it.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _TimeOffset = 0;
-uniform float _Middle = 5.6;   // above this height it runs to the right, below to the left
+uniform float _Middle = 5.6;   // height above which the tape runs to the right, and below which it runs to the left
 
 #ifdef FRAGMENT
 void main()

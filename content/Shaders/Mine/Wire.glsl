@@ -1,4 +1,4 @@
-// The trolley arm lifts its wire, which is bright where they touch.
+// The wire above the rails. The trolley arm lifts it, and makes it brighter where they touch.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);

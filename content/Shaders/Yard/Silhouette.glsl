@@ -1,17 +1,17 @@
-// What stands between a light and the sheet, as one sees it there: the nearer to the light, the larger.
+// Shadow that an object between a light and the sheet throws on the sheet. The closer the object is to the light, the larger is its shadow.
 #define SHADE
 #include "Yard/Sheet"
 uniform vec4 _Lamp = vec4(0);
-uniform vec4 _Cloth = vec4(-1, 0, 1, 2);     // its edges: left, below, right, above
-uniform float _Depth = 3;                    // how far away it hangs
-uniform float _Back = 0;                     // 1 is only seen while the light comes from behind
+uniform vec4 _Cloth = vec4(-1, 0, 1, 2);     // edges of the sheet: left, bottom, right, top
+uniform float _Depth = 3;                    // z position of the sheet
+uniform float _Back = 0;                     // 1: only visible while the light comes from behind
 
 #ifdef VERTEX
 void TransformVertex()
 {
     vec3 place = (World * vec4(position, 1)).xyz;
     float larger = (_Depth - _Lamp.z) / (place.z - _Lamp.z);
-    // Who is behind the lamp throws no shadow there.
+    // Objects behind the lamp throw no shadow on the sheet.
     place = larger > 0 ? _Lamp.xyz + (place - _Lamp.xyz) * min(larger, 40) : vec3(0, -9, 0);
     place.z = _Depth - 0.01;
     SetWorldPosition(place);

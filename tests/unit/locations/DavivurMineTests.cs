@@ -11,7 +11,7 @@ public class DavivurMineTests : PlayerStage
     static DavivurMineTramLight Lamp => DavivurMineTramLight.main;
     static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
 
-    /// <summary>Where somebody was when the game was last saved.</summary>
+    /// <summary>Resumes a save in this section of the mine.</summary>
     static void Come(string section, string rail = "ab", string story = "")
     {
         Begin();
@@ -24,7 +24,7 @@ public class DavivurMineTests : PlayerStage
         Stage.Play(0.5f);
     }
 
-    /// <summary>Points at the edge of the picture for so long.</summary>
+    /// <summary>Holds the mouse button down at this x position, from 0 to 1, for some seconds.</summary>
     static void Ride(float x, float seconds)
     {
         Devices.Mouse.delta = new Vector2(1);
@@ -45,13 +45,13 @@ public class DavivurMineTests : PlayerStage
         GameStateManager.SetGameVar("davivur-mine-rail-ab", false);
         GameStateManager.SetGameVar("davivur-mine-rail-ef", true);
         EventManager.TriggerEvent("davivur-mine-commit-turntable");
-        Assert.True(WaitFor(() => Tram.powerDrain == 1, 30), $"The tram stands at {Tram.position.X}");
+        Assert.True(WaitFor(() => Tram.powerDrain == 1, 30), $"The turntable does not start to turn; the tram is at {Tram.position.X}");
         Assert.True(Actor.suppressAll && Pointer.locked);
         Assert.InRange(Tram.position.Length(), 0, AtRest);
         Assert.True(WaitFor(() => !Pointer.locked, 20));
         Assert.Equal(1, Tram.pivot);
         Assert.False(Actor.suppressAll);
-        // Up the rail with the road, and no further than it goes.
+        // Towards the end e, as far as the rail's range allows.
         Ride(0.03f, 20);
         Stage.Play(5);
         Assert.Equal("e", GameStateManager.GetGameVar("davivur-mine-section").stringValue);
@@ -67,7 +67,7 @@ public class DavivurMineTests : PlayerStage
         Stage.Play(2);
         Assert.Null(FindText("A stage"));
         Assert.Equal(0, Lamp.myLight.intensity);
-        // By the light of sparks there are people.
+        // Sparks make the ghosts visible.
         var ghosts = Stage.All<DavivurMineGhost>();
         Assert.True(WaitFor(() =>
         {
@@ -124,12 +124,12 @@ public class DavivurMineTests : PlayerStage
         EventManager.TriggerEvent("actor-lock");
         EventManager.TriggerEvent("davivur-mine-exit-decision");
         EventManager.TriggerEvent("actor-release");
-        Assert.True(WaitFor(() => !raverav.onTram, 20), "She never gets off");
+        Assert.True(WaitFor(() => !raverav.onTram, 20), "Raverav does not get off");
         Assert.Equal(0, Tram.velocity);
-        if (end == "davivur-mine-ravida-end") Assert.True(WaitFor(() => FindText("She is calling") != null, 60), "He stays for ever");
+        if (end == "davivur-mine-ravida-end") Assert.True(WaitFor(() => FindText("She is calling") != null, 60), "Ravida cannot leave the mine");
     }
 
-    /// <summary>Who reads fast sends Raverav to the stage and calls her back before she could get off.</summary>
+    /// <summary>A player who reads fast sends Raverav to the stage and calls her back before she could get off.</summary>
     [Fact]
     public void TheTramGoesOnAfterALookInHaste()
     {
@@ -142,7 +142,7 @@ public class DavivurMineTests : PlayerStage
             BlockingManager.main.QueueScript("Back Gesture* raverav* ExitAll; Back Message Staging ComeBack");
             Stage.Play(0.1f);
         }
-        Assert.True(WaitFor(() => !Tram.isWaiting, 20), "It waits for ever");
+        Assert.True(WaitFor(() => !Tram.isWaiting, 20), "The tram is still waiting for Raverav");
         Stage.Play(5);
         Assert.True(!Tram.isWaiting && Stage.First<DavivurMineRaverav>().onTram);
     }
@@ -156,15 +156,15 @@ public class DavivurMineTests : PlayerStage
         Come(section, rail);
         TapRandomly(seed, () => Come(section, rail));
         FinishConversation();
-        // Whoever has taken a way out is on it.
+        // If the player has chosen a way out, it has to be open.
         if (Holds("temp:mine-parting"))
         {
             if (!Lamp.lightEnabled) Tap(FindNode("LampButton_Modern").Value);
-            Assert.True(WaitFor(() => Stage.SceneName != "DavivurMine" || FindText("She is calling") != null, 90), "There is no way out");
+            Assert.True(WaitFor(() => Stage.SceneName != "DavivurMine" || FindText("She is calling") != null, 90), "No exit is available");
             return;
         }
         ExpectPlayerCanMove();
-        Assert.True(WaitFor(() => !Pointer.locked, 10), "The input is taken");
+        Assert.True(WaitFor(() => !Pointer.locked, 10), "The input is still disabled");
         foreach (float x in (float[])[0.05f, 0.95f])
         {
             var before = Tram.position;
@@ -172,7 +172,7 @@ public class DavivurMineTests : PlayerStage
             Stage.Play(3);
             if (Vector3.Distance(before, Tram.position) > 0.5f) return;
         }
-        Assert.Fail($"The tram stays at {Tram.position}");
+        Assert.Fail($"The tram does not move from {Tram.position}");
     }
 
     [Theory]

@@ -6,7 +6,7 @@ public class DavivurTests : PlayerStage
 {
     static void Tell(string name) => EventManager.TriggerEvent("davivur-mine-portal-" + name);
 
-    /// <summary>He has thirteen metres to walk, she has four; whoever is told last may be the first to stand there.</summary>
+    /// <summary>Ravida has to walk thirteen metres, Raverav four: either of them may be the last to arrive.</summary>
     [Theory]
     [InlineData(0, 9.5f)]
     [InlineData(8, 13)]
@@ -49,7 +49,7 @@ public class DavivurTests : PlayerStage
         Assert.True(WaitFor(() => Stage.SceneName == scene, 20), Stage.SceneName);
     }
 
-    /// <summary>Facing the view, looking away, and back again.</summary>
+    /// <summary>She faces the camera and looks away, twice.</summary>
     [Theory]
     [InlineData(16, false)]
     [InlineData(25, true)]
@@ -74,7 +74,7 @@ public class DavivurTests : PlayerStage
         }
     }
 
-    /// <summary>She goes up to look, and calls: then she is there before him, and never goes back in.</summary>
+    /// <summary>If Raverav goes up first and calls Ravida, she is outside before him, and never goes back in.</summary>
     [Theory]
     [InlineData("davivur-mine-ravida-end", true)]
     [InlineData("davivur-mine-ravida-end+davivur-mine-heard-about-archivists", true)]
@@ -89,10 +89,10 @@ public class DavivurTests : PlayerStage
         if (!waits) return;
         if (story.EndsWith("archivists")) EventManager.TriggerEvent("raverav-exits-mine-to-shack");
         Assert.False(WaitFor(() => raverav.Position.X > 7, 24));
-        Assert.True(Vector3.Distance(raverav.Position, new Vector3(5.6f, 0, -2.4f)) > 1, "She stays where she is");
+        Assert.True(Vector3.Distance(raverav.Position, new Vector3(5.6f, 0, -2.4f)) > 1, "Raverav has not moved");
     }
 
-    /// <summary>She may stand where no way leads out: the talk comes all the same, and the player is free after it.</summary>
+    /// <summary>Even if no path leads her out, the conversation starts, and the player is free after it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

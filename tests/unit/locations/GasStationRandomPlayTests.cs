@@ -12,7 +12,7 @@ public class GasStationRandomPlayTests : GasStationStage
     {
         bool was = IsBelow;
         Tap(FindNode(end).Value);
-        Assert.True(WaitFor(() => IsBelow != was && Marker.main.unlocked, 30), $"{end} leads nowhere");
+        Assert.True(WaitFor(() => IsBelow != was && Marker.main.unlocked, 30), $"{end} does not change the level");
         Stage.Play(2);
     }
 
@@ -33,16 +33,16 @@ public class GasStationRandomPlayTests : GasStationStage
         if (IsBelow) TakeTheStairs("GasStationStaircase");
 
         Choose("Seated", "Joseph");
-        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 5), "Joseph does not talk");
+        Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 5), "The conversation with Joseph does not start");
         FinishConversation();
         ExpectPlayerCanMove();
         if (!Holds("reset-circuit-breaker")) return;
         Stage.Play(2);
         Choose("Truck", "Travel");
-        Assert.True(WaitFor(() => FindText("Drive on.") != null, 10), "The truck does not ask");
+        Assert.True(WaitFor(() => FindText("Drive on.") != null, 10), "The conversation at the truck does not start");
         Stage.Play(1);
         Tap(FindText("Drive on.").Value);
         FinishConversation();
-        Assert.True(WaitFor(() => Stage.SceneName == "Overworld", 15), "The truck stays");
+        Assert.True(WaitFor(() => Stage.SceneName == "Overworld", 15), "The truck does not leave");
     }
 }

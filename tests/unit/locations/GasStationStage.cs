@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>The gas station at some moment of the story, with a slot that can be saved.</summary>
+/// <summary>Base class for tests at the gas station, at some point of the story and with a save slot.</summary>
 public abstract class GasStationStage : PlayerStage
 {
     protected const string Night = "met-joseph+lamp-given+met-gamers+picked-up-d20+reset-circuit-breaker";

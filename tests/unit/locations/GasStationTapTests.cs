@@ -16,7 +16,7 @@ public class GasStationTapTests : GasStationStage
         Stage.Play(3);
         var dog = Stage.Find("Hound");
         Tap(FindNode("Hound").Value + new Vector2(0, 12));
-        Assert.True(WaitFor(() => Vector3.Distance(Here, dog.Position) < 1.5f, 15), $"He stands at {Here}, the dog at {dog.Position}");
+        Assert.True(WaitFor(() => Vector3.Distance(Here, dog.Position) < 1.5f, 15), $"Ravida is at {Here}, the dog at {dog.Position}");
     }
 
     [Fact]
@@ -34,9 +34,9 @@ public class GasStationTapTests : GasStationStage
         var before = Here;
         Tap(new Vector2(0.1f, 0.7f) * Screen);
         Stage.Play(2);
-        Assert.True(Vector3.Distance(Here, before) < 0.5f, $"He has gone from {before} to {Here}");
+        Assert.True(Vector3.Distance(Here, before) < 0.5f, $"Ravida has moved from {before} to {Here}");
         Tap(new Vector2(0.1f, 0.1f) * Screen);
         Stage.Play(2);
-        Assert.True(Vector3.Distance(Here, before) > 1, "He goes nowhere any more");
+        Assert.True(Vector3.Distance(Here, before) > 1, "Ravida does not move any more");
     }
 }

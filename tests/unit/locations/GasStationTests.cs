@@ -24,7 +24,7 @@ public class GasStationTests : GasStationStage
         Assert.Equal(night ? 1 : 0, Station.power);
         Assert.True(!InputManager.main.locked && !Actor.suppressAll && Marker.main.unlocked);
         var truck = Stage.Find("GasStationTruck/Truck").Position;
-        Assert.True(Vector3.Distance(parked, truck) < 0.1f, $"{truck}");
+        Assert.True(Vector3.Distance(parked, truck) < 0.1f, $"The truck is at {truck}");
     }
 
     [Fact]
@@ -37,12 +37,12 @@ public class GasStationTests : GasStationStage
         Assert.True(Marker.main.locked);
     }
 
-    /// <summary>Sends Ravida through the door or up the stairs, and waits for the light.</summary>
+    /// <summary>Sends Ravida through the door or up the stairs, and waits until he has changed the level.</summary>
     static void ChangeLevel(string end)
     {
         var before = Ravida.node.Position;
         Marker.main.Drop(Stage.Find(end).Position, true);
-        Assert.True(WaitFor(() => MathF.Abs(Ravida.node.Position.Y - before.Y) > 5 && Marker.main.unlocked, 20), $"still at {Ravida.node.Position}");
+        Assert.True(WaitFor(() => MathF.Abs(Ravida.node.Position.Y - before.Y) > 5 && Marker.main.unlocked, 20), $"Ravida is still at {Ravida.node.Position}");
     }
 
     [Fact]
@@ -79,11 +79,11 @@ public class GasStationTests : GasStationStage
         var die = GasStationD20.main.die;
         Assert.Equal(shines, die.enabled && die.material.GetFloat("_Albedo") > 0.9f);
         Assert.Equal(offered, GasStationD20.main.actor.tab?.GetVisibleState() == true);
-        // The notice by the stairs is for those who have a light.
+        // The notice by the stairs is only available with a light.
         Assert.Equal(!lamp, Stage.Find("ActorBasementSign").Get<Actor>().suppress);
     }
 
-    /// <summary>What stands around changes with the story, also for whoever comes back.</summary>
+    /// <summary>Which objects are there depends on the story, also when the player comes back.</summary>
     [Theory]
     [InlineData("met-joseph+lamp-given", "Tv")]
     [InlineData("met-joseph+lamp-given+met-gamers+picked-up-d20", "")]
@@ -113,7 +113,7 @@ public class GasStationTests : GasStationStage
         Assert.Equal(0, Open(), 1f);
         Marker.main.Drop(Station.entrance.Position, true);
         Assert.True(WaitFor(() => Ravida.node.Position.Z > 1.6f, 5));
-        Assert.True(Open() > 80, $"{Open()} degrees");
+        Assert.True(Open() > 80, $"The door is only open by {Open()} degrees");
         Assert.True(WaitFor(() => Open() < 1, 2));
         Assert.True(Ravida.node.Position.Z > 2 || GasStation.IsInBasement);
     }
@@ -134,7 +134,7 @@ public class GasStationTests : GasStationStage
         var far = Stage.Find("ActorBreaker").Position with { Y = -8 };
         Marker.main.Drop(far, true);
         Stage.Play(8);
-        Assert.True(Ravida.node.Position.X > far.X + 8, $"{Ravida.node.Position}");
+        Assert.True(Ravida.node.Position.X > far.X + 8, $"Ravida is at {Ravida.node.Position}");
 
         EventManager.TriggerEvent("grab-d20");
         Stage.Play(0.2f);
@@ -142,7 +142,7 @@ public class GasStationTests : GasStationStage
         Assert.Null(Stage.Find("Gamers/HillsideBob"));
         Marker.main.Drop(far, true);
         Stage.Play(10);
-        Assert.True(Vector3.Distance(Ravida.node.Position, far) < 1, $"{Ravida.node.Position}");
+        Assert.True(Vector3.Distance(Ravida.node.Position, far) < 1, $"Ravida is at {Ravida.node.Position}");
     }
 
     [Theory]

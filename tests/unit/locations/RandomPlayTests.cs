@@ -1,6 +1,6 @@
 namespace Tests.Locations;
 
-/// <summary>Every place gets a line: its scene, what the story knows by then, and a seed.</summary>
+/// <summary>One row for each scene and point of the story, with a seed for the random input.</summary>
 [LongRunning]
 public class RandomPlayTests : PlayerStage
 {

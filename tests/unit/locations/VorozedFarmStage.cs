@@ -2,7 +2,7 @@ using Clv;
 
 namespace Tests.Locations;
 
-/// <summary>The farm at some moment of the story, with a slot that can be saved.</summary>
+/// <summary>Base class for tests at the farm, at some point of the story and with a save slot.</summary>
 public abstract class VorozedFarmStage : PlayerStage
 {
     public const string Alone = "weaver-met+weaver-welcomed+vorozed-farm-lightswitch+vorozed-farm-setuptv+vorozed-farm-weaver-gone";
@@ -12,7 +12,7 @@ public abstract class VorozedFarmStage : PlayerStage
     protected static Node Ravida => VorozedFarmRavida.main.node;
     protected static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
 
-    /// <summary>Arrives with these variables of act one set to "true".</summary>
+    /// <summary>Enters the farm with these variables of act one set to "true".</summary>
     protected static void Come(string story = "")
     {
         EnterScene("VorozedFarm", story);

@@ -4,7 +4,7 @@ namespace Tests.Locations;
 
 public class VorozedFarmTests : VorozedFarmStage
 {
-    /// <summary>Every view of the scene is timed by this.</summary>
+    /// <summary>Every view of the scene depends on this timing.</summary>
     [Theory]
     [InlineData(0, 0.4f, 15)]
     [InlineData(0.5f, 0.75f, 17)]
@@ -46,7 +46,7 @@ public class VorozedFarmTests : VorozedFarmStage
         Assert.Equal(before / 4, engine.volume, 0.005f);
     }
 
-    /// <summary>Arm in arm they stand another way round before it than somebody whose arms are his own.</summary>
+    /// <summary>When both are arm in arm, a second actor with other positions replaces the first.</summary>
     [Fact]
     public void TheLoomIsOfferedOnceWhetherSheHasHisArmOrNot()
     {
@@ -62,7 +62,7 @@ public class VorozedFarmTests : VorozedFarmStage
         static string Offered() => string.Join(" ", ((string[])["ActorLoom", "ActorLoomTwo"]).Where(name => Stage.Find(name).Get<ActorAction>().IsActive));
     }
 
-    /// <summary>The two are led by one weight: who goes up the stairs while they are still joining must get her arm back, and the player his.</summary>
+    /// <summary>One weight controls both characters. If the player takes the stairs while they are still joining, both have to be released.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(2.5f)]
@@ -77,11 +77,11 @@ public class VorozedFarmTests : VorozedFarmStage
         Stage.Play(seconds);
         Take("ActorTwo", "Enter");
         Assert.True(WaitFor(() => Ravida.Position.Y > 8 && Marker.main.unlocked && !InputManager.main.locked, 60),
-            $"He stands at {Ravida.Position}; weight {help.weight}, locks {Marker.main.lockCount}, input {InputManager.main.locked}");
+            $"Ravida is at {Ravida.Position}; weight {help.weight}, locks {Marker.main.lockCount}, input {InputManager.main.locked}");
         Assert.False(help.helpEnabled);
         Assert.Equal(0, help.weight);
         Assert.Equal(0, help.ravidaRoot.LocalPosition.Length(), 0.01f);
-        Assert.True(WaitFor(() => Stage.Find("Raverav").Position.Y > 8, 20), "She stays below");
+        Assert.True(WaitFor(() => Stage.Find("Raverav").Position.Y > 8, 20), "Raverav does not come upstairs");
     }
 
     [Fact]

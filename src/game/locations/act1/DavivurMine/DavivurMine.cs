@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Below the mountain: how two people come to sit on a tram, where they are found again, and how they part.</summary>
+/// <summary>Directs the tram ride through the mine: the introduction, the return to the saved section, and the two endings.</summary>
 [Order(50)]
 public class DavivurMine : VexelBehavior
 {
@@ -11,7 +11,7 @@ public class DavivurMine : VexelBehavior
     public DavivurMineTramSounds tramSounds;
     public DavivurMineTramSparkEmitter tramSparks;
     public DavivurMineRaverav davivurRaverav;
-    /// <summary>Where she stands at first, and where she goes to look for a way.</summary>
+    /// <summary>Raverav's position at the start, and the one up the stairs to which she leaves.</summary>
     public Node raveravOpeningPosition, raveravExplorePosition;
     public TextAsset openingConversation;
     public CharacterManager raverav;
@@ -47,7 +47,7 @@ public class DavivurMine : VexelBehavior
         }
     }
 
-    // ---- the first time
+    // ---- introduction
 
     void Begin()
     {
@@ -78,7 +78,7 @@ public class DavivurMine : VexelBehavior
         EventManager.TriggerEvent("raverav-on-tram");
     }
 
-    // ---- the ways out
+    // ---- endings
 
     void DecideExit()
     {
@@ -106,17 +106,17 @@ public class DavivurMine : VexelBehavior
 
     IEnumerator<Wait> StepOffAndLeave(Action then)
     {
-        // Nobody gets off while it still rolls.
+        // She only gets off while the tram stands: otherwise the request would be ignored.
         while (tram.velocity != 0) yield return null;
         bool off = false;
         davivurRaverav.UnmountTram(() => off = true);
         while (!off) yield return null;
-        // The first flight leads away from there.
+        // She needs a long timeout: the first flight of stairs leads away from her destination.
         yield return StartCoroutine(raverav.MoveToAndWait(raveravExplorePosition, 12));
         then();
     }
 
-    // ---- for scripts
+    // ---- script methods
 
     public void RaveravMountTram() => davivurRaverav.MountTram(null);
     public void RaveravUnmountTram() => davivurRaverav.UnmountTram(null);

@@ -1,12 +1,13 @@
 namespace Clv;
 
-/// <summary>A hall, a passage, a stage behind a curtain: one hears by the tram in which of them it is.</summary>
+/// <summary>Adapts the tram's reverb to the part of the mine that the tram is in.</summary>
 public class DavivurMineAcoustics : PresenceVolume
 {
+    /// <summary>Change of the level per second, in hundredths of a decibel.</summary>
     const float Pace = 2500;
 
     public Reverb reverb;
-    /// <summary>How loud it answers, in hundredths of a decibel, and for how many seconds.</summary>
+    /// <summary>Level of the reverb in hundredths of a decibel, and its length in seconds.</summary>
     public float room = -1000, decay = 1.5f;
 
     protected override void Update()

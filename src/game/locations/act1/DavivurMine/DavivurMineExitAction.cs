@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Up, and out.</summary>
+/// <summary>Takes Ravida up the stairs and out of the mine.</summary>
 public class DavivurMineExitAction : ActorAction
 {
     public override void OnActionReady()

@@ -3,19 +3,19 @@ namespace Clv;
 public enum DavivurMineGhostType
 {
     Default,
-    /// <summary>Turns to the tram.</summary>
+    /// <summary>Faces the tram.</summary>
     Observer,
-    /// <summary>Goes the same way as the tram.</summary>
+    /// <summary>Faces the direction in which the tram drives.</summary>
     Walker,
 }
 
-/// <summary>Somebody whom one sees for a moment by the light of a spark. What stands below it are the people whom it may be.</summary>
+/// <summary>A ghost that a spark of the tram makes visible for a moment. Each spark picks one of its child nodes at random.</summary>
 public class DavivurMineGhost : VexelBehavior
 {
     public DavivurMineGhostType type;
-    /// <summary>With each spark.</summary>
+    /// <summary>Probability of appearing at a spark, 0 to 1.</summary>
     public float chanceOfAppearing = 1;
-    /// <summary>Where they appear, if not where they stand.</summary>
+    /// <summary>Position and rotation at which the ghost appears. Empty: those of the child node.</summary>
     public Node summonTransform;
     public Node body;
     public List<Node> bodies = [];

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Along some ways people keep up with the tram.</summary>
+/// <summary>Moves a cluster of ghosts along with the tram while the player is in this volume.</summary>
 public class DavivurMineGhostFollowers : PresenceVolume
 {
     public DavivurMineTram tram;
     public DavivurMineGhostCluster cluster;
-    /// <summary>The cluster's own.</summary>
+    /// <summary>The cluster's own probability, which applies while the player is in this volume.</summary>
     public float chanceOfAppearing;
 
     protected override void Start()

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>By the light of the lamp nobody is there. In the dark each spark shows who was.</summary>
+/// <summary>Shows ghosts at every spark while the tram's light is off.</summary>
 public class DavivurMineGhostManager : VexelBehavior
 {
     [Singleton] public static DavivurMineGhostManager main;
 
-    /// <summary>Seconds for which one sees them.</summary>
+    /// <summary>Seconds for which a ghost stays visible.</summary>
     public float summonDuration = 1;
     public float globalChanceOfAppearing = 1;
     public DavivurMineTramLight tramLight;

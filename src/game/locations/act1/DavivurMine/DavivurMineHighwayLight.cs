@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A lamp over a road that nobody has told that it is below the earth.</summary>
+/// <summary>A flickering street lamp on the road in the mine.</summary>
 public class DavivurMineHighwayLight : VexelBehavior
 {
     public float intensity;

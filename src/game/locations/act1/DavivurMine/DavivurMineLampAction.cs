@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The button at the edge of the screen that lets it get dark.</summary>
+/// <summary>The button at the edge of the screen that switches the tram's light.</summary>
 public class DavivurMineLampAction : VexelBehavior, IOverlayActionHandler
 {
     OverlayAction overlayAction;

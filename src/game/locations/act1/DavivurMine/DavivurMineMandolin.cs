@@ -1,11 +1,14 @@
 namespace Clv;
 
-/// <summary>It hangs where a hand left it, and sways a little more when nobody can see it.</summary>
+/// <summary>Makes the hanging mandolin swing further while the tram's light is off.</summary>
 public class DavivurMineMandolin : VexelBehavior
 {
-    const float Calming = 10, Waking = 2;
+    /// <summary>Smooth time in seconds while the light is on, and the mandolin calms down.</summary>
+    const float Calming = 10;
+    /// <summary>Smooth time in seconds while the light is off, and the mandolin begins to swing.</summary>
+    const float Waking = 2;
 
-    /// <summary>In degrees.</summary>
+    /// <summary>Swing angle with the light on, and with the light off, in degrees.</summary>
     public float minSwing, maxSwing;
     public float speed;
     public Node body, lines;

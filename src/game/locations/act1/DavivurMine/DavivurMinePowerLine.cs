@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The wire above the rails, which the trolley arm lifts where it touches.</summary>
+/// <summary>The wire above the rails. Its shader lifts it where the trolley arm touches it.</summary>
 public class DavivurMinePowerLine : VexelBehavior
 {
     public Node armContact;

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>Raverav climbs on the tram and off again.</summary>
+/// <summary>Moves Raverav onto the tram and off again.</summary>
 public class DavivurMineRaverav : VexelBehavior
 {
-    /// <summary>Of a whole climb, in a second.</summary>
+    /// <summary>Fraction of the climb per second.</summary>
     const float Pace = 0.5f;
-    /// <summary>Her shadow stays out of sight while she rides.</summary>
+    /// <summary>Metres by which her shadow rises, out of sight, while she is on the tram.</summary>
     const float ShadowLift = 5;
 
-    /// <summary>Where she stands on the tram, and where she steps off.</summary>
+    /// <summary>Where she stands on the tram, and where she gets off.</summary>
     public Node tramMountTransform, tramUnmountTransform;
     public DavivurMineTram tram;
     public Node shadow;
@@ -36,14 +36,14 @@ public class DavivurMineRaverav : VexelBehavior
         characterManager.SetMobility(0);
     }
 
-    /// <summary>How much of the climb shows and which moment of it, how much she sways with the tram, and how far away her shadow is.</summary>
+    /// <summary>Sets the weight and the time of the climbing clip, the weight of the swaying with the tram, and how far the shadow is raised, all from 0 to 1.</summary>
     void Pose(float climb, float moment, float sway, float lift)
     {
         tramMountState.weight = climb;
         tramMountState.normalizedTime = moment;
         tramCharacter.weight = sway;
         shadow.LocalPosition = shadowPosition + Axis.Up * ShadowLift * lift;
-        // Some halls are higher.
+        // In the higher halls, even the raised shadow would be visible.
         shadow.Active = lift == 0;
     }
 

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Something that comes to mind between two moments; a negative end means that it stays.</summary>
+/// <summary>When an actor is available, in seconds since the sequence has started. With a negative end, the actor stays available.</summary>
 public class DavivurMineRavidaEndingActorTimer
 {
     public Actor actor;
     public float startTime, endTime;
 }
 
-/// <summary>What there is for somebody who stays alone by the light of a lamp. Time stands still while he does something, and in the dark.</summary>
+/// <summary>Makes one actor after another available while Ravida is alone in the mine. The timer stops during actions, and while the light is off.</summary>
 public class DavivurMineRavidaEndingSequence : VexelBehavior
 {
     public Actor exitActor;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Remembers where in the mine the player was last.</summary>
+/// <summary>Stores the section of the mine that the player has entered last.</summary>
 public class DavivurMineSectionTrigger : VexelBehavior
 {
     /// <summary>"a" to "f", or "turntable".</summary>

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Raverav gets off to see the stage, and the tram waits until she is back and has got hold of it.</summary>
+/// <summary>Lets Raverav get off to look at the stage, and holds the tram until she climbs back on.</summary>
 public class DavivurMineStage : VexelBehavior
 {
-    /// <summary>Between a walk and a run.</summary>
+    /// <summary>Mobility on her way back, between walking (0) and running (1).</summary>
     const float Haste = 0.6f;
 
     public DavivurMineTram tram;
@@ -12,12 +12,12 @@ public class DavivurMineStage : VexelBehavior
     public Node step;
 
     bool away, returning;
-    /// <summary>She waits until she can get off.</summary>
+    /// <summary>Set while she waits until the tram stands and she can get off.</summary>
     Coroutine leaving;
 
     public void GetOff(MessageTask.Response done) => leaving = StartCoroutine(Leave(done));
 
-    /// <summary>Wherever she has got to; once is enough.</summary>
+    /// <summary>Works at any time of her visit. Further calls are ignored.</summary>
     public void ComeBack()
     {
         leaving?.Stop();
@@ -45,7 +45,7 @@ public class DavivurMineStage : VexelBehavior
         raverav.MountTram(() => aboard = true);
         while (!aboard && !raverav.movingToTram)
         {
-            // Once the talk is over he waits for her.
+            // She only hurries after the conversation, when the player waits for her.
             raverav.characterManager.SetMobility(DialogManager.main.dialogRunning ? 0 : Haste);
             yield return null;
         }
@@ -55,7 +55,7 @@ public class DavivurMineStage : VexelBehavior
         {
             var before = tram.position;
             yield return null;
-            // It may set off with her on the step.
+            // The tram may start while she is climbing on.
             raverav.entryPosition += tram.position - before;
         }
         away = returning = false;

@@ -1,25 +1,30 @@
 namespace Clv;
 
-/// <summary>A tape that only turns when the lamp leaves it enough power, and then sings.</summary>
+/// <summary>A tape loop that needs the power of the tram's light: it only turns, and plays its song, while the light is off.</summary>
 public class DavivurMineTapeLoop : VexelBehavior
 {
-    const float Haste = 8, VolumeOfPitch = 0.5f;
-    /// <summary>In metres: whole up to here, and silent from there on.</summary>
-    const float Near = 10, Far = 34;
+    /// <summary>Rate at which the pitch approaches its target, per second.</summary>
+    const float Haste = 8;
+    /// <summary>Volume of the song at its normal pitch.</summary>
+    const float VolumeOfPitch = 0.5f;
+    /// <summary>Distance from the listener, in metres, up to which the song has its full volume.</summary>
+    const float Near = 10;
+    /// <summary>Distance from the listener, in metres, from which the song is silent.</summary>
+    const float Far = 34;
 
     public DavivurMineTramLight tramLight;
     public Node loop, reel1, reel2;
-    /// <summary>Turns a second in the dark.</summary>
+    /// <summary>Turns of the reels per second while the light is off.</summary>
     public float speed = 1;
-    /// <summary>Seconds in which it feels the lamp.</summary>
+    /// <summary>Seconds that the tape takes to follow the light.</summary>
     public float damping = 1;
-    /// <summary>How far the tape runs with a turn.</summary>
+    /// <summary>How far the tape's texture moves during one turn of the reels.</summary>
     public float loopTimeScale = 1;
-    /// <summary>The song stumbles anew after so many seconds, by so much at most.</summary>
+    /// <summary>Seconds between random drops in pitch, and the largest drop.</summary>
     public float audioDuckChangeTime = 0.5f, audioDuckChangeAmount = 0.15f;
     public TextAsset afterHearingTapeConversation;
     public Actor tapeActor;
-    /// <summary>Turns so far.</summary>
+    /// <summary>Turns of the reels so far.</summary>
     public float time;
     public float lightIntensity;
     public float targetAudioPitch = 1;
@@ -84,7 +89,7 @@ public class DavivurMineTapeLoop : VexelBehavior
         }
     }
 
-    /// <summary>Who cannot hear it reads it, once in each darkness.</summary>
+    /// <summary>Shows the caption once each time that the light is switched off.</summary>
     void TellOnce()
     {
         if (!captionShown && tramLight.toggleMultiplier == 0 && hasPlayer)

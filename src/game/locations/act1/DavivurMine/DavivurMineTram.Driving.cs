@@ -1,29 +1,30 @@
 namespace Clv;
 
-// How it gets to where somebody points: speeds up, looks ahead, and brakes in time.
+// Driving: accelerates towards the target, and brakes in time.
 public partial class DavivurMineTram
 {
+    /// <summary>Highest number of steps in which the braking distance is calculated.</summary>
     const int StepsAhead = 7;
 
-    /// <summary>The top speed for a goal in the middle of the picture, and at its edge.</summary>
+    /// <summary>Top speed for a target at the centre of the screen, and for one at its left or right edge.</summary>
     public Vector2 maxSpeedRange = new(1, 1);
-    /// <summary>Slower and nearer than this it stands.</summary>
+    /// <summary>The tram stops when both its speed and its distance to the target are below this.</summary>
     public float minSpeed = 0.05f;
     public float acceleration = 0.1f;
-    /// <summary>A speed from which it needs no looking ahead to stop.</summary>
+    /// <summary>Up to this speed, the braking distance is ignored.</summary>
     public float stoppingDistance = 1;
-    /// <summary>Degrees that the wheels turn on a metre.</summary>
+    /// <summary>Degrees by which the wheels turn on half a metre.</summary>
     public float rotationFactor = 1;
-    /// <summary>Makes everything happen so much faster.</summary>
+    /// <summary>Factor for the acceleration, for the distance that the tram covers, and for changes of its top speed.</summary>
     public float pacingFactor = 2;
     public float maxSpeed = 1;
     public Vector3 target;
-    /// <summary>Speed, and way to the goal; both are positive towards the ends b, d and f.</summary>
+    /// <summary>Speed, and distance to the target in metres. Both are positive towards the ends b, d and f.</summary>
     public float velocity, idealVelocity;
-    /// <summary>Somebody is not aboard yet: it stands, and then goes to where one has pointed meanwhile.</summary>
+    /// <summary>Holds the tram until a passenger is aboard. It then drives to the target that the player has chosen meanwhile.</summary>
     public bool isWaiting;
 
-    /// <summary>Brakes, and stays.</summary>
+    /// <summary>Makes the current position the target, so that the tram brakes to a stop.</summary>
     public void ClearTarget()
     {
         UpdatePivot();
@@ -31,7 +32,7 @@ public partial class DavivurMineTram
         target = body.Position;
     }
 
-    /// <summary>Heads for where the point is seen, however far behind or before the rail it lies.</summary>
+    /// <summary>Drives to the point of the rail that is at the same place on the screen as <paramref name="p"/>, whatever its depth.</summary>
     public void SetTarget(Vector3 p)
     {
         var camera = Camera.Main;
@@ -62,7 +63,7 @@ public partial class DavivurMineTram
         SetNormalizedPosition(normalizedPosition + velocity * Clock.Delta / railLength * pacingFactor);
     }
 
-    /// <summary>It points back when the tram would run past its goal.</summary>
+    /// <summary>Distance to the target that would be left after braking. Its sign changes if the tram would run past the target.</summary>
     float WayLeftAfterBraking()
     {
         int side = Maths.Sign(idealVelocity);

@@ -1,27 +1,27 @@
 namespace Clv;
 
-/// <summary>The tram below the mountain. Three rails cross at a turntable, and each is a clip that carries the tram from one end to the other.</summary>
+/// <summary>The tram in the mine. Three rails cross at a turntable, and each of them is a clip that moves the tram from one end to the other.</summary>
 public partial class DavivurMineTram : VexelBehavior
 {
-    /// <summary>From one rail to the next.</summary>
+    /// <summary>Angle between neighbouring rails.</summary>
     public const float PivotDegrees = 60;
 
     public static DavivurMineTram main;
 
-    /// <summary>Added to the share of each clip that has passed.</summary>
+    /// <summary>Added to the normalised time of each rail's clip.</summary>
     public float railBiasAB, railBiasCD, railBiasEF;
     public float railLengthAB = 1, railLengthCD = 1, railLengthEF = 1;
-    /// <summary>Where on its rail it may be: from the ends a, c and e to the ends b, d and f.</summary>
+    /// <summary>Range of the tram on each rail, in metres from the turntable: from the ends a, c and e to the ends b, d and f.</summary>
     public Vector2 railRangeAB, railRangeCD, railRangeEF;
     public Node body, spokesLeft, spokesRight;
-    /// <summary>The riding view hangs on it.</summary>
+    /// <summary>The camera of the ride follows this node.</summary>
     public Node cameraTransform;
     public float cameraHeight = 1, cameraDistance = 20;
-    /// <summary>Which rail: -1 c-d, 0 a-b, 1 e-f, and between them while the turntable turns.</summary>
+    /// <summary>Current rail: -1 is c-d, 0 is a-b, 1 is e-f, and values in between occur while the turntable turns.</summary>
     public float pivot;
-    /// <summary>-1 at one end of the clips, 1 at the other.</summary>
+    /// <summary>Position on the rail: -1 where its clip starts, 1 where it ends.</summary>
     public float normalizedPosition;
-    /// <summary>1 while the turntable takes the power.</summary>
+    /// <summary>1 while the turntable turns and needs the power, otherwise 0.</summary>
     public float powerDrain;
 
     ClipState railAB, railCD, railEF;
@@ -61,7 +61,7 @@ public partial class DavivurMineTram : VexelBehavior
 
     public void SetAbsolutePosition(float p) => SetNormalizedPosition(p / railLength * 2);
 
-    // ---- jumps
+    // ---- warping
 
     public void WarpToA() => Warp(0, railRangeAB.X, "ab");
     public void WarpToB() => Warp(0, railRangeAB.Y, "ab");
@@ -79,7 +79,7 @@ public partial class DavivurMineTram : VexelBehavior
     void Warp(float rail, float end, string name)
     {
         pivot = rail;
-        // Still by the length of the rail on which it stood.
+        // This still uses the length of the previous rail, because the clips get their new weights later.
         SetAbsolutePosition(end);
         velocity = idealVelocity = 0;
         foreach (string each in (ReadOnlySpan<string>)["ab", "cd", "ef"]) GameStateManager.SetGameVar("davivur-mine-rail-" + each, each == name);
@@ -87,8 +87,9 @@ public partial class DavivurMineTram : VexelBehavior
         EventManager.TriggerEvent("davivur-mine-tram-warp");
     }
 
-    // ---- each frame, before all that follows it
+    // ---- update
 
+    /// <summary>Called by <see cref="Cascade"/> before everything that follows the tram.</summary>
     public void CascadeLateUpdate()
     {
         UpdatePivot();

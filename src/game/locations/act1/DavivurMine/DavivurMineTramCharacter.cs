@@ -1,26 +1,27 @@
 namespace Clv;
 
-/// <summary>Somebody who stands on the tram: leans against its speed, gives way to its tilt, and looks where it is going.</summary>
+/// <summary>A character on the tram, who leans with its acceleration and tilt, and looks towards its target.</summary>
 public class DavivurMineTramCharacter : VexelBehavior
 {
+    /// <summary>Smooth time in seconds with which the character leans.</summary>
     const float TiltSmoothing = 1;
 
     public DavivurMineTram tram;
     public Node chassis;
-    /// <summary>How much of all this shows.</summary>
+    /// <summary>Weight of the leaning clips, 0 to 1.</summary>
     public float weight;
-    /// <summary>Of the chassis: the rise of its right side that tilts somebody entirely.</summary>
+    /// <summary>Y component of the chassis' right vector at which the character leans as far as possible.</summary>
     public float maxTilt = 1;
     public float velocityFactor = 0.1f;
     public float lookDirectionBias;
-    /// <summary>So far from the goal one looks straight ahead.</summary>
+    /// <summary>From this distance to the target on, in metres, the character looks straight along the rail.</summary>
     public float lookDirectionThreshold = 2;
     public float lookDirectionSmoothing = 0.5f;
-    /// <summary>Clips that lean from one side to the other, looking either way.</summary>
+    /// <summary>Clips that lean from one side to the other, one for each direction in which the character looks.</summary>
     public string animationForwardName = "", animationBackwardName = "";
     public ClipState tiltForwardState, tiltBackwardState;
     public float deltaVelocity, lastTramVelocity, dampedVelocity;
-    /// <summary>From -1, towards the ends a, c and e, to 1.</summary>
+    /// <summary>Direction in which the character looks: -1 is towards the ends a, c and e, 1 towards b, d and f.</summary>
     public float lookTime, dampedLookTime;
 
     readonly Noise1 idleNoise = Waves.FromSamples(-1, 1);

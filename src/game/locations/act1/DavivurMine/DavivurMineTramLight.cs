@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The only lamp in the mine. It sags when the motor draws power, and whoever switches it off is told that it goes before it goes.</summary>
+/// <summary>The light on the tram. It dims while the motor draws power, and raises an event shortly before it is switched.</summary>
 public class DavivurMineTramLight : VexelBehavior
 {
-    /// <summary>Between the word and the switch.</summary>
+    /// <summary>Seconds between the event and the switch.</summary>
     const float Delay = 0.1f;
 
     [Singleton] public static DavivurMineTramLight main;
@@ -14,14 +14,14 @@ public class DavivurMineTramLight : VexelBehavior
     public float minLightIntensity = 1, maxLightIntensity = 1, minLightRadius = 1, maxLightRadius = 1;
     public Colour minLightColor = Colour.White, maxLightColor = Colour.White;
     public bool lightEnabled = true;
-    /// <summary>Follows the switch; at 0 it is dark.</summary>
+    /// <summary>Fades between 0 (off) and 1 (on).</summary>
     public float toggleMultiplier = 1;
-    /// <summary>1 at rest, less while the motor takes its share.</summary>
+    /// <summary>1 at rest, less while the motor draws power.</summary>
     public float intensity = 1;
     public bool inMotion;
-    /// <summary>A clip writes it.</summary>
+    /// <summary>Additional dimming, 0 to 1. Animated by a clip.</summary>
     public float duckIntensity;
-    /// <summary>Runs with the load.</summary>
+    /// <summary>Time of the flicker. It passes faster the more power the motor draws.</summary>
     public double time;
     public float dampedPowerDrain;
 
@@ -37,9 +37,9 @@ public class DavivurMineTramLight : VexelBehavior
         lens = backlight.Get<Renderer>();
     }
 
-    // ---- the switch
+    // ---- switch
 
-    /// <summary>A press between the word and the switch counts for nothing: everybody would be told the same once more.</summary>
+    /// <summary>Does nothing between the event and the switch: the same event would be raised again.</summary>
     public void ToggleLight()
     {
         if (switching is { IsDone: false }) return;
@@ -65,7 +65,7 @@ public class DavivurMineTramLight : VexelBehavior
 
     public void StopMotion() { }
 
-    // ---- the light
+    // ---- update
 
     protected override void Update()
     {

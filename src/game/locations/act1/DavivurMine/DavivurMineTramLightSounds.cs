@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>The lamp hums. When it is off, one hears that the old loudspeakers are still on.</summary>
+/// <summary>The hum of the tram's light, and the noise of the old loudspeakers while it is off.</summary>
 public class DavivurMineTramLightSounds : VexelBehavior
 {
+    /// <summary>Rate at which the volumes approach their targets, per second.</summary>
     const float Haste = 12;
 
     public Sound tramLightSoundClip, paDeadAirSound;

@@ -1,20 +1,29 @@
 namespace Clv;
 
-/// <summary>A glint that runs ahead along the rails, to where the tram will stop.</summary>
+/// <summary>A glint that runs along the rails to the point where the tram will stop.</summary>
 public class DavivurMineTramMarker : VexelBehavior
 {
-    const float Speed = 20, Near = 0.01f, RunningShare = 0.25f, Arrived = 2, Fading = 0.5f;
+    /// <summary>In metres per second.</summary>
+    const float Speed = 20;
+    /// <summary>Distance to the target, in metres, at which the glint has arrived.</summary>
+    const float Near = 0.01f;
+    /// <summary>Highest intensity on the way to the target.</summary>
+    const float RunningShare = 0.25f;
+    /// <summary>Intensity on arrival.</summary>
+    const float Arrived = 2;
+    /// <summary>Decrease of the intensity per second after the arrival.</summary>
+    const float Fading = 0.5f;
 
     public static DavivurMineTramMarker main;
 
     public DavivurMineTramLight tramLight;
     public Vector3 target;
     public float intensity;
-    /// <summary>Somebody still points.</summary>
+    /// <summary>Set while the player chooses a target.</summary>
     public bool lifted;
-    /// <summary>It is there, and dies away.</summary>
+    /// <summary>Set when the glint has arrived. It then fades out.</summary>
     public bool end;
-    /// <summary>From where the tram was to the goal.</summary>
+    /// <summary>Distance from the tram to the target when the glint starts, in metres.</summary>
     public float distance;
 
     protected override void Start()
@@ -37,7 +46,7 @@ public class DavivurMineTramMarker : VexelBehavior
     {
         if (end) intensity = Motion.MoveTowards(intensity, 0, Fading * Clock.Delta);
         else Run();
-        // One only sees it by the lamp.
+        // The glint is only visible while the tram's light is on.
         intensity *= tramLight.toggleMultiplier;
     }
 

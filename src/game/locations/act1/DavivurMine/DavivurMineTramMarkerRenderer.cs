@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Lights up the rails around the marker.</summary>
 public class DavivurMineTramMarkerRenderer : VexelBehavior
 {
-    /// <summary>Nearer to the viewer than the rails themselves.</summary>
+    /// <summary>Metres towards the camera, so that the glint appears in front of the rails.</summary>
     const float Nearer = 0.05f;
 
     public Vector3 originalPosition;

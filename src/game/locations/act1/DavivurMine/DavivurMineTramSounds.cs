@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Motor, brakes and turntable, as one hears them and as one feels them in the hand.</summary>
+/// <summary>Sounds of the motor, the brakes and the turntable, and the gamepad's vibration.</summary>
 public class DavivurMineTramSounds : VexelBehavior
 {
     public enum TramDrivingState { stopped, driving }
@@ -23,7 +23,7 @@ public class DavivurMineTramSounds : VexelBehavior
         EventManager.AddEventListener("turntable-stop", () => targetTurntableVolume = 0);
     }
 
-    /// <summary>In steps, as the driver's handle has them.</summary>
+    /// <summary>Pitch of the motor. It changes in steps, like the driver's handle.</summary>
     static float PitchAt(float speed) => speed switch
     {
         <= 0.2f => 0,

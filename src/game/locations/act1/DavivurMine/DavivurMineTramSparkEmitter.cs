@@ -1,9 +1,12 @@
 namespace Clv;
 
-/// <summary>Where the trolley arm touches the wire. The less light there is otherwise, the more one sees by the sparks.</summary>
+/// <summary>Sparks where the trolley arm touches the wire. The darker the tram's light, the brighter they light up the mine.</summary>
 public class DavivurMineTramSparkEmitter : LineParticleSystem
 {
-    const float SlowestSpark = 0.05f, Fading = 2;
+    /// <summary>The tram has to be faster than this to cause sparks.</summary>
+    const float SlowestSpark = 0.05f;
+    /// <summary>Decrease of the intensity per second.</summary>
+    const float Fading = 2;
 
     public Node contact, sparkGlow;
     public Light sparkLight;

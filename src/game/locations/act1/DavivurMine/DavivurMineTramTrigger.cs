@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>All that one sees is a place to send the tram to.</summary>
+/// <summary>Covers the whole view, and sends the tram to the point that the player selects.</summary>
 public class DavivurMineTramTrigger : VexelBehavior
 {
     public DavivurMineTram tram;
     public DavivurMineTramMarker marker;
-    /// <summary>Set by whoever moves the tram meanwhile.</summary>
+    /// <summary>Set while other components move the tram.</summary>
     public bool disableInput;
     public bool dialogActive;
 
@@ -29,7 +29,7 @@ public class DavivurMineTramTrigger : VexelBehavior
         Drop();
     }
 
-    /// <summary>It rolls out as far as it is fast.</summary>
+    /// <summary>Lets the tram roll on: the faster it is, the further.</summary>
     public void OnStickStop()
     {
         Head(tram.position - tram.node.Right * tram.velocity);

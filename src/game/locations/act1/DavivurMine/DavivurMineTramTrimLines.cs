@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The edge of the trolley arm: a line from the tram to the wire.</summary>
+/// <summary>A line along the trolley arm, from the tram to the wire.</summary>
 public class DavivurMineTramTrimLines : VexelBehavior
 {
     public Colour color = Colour.White;

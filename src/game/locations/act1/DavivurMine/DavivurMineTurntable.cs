@@ -1,27 +1,32 @@
 namespace Clv;
 
-/// <summary>The deck on which the three rails cross. It fetches the tram, waits, turns it to the rail that the story remembers, and gives it back.</summary>
+/// <summary>The turntable where the three rails cross. It fetches the tram, turns it to the rail that the variables of the story select, and lets the player drive again.</summary>
 public class DavivurMineTurntable : VexelBehavior
 {
-    const float Near = 0.01f, PauseBefore = 2, PauseAfter = 1;
+    /// <summary>Distance to the target, in metres, at which the tram has arrived.</summary>
+    const float Near = 0.01f;
+    /// <summary>Seconds between the arrival of the tram and the turn.</summary>
+    const float PauseBefore = 2;
+    /// <summary>Seconds between the turn and the moment at which the player can drive again.</summary>
+    const float PauseAfter = 1;
 
     public DavivurMineTram tram;
     public DavivurMineTramTrigger trigger;
     public Node turntable, turntableWobble, tramWobble;
-    /// <summary>Rails a second.</summary>
+    /// <summary>In rails per second. Neighbouring rails are <see cref="DavivurMineTram.PivotDegrees"/> apart.</summary>
     public float rotateSpeed = 0.01f;
-    /// <summary>In degrees.</summary>
+    /// <summary>Degrees for a <see cref="wobble"/> of 1.</summary>
     public float wobbleFactor = 1;
     public bool fetchingTram, rotating;
-    /// <summary>A clip writes it.</summary>
+    /// <summary>Animated by a clip.</summary>
     public float wobble;
     public float pivotTime, pivotFrom, pivotTo;
-    /// <summary>From the call for the tram until it is given back.</summary>
+    /// <summary>Set from the moment at which the tram is fetched until the player can drive again.</summary>
     public bool isBusy;
 
     ClipState wobbling;
 
-    /// <summary>It has come, and does not only pass by.</summary>
+    /// <summary>Whether the tram has stopped at its target, and not only passes it. After <see cref="FetchTram"/>, the target is the turntable.</summary>
     public bool hasTram => tram.distanceToTarget < Near && tram.velocity == 0;
 
     protected override void Start()
@@ -97,12 +102,12 @@ public class DavivurMineTurntable : VexelBehavior
         tram.powerDrain = 0;
         yield return new PausableWaitForSeconds(PauseAfter);
         isBusy = trigger.disableInput = false;
-        // Who has let it get dark still hears nobody.
+        // While the light is off, actors stay suppressed.
         Actor.suppressAll = !DavivurMineTramLight.main.lightEnabled;
         EventManager.TriggerEvent("enable-input");
     }
 
-    /// <summary>The deck lies as the tram does.</summary>
+    /// <summary>Aligns the turntable with the tram.</summary>
     public void UpdatePivot()
     {
         wobbling.normalizedTime = tram.pivot / 2 + 0.5f;

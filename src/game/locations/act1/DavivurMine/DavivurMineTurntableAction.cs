@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The talk at the crossing begins when the tram stands on the deck. Nobody has to walk anywhere.</summary>
+/// <summary>Conversation at the turntable. It starts when the tram has stopped there, and the player character stays aboard.</summary>
 public class DavivurMineTurntableAction : DialogAction
 {
     public DavivurMineTurntable turntable;
@@ -8,7 +8,7 @@ public class DavivurMineTurntableAction : DialogAction
 
     public override void Lock()
     {
-        // However long the tram takes.
+        // No timeout: the tram may take any time to arrive.
         panicTimeout = 0;
         base.Lock();
         playerReady = false;
@@ -29,7 +29,7 @@ public class DavivurMineTurntableAction : DialogAction
     {
         base.OnActionEnd();
         driver.lookDirectionBias = 0;
-        // Nobody talked, so nothing turns that would give the steering back.
+        // If the conversation has started no turn, the turntable will not enable the input again.
         if (!turntable.isBusy) turntable.trigger.disableInput = false;
     }
 }

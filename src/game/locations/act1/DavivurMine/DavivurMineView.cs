@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The picture of one end of the rails. In a narrow window it stays nearer to the tram.</summary>
+/// <summary>Camera position at one end of the rails. On narrow screens, it stays closer to the tram.</summary>
 public class DavivurMineView : VexelBehavior
 {
     const float UsualAspect = 16 / 9f;

@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>Old lamps on a bad line: a slow waver, and now and then a flicker.</summary>
+/// <summary>Noise for old lamps: a slow change in brightness, and an occasional flicker.</summary>
 sealed class LampFlicker
 {
+    /// <summary>Fraction of the time in which a lamp flickers.</summary>
     const float ShareOfFlicker = 0.25f;
     readonly Noise1 waver = new(32), flicker = Waves.Triangle(), moments = new(32);
 

@@ -1,19 +1,19 @@
 namespace Clv;
 
-/// <summary>The mouth of the mine: two people meet, one of them says something, and it goes a long way.</summary>
+/// <summary>Directs the scene at the mine's entrance: Ravida and Raverav meet, use the loudspeakers, and cause a collapse.</summary>
 [Order(50)]
 public class DavivurMinePortal : VexelBehavior
 {
     const string Met = "met-raverav";
-    /// <summary>How loud the mountain has to be answered to shake as far as it goes.</summary>
+    /// <summary>RMS loudness at which <see cref="volume"/> is 1.</summary>
     const float LoudRms = 0.2f;
 
     public bool debugSkipIntro;
     public Node rubble, rubbleShake, mist, loudspeaker1, loudspeaker2;
     public CharacterManager ravida, raverav;
-    /// <summary>Ravida at the microphone, as he is found when there is light again.</summary>
+    /// <summary>Second model of Ravida, at the microphone. It replaces him after the lights have gone out.</summary>
     public Node ravidaUsingPA;
-    /// <summary>Takes the lantern along.</summary>
+    /// <summary>Carries the lantern when Ravida runs into the mine.</summary>
     public Node ravidaHand;
     public DavivurMinePortalLights portalLights;
     public DavivurMinePortalPASounds portalSounds;
@@ -23,7 +23,7 @@ public class DavivurMinePortal : VexelBehavior
     public CameraActor viewer;
     public TextAsset introConversation;
     public float volume;
-    /// <summary>The clip of the collapse shakes on top of the sound.</summary>
+    /// <summary>Strength of the shaking, animated by the clip of the collapse. The loudness is added to it.</summary>
     public float rubbleMultiplier;
     public bool ravidaReady, raveravReady;
 
@@ -57,7 +57,7 @@ public class DavivurMinePortal : VexelBehavior
         }
     }
 
-    // ---- two people
+    // ---- meeting
 
     IEnumerator<Wait> Intro()
     {
@@ -137,7 +137,7 @@ public class DavivurMinePortal : VexelBehavior
     public void RaveravCellphoneOn() => davivurRaverav.CellphoneOn();
     public void RaveravCellphoneOff() => davivurRaverav.CellphoneOff();
 
-    // ---- the loudspeakers
+    // ---- loudspeakers
 
     void OnRavidaEngagesPA() => cameraRig.Blend("Arch", 1, 1);
     void OnRaveravMovesClear() => raverav.MoveTo(Places.t["RaveravCollapsePosition"]);
@@ -157,7 +157,7 @@ public class DavivurMinePortal : VexelBehavior
         cameraRig.Activate("Arch");
     }
 
-    // ---- the mountain; its clip says when
+    // ---- collapse (timed by its clip)
 
     void OnCollapse()
     {
@@ -173,7 +173,7 @@ public class DavivurMinePortal : VexelBehavior
         raverav.agent.destination = ravidaUsingPA.Position;
     }
 
-    /// <summary>There is one way left that no stone has taken yet.</summary>
+    /// <summary>Both run further into the mine, the only way that the rubble leaves open.</summary>
     public void OnRunIn()
     {
         ravida.node.Active = true;

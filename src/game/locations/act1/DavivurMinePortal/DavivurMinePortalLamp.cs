@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Ravida's lantern. Its light hangs where its flare is.</summary>
+/// <summary>Ravida's lantern, with a light at the position of its flare.</summary>
 public class DavivurMinePortalLamp : VexelBehavior
 {
     public Node lamp, lampFlare, lampLines;
-    /// <summary>The hand that holds it.</summary>
+    /// <summary>The hand that holds the lantern.</summary>
     public Node attachment;
     public float range = 8;
-    /// <summary>Both come from the lights of the place.</summary>
+    /// <summary>Set by <see cref="DavivurMinePortalLights"/>, like the colour.</summary>
     public float intensity = 1;
     public Colour color = Colour.White;
 

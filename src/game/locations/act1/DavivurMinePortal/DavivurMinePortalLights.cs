@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>Outside there is a night; further in there are lamps, until somebody has been too loud. A lantern listens to the loudspeakers.</summary>
+/// <summary>Blends from the outdoor light to the lamps in the mine as the player walks in, and dims Ravida's lantern when the loudspeakers are loud.</summary>
 public class DavivurMinePortalLights : VexelBehavior
 {
     public Node player, outside;
-    /// <summary>Burns as long as there is power.</summary>
+    /// <summary>Bulbs that glow while there is power.</summary>
     public Renderer bulbs;
     public Light outsideLight, insideForegroundLight, insideBackgroundLight;
-    /// <summary>How far to the right one is still outside, and how far one is inside.</summary>
+    /// <summary>X positions of the player: up to the first, only the outdoor light is on, and from the second on only the lamps inside.</summary>
     public Vector2 outsideInsideRange;
     public DavivurMinePortalLamp ravidaLantern;
     public DavivurMinePortalPASounds sounds;
     public float minRms, maxRms = 1;
-    /// <summary>In silence, and at the loudest.</summary>
+    /// <summary>Colours in silence, and at full loudness.</summary>
     public Colour lanternColorA, lanternColorB;
 
     public float lightMultiplier = 1, lightMultiplierTime = 1, lightMultiplierTarget = 1;
@@ -26,7 +26,7 @@ public class DavivurMinePortalLights : VexelBehavior
 
     protected override void Start()
     {
-        // Most of the time they do not flicker.
+        // Keep a quarter of the samples, so that the lamps flicker only now and then.
         for (int i = 0; i < flickerNoise.size; i++)
             if (SharedRandom.Value > 0.25f) flickerNoise.samples[i] = 0;
         outsideRenderer = outside.Get<Renderer>();
@@ -67,7 +67,7 @@ public class DavivurMinePortalLights : VexelBehavior
 
     float Flicker(double t, float depth) => 0.2f * waver.Cosine(t * 0.01f) + depth * flicker.Linear(t * 10) * flickerNoise.Cosine(t * 0.05f);
 
-    /// <summary>The lantern sinks while it is loud, and does not quite get over it.</summary>
+    /// <summary>Dims the lantern while it is loud. A part of that remains when it is quiet again.</summary>
     void Listen()
     {
         normalizedRms = (sounds.rms - minRms) / (maxRms - minRms);

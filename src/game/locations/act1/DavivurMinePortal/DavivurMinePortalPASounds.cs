@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What is done at the microphone, and what comes back. Conversations ask for it line by line.</summary>
+/// <summary>Sounds that are made at the microphone, and the answers of the mine. Conversations raise an event for each of them.</summary>
 public class DavivurMinePortalPASounds : VexelBehavior
 {
     public Sound deadAirLoop;
@@ -8,7 +8,7 @@ public class DavivurMinePortalPASounds : VexelBehavior
     public Sound storyOneClip, storyTwoClip, storyThreeClip;
     public Sound breathOneClip, breathTwoClip, breathThreeClip, breathLoop, collapseClip;
     public float baseClipVolume = 0.5f;
-    /// <summary>How loud everything is that the player hears, once the loudspeakers are on.</summary>
+    /// <summary>RMS loudness of everything that is audible. Measured once the loudspeakers are on.</summary>
     public float rms;
     public bool timeToRumble;
 

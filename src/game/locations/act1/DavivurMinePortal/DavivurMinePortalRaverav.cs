@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Raverav, who may be on the telephone.</summary>
+/// <summary>Raverav's pose and light while she is on the telephone.</summary>
 public class DavivurMinePortalRaverav : VexelBehavior
 {
-    /// <summary>Above the usual way of standing.</summary>
+    /// <summary>Above the layer of the usual idle clip.</summary>
     const int Layer = 11;
 
     public Node cellphone;

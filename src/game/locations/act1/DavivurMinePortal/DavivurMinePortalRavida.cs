@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Nobody runs into a mine.</summary>
+/// <summary>Limits Ravida to walking in this scene.</summary>
 public class DavivurMinePortalRavida : VexelBehavior
 {
     public NavAgent agent;

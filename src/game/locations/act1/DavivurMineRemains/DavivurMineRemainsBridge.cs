@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The view does not stand still here: a pointer that rests on the bridge goes with it.</summary>
+/// <summary>Keeps a resting pointer on the bridge while the camera moves.</summary>
 public class DavivurMineRemainsBridge : VexelBehavior
 {
     public bool havePointer;

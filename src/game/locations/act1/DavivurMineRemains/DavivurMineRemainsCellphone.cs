@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>The only light there is. Who faces it without looking away is drawn in.</summary>
+/// <summary>Raverav's telephone, the only light in the scene. The longer she faces the camera, the closer the camera comes, and the higher the waves get.</summary>
 public class DavivurMineRemainsCellphone : VexelBehavior
 {
-    /// <summary>Of the glow: to within about nineteen degrees.</summary>
+    /// <summary>Glow above which this effect builds up. She then faces the camera to within about 19 degrees.</summary>
     const float Facing = 0.8f;
 
     public Node glow, lines, raverav;
-    /// <summary>How far behind its pivot the view stands when she is far gone, and when she is not.</summary>
+    /// <summary>Local z position of the camera at full effect, and without it.</summary>
     public float minDistance, maxDistance;
     public CameraControl cameraControl;
     public float time, timeTarget, timeDamped, linesAlbedo;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The way out of the mountain ends before the shack.</summary>
+/// <summary>Ends Raverav's part of the mine, and continues in the valley.</summary>
 public class DavivurMineRemainsEnding : VexelBehavior
 {
     protected override void Start() =>

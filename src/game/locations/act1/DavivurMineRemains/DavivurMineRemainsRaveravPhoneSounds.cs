@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A dialling tone, a mile below the nearest exchange. Water bends it.</summary>
+/// <summary>The telephone's dialling tone, which the waves distort.</summary>
 public class DavivurMineRemainsRaveravPhoneSounds : VexelBehavior
 {
     public Node phoneTransform;

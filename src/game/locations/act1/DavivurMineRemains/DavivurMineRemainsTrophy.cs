@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>For those who went a long way in, and came back out.</summary>
+/// <summary>Awards a trophy once the telephone has had a strong effect that has worn off again.</summary>
 public class DavivurMineRemainsTrophy : Behaviour
 {
     public bool hitMaxWarp, didTrophyTrigger;

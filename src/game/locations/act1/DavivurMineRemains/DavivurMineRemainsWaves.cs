@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Black water. It is moved by whoever moves in it, and by a telephone that is looked at for too long.</summary>
+/// <summary>Waves on the black water. They are caused by Raverav's steps, and by <see cref="DavivurMineRemainsCellphone"/>.</summary>
 public class DavivurMineRemainsWaves : VexelBehavior
 {
-    /// <summary>What the telephone adds in this frame.</summary>
+    /// <summary>Added by the telephone in every frame.</summary>
     public static float globalAmp, globalSpeed;
 
-    /// <summary>Waves go out from here.</summary>
+    /// <summary>Centre of the waves.</summary>
     public Node origin;
     public float time, totalAmplitude, speed;
     public Vector3 lastPosition;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The name under which the road knows the valley: before the mine it is one place, afterwards another.</summary>
+/// <summary>The scene that the road map enters. It continues with the valley as it is before or after the mine.</summary>
 [Order(50)]
 public class DavivurValley : VexelBehavior
 {

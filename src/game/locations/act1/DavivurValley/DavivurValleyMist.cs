@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Mist that drifts through the valley.</summary>
 public class DavivurValleyIntroMist : VexelBehavior
 {
-    /// <summary>Rounds a second.</summary>
+    /// <summary>Widths of the texture per second.</summary>
     public float timeScale = 0.002f;
 
     protected override void Update() => myRenderer.material.textureOffset = new Vector2((float)(-Clock.Time * timeScale), 0);

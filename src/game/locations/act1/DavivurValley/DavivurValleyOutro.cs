@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>Outside again, and not quite morning. He limps, on the left, and she comes along.</summary>
+/// <summary>The valley after the mine: Ravida limps out, and Raverav becomes his companion.</summary>
 [Order(50)]
 public class DavivurValleyOutro : VexelBehavior
 {
     public Node shack;
     public Actor shackActor;
     public CharacterManager ravida, raverav;
-    /// <summary>For those who have not heard about the archivists.</summary>
+    /// <summary>Played if the player has not heard about the archivists.</summary>
     public TextAsset nonArchiveConversation;
 
-    /// <summary>She went up the stair to look, and called him.</summary>
+    /// <summary>Raverav has left the mine first, and has called Ravida.</summary>
     bool raveravWentFirst;
     bool raveravLeftMine;
     CharacterCompanion company;
@@ -46,7 +46,7 @@ public class DavivurValleyOutro : VexelBehavior
         if (shack.Active) Actor.suppressAll = false;
     }
 
-    // ---- with a blue window
+    // ---- open shack
 
     void OpenShack()
     {
@@ -76,7 +76,7 @@ public class DavivurValleyOutro : VexelBehavior
         StartCoroutine(TimeUtils.Delay(() => company.enabled = true, 3));
     }
 
-    // ---- without
+    // ---- closed shack
 
     void CloseShack()
     {

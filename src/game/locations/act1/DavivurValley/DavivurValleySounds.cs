@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Wind; and when one comes back from the mine, music.</summary>
+/// <summary>Wind. After the mine, music is added to it.</summary>
 public class DavivurValleyIntroSounds : VexelBehavior
 {
     public Sound wind;

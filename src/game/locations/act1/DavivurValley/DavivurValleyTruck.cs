@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Somebody has left the engine on, for company.</summary>
+/// <summary>A truck with its engine running.</summary>
 public class DavivurValleyIntroTruck : VexelBehavior
 {
     public Node body, glow, lines;

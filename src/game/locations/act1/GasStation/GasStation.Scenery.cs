@@ -1,9 +1,12 @@
 namespace Clv;
 
-// Sunset, clouds, trees, and everything that glows or flickers.
+// Scenery: sunset, clouds, trees, and everything that glows or flickers.
 public partial class GasStation
 {
-    const float SunsetSeconds = 200, CloudSeconds = 1000;
+    /// <summary>Seconds until the sun has set.</summary>
+    const float SunsetSeconds = 200;
+    /// <summary>Seconds that the clouds take to cross the sky.</summary>
+    const float CloudSeconds = 1000;
 
     public Renderer underground, undergroundLights, undergroundLines, horsehead, neonsignLines, entranceGlow, duskSunGlow;
     public Renderer duskTrees, nightTrees, computerGlow, tv, tvAntenna, warpGlow;
@@ -11,7 +14,7 @@ public partial class GasStation
 
     /// <summary>0 off, 0.5 on.</summary>
     public float entranceGlowTarget;
-    /// <summary>2 while one points at the door; 1 while the machine is at work.</summary>
+    /// <summary>The first is 2 while the pointer is over the entrance, otherwise 1. The second is 1 while the computer is in use, otherwise 0.</summary>
     public float entranceGlowMultiplier = 1, computerGlowMultiplier;
     public readonly Noise1 noise1 = new(1024), noise2 = new(1024), noise3 = Waves.Triangle();
 

@@ -1,18 +1,18 @@
 namespace Clv;
 
-/// <summary>The first place of the story: decides at the start whether it is dusk or night, and leads the light from one level and hour to the next.</summary>
+/// <summary>The gas station, where the story begins. Decides at the start whether it is dusk or night, and changes light and camera between the surface and the basement.</summary>
 [Order(50)]
 public partial class GasStation : VexelBehavior
 {
     const string Dusk = "GasStationDusk", Night = "GasStationNight";
-    /// <summary>Below this height one is in the basement.</summary>
+    /// <summary>Below this height, in metres, the player is in the basement.</summary>
     const float Basement = -1;
 
     [Singleton] public static GasStation main;
 
-    /// <summary>Only while debug mode is on.</summary>
+    /// <summary>Only apply in debug mode.</summary>
     public bool debugSkipIntro, debugNight;
-    /// <summary>Of the basement: 0 dark, 1 powered. A clip writes it.</summary>
+    /// <summary>Power in the basement, 0 to 1. Animated by a clip.</summary>
     public float power;
     public Switchable powerSwitch, dialog;
 
@@ -20,7 +20,7 @@ public partial class GasStation : VexelBehavior
     public GasStationTruck truck;
     public GasStationJoseph joseph;
     public GasStationCameraRig view;
-    /// <summary>Both ends of the way down, and where one arrives.</summary>
+    /// <summary>Both ends of the stairs, and where the player character arrives.</summary>
     public Node entrance, staircase, waypointEntrance, waypointBasement;
     public bool actThree;
 
@@ -39,7 +39,7 @@ public partial class GasStation : VexelBehavior
         bool skipArrival = !actThree && GameStateManager.CheckCondition("one:lamp-given") || DebugManager.Debug && debugSkipIntro;
         if (skipArrival)
             StartCoroutine(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("joseph-hands-light-to-ravida,scene-intro-animation-complete,enable-input")));
-        // Who has been told where to go sees it again.
+        // In both cases, the player already knows the way to the basement.
         if (isNight || skipArrival) EntranceGlowOn();
         if (isNight) BeginAtNight();
         else BeginAtDusk(skipArrival);
@@ -80,12 +80,12 @@ public partial class GasStation : VexelBehavior
         PowerOn();
     }
 
-    // ---- what scripts and talks switch
+    // ---- script methods
 
     public void PowerOn() => powerSwitch.On();
     public void PowerOff() => powerSwitch.Off();
 
-    /// <summary>By night the sign is light enough to talk by.</summary>
+    /// <summary>Lights up the people for a conversation. At night, the neon sign is bright enough.</summary>
     public void DialogOn()
     {
         if (myAnimation.IsPlayingClip(Dusk)) dialog.On();
@@ -102,16 +102,16 @@ public partial class GasStation : VexelBehavior
     public void EntranceGlowFocus() => entranceGlowMultiplier = 2;
     public void EntranceGlowBlur() => entranceGlowMultiplier = 1;
     public void TruckEnter() => truck.Enter();
-    /// <summary>Scripts may say so; the way opens by itself.</summary>
+    /// <summary>Scripts may call these, but <see cref="GasStationBarracade"/> opens the passage by itself.</summary>
     public void BarracadeOn() { }
     public void BarracadeOff() { }
 
-    /// <summary>What it throws into the room, and says, goes with it.</summary>
+    /// <summary>Includes the light and the sound that come from the television.</summary>
     void SwitchTv(bool on) => tv.enabled = tvAntenna.enabled = tvGlow.Active = on;
 
-    // ---- between the levels
+    // ---- levels
 
-    /// <summary>The one way down and up, whoever takes it: by walking through the door or by choice. The light goes ahead.</summary>
+    /// <summary>Takes the player character from the surface to the basement or back, whether the player has walked into the door or chosen the action. The light starts to change first.</summary>
     public IEnumerator<Wait> ChangeLevel(float secondsDown)
     {
         bool down = !IsInBasement;
@@ -162,7 +162,7 @@ public partial class GasStation : VexelBehavior
         else traffic.DuskLighting();
     }
 
-    /// <summary>For those who want to test the basement.</summary>
+    /// <summary>For tests in the basement.</summary>
     public void SkipToBasement()
     {
         GameStateManager.SetGameVar("met-joseph", true);

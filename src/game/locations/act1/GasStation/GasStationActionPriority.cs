@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What a gamepad offers first in the basement follows the story.</summary>
+/// <summary>Changes which actor in the basement a gamepad selects first, as the story goes on.</summary>
 public class GasStationActionPriority : VexelBehavior
 {
     public Actor stairs, sign;

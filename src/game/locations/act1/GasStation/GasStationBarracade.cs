@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The way past the gamers' table: open to whoever has ended their game.</summary>
+/// <summary>The passage behind the gamers' table. It is open once the player has ended their game.</summary>
 public class GasStationBarracade : VexelBehavior
 {
     void OnTriggerStay(Collider other) => Open(other, NavMeshUtils.EnableLayer);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Something that one can only look at when there is light to see it by.</summary>
+/// <summary>Suppresses an actor while it is too dark to see it.</summary>
 public class GasStationBasementActor : StoryBehavior
 {
     public Actor actor;

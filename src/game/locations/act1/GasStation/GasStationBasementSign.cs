@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The notice by the stairs. It matters more once somebody has mentioned a way round.</summary>
+/// <summary>The notice by the stairs. It gets a larger volume after the conversation with the gamers, because it is more important from then on.</summary>
 public class GasStationBasementSign : GasStationBasementActor
 {
     public BoxCollider actionArea;

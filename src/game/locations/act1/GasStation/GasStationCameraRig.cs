@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>The moves of the view that the station itself makes: down from the sky, and between the levels.</summary>
+/// <summary>The station's own camera movements: from the sky to the ground, and between the levels.</summary>
 public class GasStationCameraRig : VexelBehavior
 {
     [Singleton] public static GasStationCameraRig main;
     public CameraActor cameraActor;
-    /// <summary>Holds the view while the truck arrives.</summary>
+    /// <summary>Holds the camera while the truck arrives.</summary>
     public Collider introHint;
 
     protected override void Start()

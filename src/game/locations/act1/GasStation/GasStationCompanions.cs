@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Whoever travels along waits with Joseph while Ravida is below.</summary>
+/// <summary>Makes companions wait with Joseph while Ravida is in the basement.</summary>
 public class GasStationCompanions : VexelBehavior
 {
-    /// <summary>Where they wait.</summary>
+    /// <summary>Where the companions wait.</summary>
     public Node waitingPoint;
 
     protected override void Start()

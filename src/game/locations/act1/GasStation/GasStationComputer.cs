@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The machine that knows the roads. It needs power, like the rest of us.</summary>
+/// <summary>The computer in the basement, which needs power.</summary>
 public class GasStationComputer : StoryBehavior
 {
     public Actor actor;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A die that glows in the dark, and so is only found without a lamp. When it is found, the game is over, and nobody watches television.</summary>
+/// <summary>A die that glows, but only while the lamp is lowered. Once it is found, the gamers' game is over, and the television is switched off.</summary>
 public class GasStationD20 : StoryBehavior
 {
     public static GasStationD20 main;
@@ -23,7 +23,7 @@ public class GasStationD20 : StoryBehavior
         if (IsMetOrEmpty("picked-up-d20")) GasStation.main.TvOff();
     }
 
-    /// <summary>The lamp is down: it may show itself.</summary>
+    /// <summary>Whether the lamp is lowered, so that the die can be seen.</summary>
     public bool Available
     {
         get => available;

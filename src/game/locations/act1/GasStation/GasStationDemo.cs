@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Closes a demonstration when its last talk says so.</summary>
+/// <summary>Ends a demo version when its last conversation is over.</summary>
 public class GasStationDemo : Behaviour
 {
     protected override void Start() => EventManager.AddEventListener("end-demo", () =>

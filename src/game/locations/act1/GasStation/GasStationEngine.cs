@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The machine under the station. It runs when there is power to run it.</summary>
+/// <summary>The machine in the basement. It runs while there is power.</summary>
 public class GasStationEngine : VexelBehavior
 {
     public Renderer underground, undergroundEngine;
@@ -9,7 +9,7 @@ public class GasStationEngine : VexelBehavior
     protected override void Start()
     {
         engineState = myAnimation["GasStationEngineRun"];
-        // One material, so that it flickers with the rest of the basement.
+        // With the same material, the engine flickers like the rest of the basement.
         undergroundEngine.Materials[0] = underground.material;
     }
 

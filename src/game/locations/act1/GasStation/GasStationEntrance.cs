@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>The door down, or the stairs up: whoever walks into it changes level.</summary>
+/// <summary>The door to the basement, or the stairs up from it. A player character who walks in changes the level.</summary>
 public class GasStationEntrance : PresenceVolume
 {
+    /// <summary>If the camera holds a framing, it has to be closer than this to the door or the stairs before the level changes, in metres.</summary>
     const float NearEnoughToFollow = 3;
 
     static Vector3 Way => (GasStation.IsInBasement ? GasStation.main.staircase : GasStation.main.entrance).Position;

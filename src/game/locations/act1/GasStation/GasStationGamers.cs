@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Three at a table, until the game is over.</summary>
+/// <summary>The three gamers at their table. Once their game is over, only the table is left.</summary>
 public class GasStationGamers : StoryBehavior
 {
     public Node[] gamers = [], abandonedTable = [];

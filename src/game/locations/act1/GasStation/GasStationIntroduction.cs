@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Tells the first script to begin, once everybody listens.</summary>
+/// <summary>Starts the first script, as soon as all listeners are registered.</summary>
 public class GasStationIntroduction : VexelBehavior
 {
     protected override void Start() => StartCoroutine(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("gas-station-start")));

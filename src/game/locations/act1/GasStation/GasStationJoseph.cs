@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Joseph, his chair and his lamp, until he gives it away or gets it back.</summary>
+/// <summary>Joseph and his lamp, until he lends it to Ravida, and again when it has been returned.</summary>
 public class GasStationJoseph : StoryBehavior
 {
     public bool lightGiven;
@@ -16,7 +16,7 @@ public class GasStationJoseph : StoryBehavior
         if (lightGiven) return;
         lightGiven = true;
         josephLamp.LampOff();
-        // With the power back nobody could lower it again: its button is gone.
+        // Once the power is back, the button that lowers the lamp is hidden.
         if (!IsMetOrEmpty("one:left-gas-station|one:reset-circuit-breaker")) GasStationRavida.main.OrNull()?.LampOn();
     }
 
@@ -31,7 +31,7 @@ public class GasStationJoseph : StoryBehavior
         float glow = horseheadBase.material.GetFloat("_Emit");
         josephBody.material.Set("_Emit", glow);
         josephGlasses.material.Set("_Emit", glow);
-        // Under the sign he needs none; but what somebody has brought back is lit.
+        // Below the lit sign he needs no lamp. One that has been returned is always lit.
         josephLamp.enabled = Returned || !lightGiven && glow <= 0.1f && !IsMetOrEmpty("one:lamp-given");
     }
 }

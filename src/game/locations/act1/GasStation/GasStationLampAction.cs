@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The button at the edge of the screen that raises and lowers the lamp, for as long as one needs it.</summary>
+/// <summary>The button at the edge of the screen that raises and lowers the lamp. It is hidden when the lamp is no longer needed.</summary>
 public class GasStationLampAction : StoryBehavior, IOverlayActionHandler
 {
     OverlayAction overlayAction;

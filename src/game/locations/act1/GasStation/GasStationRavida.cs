@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>Ravida with a lamp in his hand, up or down.</summary>
+/// <summary>Ravida's arm with the lamp, raised or lowered.</summary>
 public class GasStationRavida : VexelBehavior
 {
     [Singleton] public static GasStationRavida main;
 
-    /// <summary>How far he holds it up; a clip writes it.</summary>
+    /// <summary>How far he raises the lamp, 0 to 1. Animated by a clip.</summary>
     public float lamp;
     public Switchable arm;
     public NavAgent agent;
-    /// <summary>The lamp, and where it hangs.</summary>
+    /// <summary>The lamp, and the hand that holds it.</summary>
     public Node lampTransform, hand;
 
     public bool lampEnabled => arm.isOn;
@@ -21,7 +21,7 @@ public class GasStationRavida : VexelBehavior
         if (main == this) main = null;
     }
 
-    /// <summary>Keeps the lamp where it hangs from the hand.</summary>
+    /// <summary>Moves the lamp to the hand.</summary>
     public virtual void UpdateLamp() => lampTransform.Position = hand.Position;
 
     public virtual void LampOn()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Steps that echo below, for as long as it is dark there.</summary>
+/// <summary>Footsteps that echo in the basement until the power is back.</summary>
 public class GasStationRavidaFootsteps : CharacterFootsteps
 {
     Reverb reverbComponent;

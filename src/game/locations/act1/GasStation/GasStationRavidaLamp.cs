@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>The lamp itself: its light, and the flare that one sees of it.</summary>
+/// <summary>Light and flare of Ravida's lamp.</summary>
 public class GasStationRavidaLamp : VexelBehavior
 {
     [Singleton] public static GasStationRavidaLamp main;
 
-    /// <summary>A clip writes it.</summary>
+    /// <summary>Animated by a clip.</summary>
     public float intensity;
     public Light lampLight;
     public Renderer lampFlare;

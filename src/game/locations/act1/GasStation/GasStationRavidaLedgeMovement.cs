@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Climbs and drops without letting go of the lamp.</summary>
+/// <summary>Climbs and drops with the lamp in his hand.</summary>
 public class GasStationRavidaLedgeMovement : CharacterLedgeMovement
 {
     GasStationRavida ravida;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Walks as always, with the arm that holds the lamp laid over it.</summary>
+/// <summary>Blends the arm that holds the lamp over the usual clips.</summary>
 public class GasStationRavidaPlatformMovement : CharacterPlatformMovement
 {
     GasStationRavida ravida;

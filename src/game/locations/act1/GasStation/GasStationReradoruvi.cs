@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Minds the road in Joseph's place, on the visit after the first.</summary>
+/// <summary>Takes Joseph's place when the player comes back for the first time.</summary>
 public class GasStationReradoruvi : VexelBehavior
 {
     public bool debugShowReradoruvi;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The air above, the hum below, and music for the one who has brought the light back.</summary>
+/// <summary>Ambience on the surface and in the basement, and music when the player comes up after restoring the power.</summary>
 public class GasStationSounds : VexelBehavior
 {
     public Sound surfaceAmbience, basementPowerOnSounds, ambientMusic;

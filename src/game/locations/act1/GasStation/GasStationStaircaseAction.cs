@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Takes the door or the stairs by choice.</summary>
+/// <summary>Changes the level when the player chooses the door or the stairs.</summary>
 public class GasStationStaircaseAction : ActorAction
 {
     public override void OnActionStart()
@@ -12,7 +12,7 @@ public class GasStationStaircaseAction : ActorAction
 
     IEnumerator<Wait> Take()
     {
-        // Two seconds and four down, three and two up: he arrives, and looks round.
+        // The player character arrives after 3 seconds upstairs, or 2 downstairs. The rest is time to look around.
         float seconds = GasStation.IsInBasement ? 3 + 2 : 2 + 4;
         EventManager.TriggerEvent("disable-input");
         StartCoroutine(GasStation.main.ChangeLevel(2));

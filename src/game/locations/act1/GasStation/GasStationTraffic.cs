@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sends one vehicle after another along the highway, with long quiet gaps.</summary>
+/// <summary>Sends one vehicle after another along the highway, with long gaps.</summary>
 public class GasStationTraffic : VexelBehavior
 {
     const string LeftToRight = "GasStationTrafficLeftToRight", RightToLeft = "GasStationTrafficRightToLeft";

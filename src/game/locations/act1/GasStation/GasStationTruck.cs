@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Drives in, parks, lets out a dog and a man, and hands them over.</summary>
+/// <summary>Ravida's truck: drives in, parks, and lets out the dog and Ravida, whom the player then controls.</summary>
 public class GasStationTruck : VexelBehavior
 {
     const string Arrival = "GasStationTruckEnter";
@@ -19,7 +19,7 @@ public class GasStationTruck : VexelBehavior
         EventManager.TriggerEvent("scene-intro-animation-start");
     }
 
-    /// <summary>Stands parked, as if it had been here for a while.</summary>
+    /// <summary>Shows the truck parked, without its arrival.</summary>
     public void End()
     {
         myAnimation[Arrival].normalizedTime = 1;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>One of those who pass by on the highway.</summary>
+/// <summary>A vehicle that passes on the highway.</summary>
 public class GasStationVehicle
 {
     public Node body, wheels, glare;
-    /// <summary>Compared with the others.</summary>
+    /// <summary>Factor for the speed of the traffic.</summary>
     public float speed = 1;
     public float vibration;
     public Renderer bodyRenderer, wheelsRenderer;
@@ -18,7 +18,7 @@ public class GasStationVehicle
         glarePlace = glare.LocalPosition;
     }
 
-    /// <summary>Lifts everything but the wheels off its place.</summary>
+    /// <summary>Lifts everything but the wheels.</summary>
     public void Shake(float height)
     {
         body.LocalPosition = bodyPlace + height * Axis.Up;

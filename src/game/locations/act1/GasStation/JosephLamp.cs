@@ -1,12 +1,13 @@
 namespace Clv;
 
-/// <summary>Joseph's lamp: comes up when the player is near, or for good once he has brought it back, and never burns quite steadily.</summary>
+/// <summary>Joseph's lamp. It is lit while the player is near, and always once it has been returned.</summary>
 public class JosephLamp : VexelBehavior
 {
+    /// <summary>Smooth time in seconds for lighting up and going out.</summary>
     const float Fade = 0.5f;
 
     public float intensity, intensityTarget;
-    /// <summary>Somebody has brought it back, and left it on.</summary>
+    /// <summary>Set once the player has returned the lamp.</summary>
     public bool stays;
     public Renderer lamp, lampFlare, lampLines;
     public Light lampLight;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A removal truck with its hazard lights on, and its load standing in the road.</summary>
+/// <summary>The wreck of the Hard Winter: a removal truck with its load standing on the road.</summary>
 public class HardWinterWreck : VexelBehavior
 {
     public Sound ambienceSound, suspenseSound;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The dog has nothing to say to people who stay at a distance.</summary>
+/// <summary>Makes the dog available once the player has come near.</summary>
 public class HardWinterWreckActivateDogTrigger : VexelBehavior
 {
     public Actor dogActor;

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Who wants to may sit for as long as the play lasts.</summary>
+/// <summary>Lets Ravida sit down on a chair until the play is over.</summary>
 public class HardWinterWreckSeats : VexelBehavior
 {
     public CharacterSitMovement guest;
-    /// <summary>Before the chair next to the dog, and before one at the back.</summary>
+    /// <summary>In front of the chair next to the dog, and of one at the back.</summary>
     public Node near, back;
     bool over;
 

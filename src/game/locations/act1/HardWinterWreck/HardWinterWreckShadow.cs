@@ -2,11 +2,11 @@ namespace Clv;
 
 public class HardWinterWreckShadowSpot
 {
-    /// <summary>What throws the shadow, and the shadow.</summary>
+    /// <summary>The object that throws the shadow, and the shadow.</summary>
     public Node origin, shadow;
 }
 
-/// <summary>Lays shadows on the road, away from one light; the taller the thing, the further.</summary>
+/// <summary>Places shadows on the road, away from a light. The higher an object is, the further away is its shadow.</summary>
 public class HardWinterWreckShadow : VexelBehavior
 {
     public Node origin;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The truck that waits with its hazard lights on.</summary>
+/// <summary>Shakes the truck with its running engine, and lets its hazard lights blink.</summary>
 public class HardWinterWreckTruck : VexelBehavior
 {
     public Node body, hazards;

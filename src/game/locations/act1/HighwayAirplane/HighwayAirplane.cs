@@ -3,14 +3,18 @@ namespace Clv;
 /// <summary>Two men push a small airplane along the highway, in surges.</summary>
 public class HighwayAirplane : VexelBehavior
 {
-    /// <summary>From tail to nose, and how far before it one is seen: whoever walks past keeps to this side.</summary>
-    const float Tail = -5, Nose = 3.5f, Near = 2;
+    /// <summary>Rear end of the airplane on its local z axis, in metres.</summary>
+    const float Tail = -5;
+    /// <summary>Front end of the airplane on its local z axis, in metres.</summary>
+    const float Nose = 3.5f;
+    /// <summary>Local x position at which the player character walks past the airplane, on the side of the camera, in metres.</summary>
+    const float Near = 2;
 
     public Node root, pivot, wheels, man1, man2, truckBody, truckGlow, truckLines;
     public float modulationFactor = 1;
     public float wheelRotationFactor = 100;
     public float startZ = -20;
-    /// <summary>How far it has been pushed, in metres.</summary>
+    /// <summary>Distance that the airplane has been pushed, in metres.</summary>
     public float time;
     readonly Noise1 wobble = new(32), turn = new(32), engine = Waves.Triangle();
     ClipState man1Anim, man2Anim;
@@ -19,7 +23,7 @@ public class HighwayAirplane : VexelBehavior
     {
         man1Anim = man1.Get<ClipPlayer>()["HighwayAirplaneMan1Pushing"];
         man2Anim = man2.Get<ClipPlayer>()["HighwayAirplaneMan2Pushing"];
-        // Out of step with the first.
+        // Out of step with the first man.
         man2Anim.normalizedTime = 0.333f;
         man1Anim.normalizedSpeed = man2Anim.normalizedSpeed = 1;
         GameStateManager.SetGameVar("overworld-visited-airplane", "true", true);

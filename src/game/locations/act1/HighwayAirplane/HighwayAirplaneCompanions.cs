@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Nobody stops for a talk here: Ravida keeps up with the men, a few steps at a time, and so does who comes along with him.</summary>
+/// <summary>Keeps Ravida and his companion beside the airplane during the conversation, because it does not stop.</summary>
 public class HighwayAirplaneCompanions : VexelBehavior
 {
-    /// <summary>How far they get ahead before he follows.</summary>
+    /// <summary>Metres that the airplane gets ahead before they follow.</summary>
     const float Behind = 0.7f;
 
-    /// <summary>His place and hers, between the two men, so that nobody hides them.</summary>
+    /// <summary>Positions between the two men, where neither character hides another.</summary>
     public Node playerPosition, companionPosition;
     Actor actor;
     CharacterManager companion;

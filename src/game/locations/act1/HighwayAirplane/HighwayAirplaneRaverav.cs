@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>She is here once she comes along.</summary>
+/// <summary>Shows Raverav if she is Ravida's companion.</summary>
 public class HighwayAirplaneRaverav : VexelBehavior
 {
     public Node body;

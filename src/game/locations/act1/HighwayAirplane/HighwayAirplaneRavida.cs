@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Ravida as he is by now, hurt or not; the player leads that one.</summary>
+/// <summary>Shows Ravida with or without his limp, and lets the player control that model.</summary>
 [Order(-5)]
 public class HighwayAirplaneRavida : VexelBehavior
 {
     public Node ravida, ravidaWithLimp;
-    /// <summary>The view that goes with him.</summary>
+    /// <summary>The camera that follows him.</summary>
     public CameraActor view;
 
     protected override void Start()

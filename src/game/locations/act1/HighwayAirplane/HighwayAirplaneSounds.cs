@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The road, heard from the field.</summary>
+/// <summary>Ambience of the highway.</summary>
 public class HighwayAirplaneSounds : VexelBehavior
 {
     public Sound highwayBackgroundSound;

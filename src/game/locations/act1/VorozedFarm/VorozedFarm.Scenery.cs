@@ -1,6 +1,6 @@
 namespace Clv;
 
-// What moves by itself: a chair, a windmill, mist, the picture on the screen, the truck's engine.
+// Scenery: rocking chair, windmill, mist, the television's image, and the truck's engine.
 public partial class VorozedFarm
 {
     public Node rockingChair, windmillPivot, windmillBladesLines, mist, tvImageDetail, truckBody, truckGlow;
@@ -21,6 +21,6 @@ public partial class VorozedFarm
         truckBody.LocalPosition = truckGlow.LocalPosition = new Vector3(0, 0, noise1.IdlingShake());
     }
 
-    /// <summary>From 0 to 1 into -1 to 1.</summary>
+    /// <summary>Converts a value from 0 to 1 into one from -1 to 1.</summary>
     static float Swing(float share) => 2 * share - 1;
 }

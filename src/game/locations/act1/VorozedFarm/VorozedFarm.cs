@@ -1,24 +1,26 @@
 namespace Clv;
 
-/// <summary>The farm has one clock, and the whole scene hangs on it: 0 is the road, then come the hill, the house, the stairs, and close to 1 the television.</summary>
+/// <summary>The farm. A single clip controls the whole scene, and its normalised time is the farm's clock: 0 is the road, 0.42 the top of the hill, 0.65 the room under the roof, and from 0.75 on come the views of the television.</summary>
 [Order(50)]
 public partial class VorozedFarm : VexelBehavior
 {
-    /// <summary>The Weaver has gone, and the band has not been left yet.</summary>
+    /// <summary>Condition: the Weaver has gone, and the player has not yet left the farm while the band was there.</summary>
     public const string BandPending = "vorozed-farm-weaver-gone+!vorozed-farm-seen-band";
+    /// <summary>Clock time at the top of the hill.</summary>
     const float TopOfHill = 0.4166667f;
+    /// <summary>Smooth time of the clock, in seconds.</summary>
     const float Smoothing = 3;
 
     [Singleton] public static VorozedFarm main;
 
-    /// <summary>What the clock shows.</summary>
+    /// <summary>Current time of the farm's clock.</summary>
     public float time;
     public float timeTarget, minTime, timeVelocity, maxSpeed;
-    /// <summary>Ravida has the television in his arms.</summary>
+    /// <summary>Whether Ravida carries the television.</summary>
     public bool tvEnabled = true;
     public Node topOfHill, weaver, car;
     public Actor weaverActor;
-    /// <summary>What the window offers, once there is something to watch.</summary>
+    /// <summary>Volume of the actions at the window. Enabled once the television stands there.</summary>
     public Collider windowActors;
 
     ClipState clock, lightswitch, houseTv;
@@ -61,7 +63,7 @@ public partial class VorozedFarm : VexelBehavior
         rockingChairTarget = 0;
     }
 
-    /// <summary>The lamps are as the scene has them.</summary>
+    /// <summary>Called at the end of the clip. From then on, the lights are as the scene defines them.</summary>
     public void OnLightswitch()
     {
         lightswitch.weight = 0;
@@ -70,9 +72,9 @@ public partial class VorozedFarm : VexelBehavior
 
     void TakeWeaver() => weaver.Active = car.Active = false;
 
-    // ---- the clock
+    // ---- clock
 
-    /// <summary>The clock goes there by and by.</summary>
+    /// <summary>Moves the clock to this time gradually.</summary>
     public void SetTime(float t) => timeTarget = MathF.Max(minTime, t);
 
     public void SetTimeImmediately(float t)
@@ -81,7 +83,7 @@ public partial class VorozedFarm : VexelBehavior
         timeTarget = clock.normalizedTime = t;
     }
 
-    /// <summary>Shows a moment, and goes on from there to wherever it was going.</summary>
+    /// <summary>Shows a time, from which the clock goes on towards its target.</summary>
     public void SetAnimationTime(float t) => clock.normalizedTime = t;
 
     public void PrintAnimationTime() => DebugManager.Log($"{clock.normalizedTime}", DebugMask.Generic);
@@ -96,10 +98,10 @@ public partial class VorozedFarm : VexelBehavior
         time = now;
     }
 
-    /// <summary>Slow at the road, and ever slower near the television.</summary>
+    /// <summary>Highest speed of the clock, per second. It is low at the road, and gets lower and lower near the television.</summary>
     static float SpeedLimit(float t) => (0.04f - 0.038f * Math.Clamp(t, 0, 1)) * Lerp.Linear(0.5f, 1, t, 0, 0.2f) * Lerp.Linear(1, 0.005f, t, 0.66667f, 0.33333f);
 
-    // ---- the television, which is either in his arms or in the house
+    // ---- television
 
     public void EnableTv() => CarryTv(true);
     public void DisableTv() => CarryTv(false);

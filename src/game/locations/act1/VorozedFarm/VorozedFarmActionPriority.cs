@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Once nobody sits outside any more, the house comes first.</summary>
+/// <summary>Once the Weaver has gone, the house has the highest priority.</summary>
 public class VorozedFarmActionPriority : VexelBehavior
 {
     public Actor outsideActor;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Where it is narrow nobody steps aside for anybody.</summary>
+/// <summary>In narrow places, characters do not avoid each other.</summary>
 public class VorozedFarmAvoidance : VexelBehavior
 {
     void OnTriggerEnter(Collider other) => SetAvoidance(other, false);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>What one hears while the barn becomes a cave. When it is over, the act is.</summary>
+/// <summary>Sounds for the change from the barn to a cave. When they are over, the act ends.</summary>
 public class VorozedFarmEndingSounds : VexelBehavior
 {
     const float BaseVolume = 0.5f;

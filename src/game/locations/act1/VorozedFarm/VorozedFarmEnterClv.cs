@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The barn becomes a cave, and the truck drives in.</summary>
+/// <summary>The end of the act: the barn becomes a cave, and the truck drives in.</summary>
 public class VorozedFarmEnterClv : VexelBehavior
 {
-    /// <summary>The farm's time of the last view.</summary>
+    /// <summary>Clock time of the last view.</summary>
     public float endTime;
     public ClipPlayer raveravTuningTv, truck;
 

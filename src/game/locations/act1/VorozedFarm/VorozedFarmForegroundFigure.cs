@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Somebody who looks at the house, and moves half as often as one expects.</summary>
+/// <summary>A character who watches the house. Each start of the clip plays only half of it.</summary>
 public class VorozedFarmForegroundFigure : VexelBehavior
 {
     ClipState anim;
 
     protected override void Start() => anim = myAnimation["VorozedFarmForegroundFigure"];
 
-    // The clip calls these: it waits in the middle, and again at its beginning.
+    // Called by the clip, which pauses halfway, and again at its beginning.
     public void OnStart() { }
     public void OnHalfway() => anim.speed = 0;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>While the player is near, the figure moves now and then.</summary>
+/// <summary>Moves the character in the foreground now and then, while the player is near.</summary>
 public class VorozedFarmForegroundFigureTrigger : VexelBehavior
 {
     public ClipPlayer figure;

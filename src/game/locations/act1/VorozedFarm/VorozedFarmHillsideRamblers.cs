@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>The band: there from the moment at which the Weaver is not, until somebody has driven away from it.</summary>
+/// <summary>The band on the hill. It is there from the moment at which the Weaver has gone until the player has driven away.</summary>
 public class VorozedFarmHillsideRamblers : VexelBehavior
 {
-    /// <summary>From then on the view stays up the hill.</summary>
+    /// <summary>Earliest clock time after the song, so that the camera stays up the hill.</summary>
     const float AfterTheSong = 0.16667f;
 
-    /// <summary>Who stood in this place before.</summary>
+    /// <summary>Was in this place before, and is hidden by the band.</summary>
     public Node foregroundFigure;
-    /// <summary>On a hinge, like scenery.</summary>
+    /// <summary>Is tilted backwards after the song, like scenery on a hinge.</summary>
     public Node band;
 
     protected override void Start()

@@ -1,11 +1,13 @@
 namespace Clv;
 
-/// <summary>The song begins when somebody comes near, once; further up the hill it is thin and far away.</summary>
+/// <summary>Starts the band's song when the player comes near for the first time. Further up the hill, it sounds thin and distant.</summary>
 public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
 {
-    /// <summary>The farm's time at which the song is nearest, and at which it is gone.</summary>
-    const float Near = 0.083f, Gone = 0.386f;
-    /// <summary>Seconds of music.</summary>
+    /// <summary>Clock time up to which the song has its full volume.</summary>
+    const float Near = 0.083f;
+    /// <summary>Clock time from which the song is silent.</summary>
+    const float Gone = 0.386f;
+    /// <summary>Seconds after which the song is over.</summary>
     const float Length = 130;
 
     public float baseVolume = 0.4f;

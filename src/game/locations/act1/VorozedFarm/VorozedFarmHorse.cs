@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Grazes, wags, and flicks its tail at something.</summary>
+/// <summary>Lets the horse graze, wag its tail, and flick it now and then.</summary>
 public class VorozedFarmHorse : VexelBehavior
 {
-    /// <summary>Seconds before it begins, so that several are not alike.</summary>
+    /// <summary>Delay in seconds, so that several horses do not move in step.</summary>
     public float offset;
     public float speed = 1;
     public Node neck1, tail1;

@@ -2,16 +2,16 @@ namespace Clv;
 
 public enum VorozedFarmHouseActionMode { Enter, Exit }
 
-/// <summary>Ravida takes the stairs, and the farm's clock goes up and down with him.</summary>
+/// <summary>Takes Ravida up or down the stairs, and the farm's clock with him.</summary>
 public class VorozedFarmHouseAction : ActorAction
 {
-    /// <summary>Metres a second at which he is drawn to the foot of the stairs, or to their head.</summary>
+    /// <summary>Metres per second at which he is moved to the start of the stairs.</summary>
     const float Approach = 2;
 
     public VorozedFarmHouseActionMode mode;
-    /// <summary>The farm's time at either end of the stairs.</summary>
+    /// <summary>Clock times at the start and at the end of the stairs.</summary>
     public float startTime, endTime;
-    /// <summary>Where he goes afterwards, and which way he then looks.</summary>
+    /// <summary>Where he walks afterwards, and his rotation when he arrives.</summary>
     public Node endTransform, endRotation;
     public bool transitionEnabled;
     public string animName = "";
@@ -49,7 +49,7 @@ public class VorozedFarmHouseAction : ActorAction
         if (stairs.normalizedTime >= 1) Arrive(stairs);
     }
 
-    /// <summary>He stands where the stairs have carried him, and no frame shows anything else.</summary>
+    /// <summary>Moves Ravida to where the clip has carried his body, all in one frame, so that he does not jump.</summary>
     void Arrive(ClipState stairs)
     {
         transitionEnabled = false;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Raverav goes up behind Ravida, stands beside the television, and comes down with him again.</summary>
+/// <summary>Lets Raverav follow Ravida up the stairs, stand beside the television, and come down with him.</summary>
 public class VorozedFarmHouseRaverav : VexelBehavior
 {
     public CharacterCompanion raverav;
@@ -44,7 +44,7 @@ public class VorozedFarmHouseRaverav : VexelBehavior
         EventManager.TriggerEvent("enable-input");
     }
 
-    /// <summary>Ravida steps away from the head of the stairs.</summary>
+    /// <summary>Makes Ravida step away from the head of the stairs.</summary>
     static void MakeRoom()
     {
         var agent = VorozedFarmRavida.main.agent;

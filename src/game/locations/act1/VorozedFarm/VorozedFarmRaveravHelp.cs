@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>Ravida limps up the hill, and Raverav takes his arm: from then on the two are led as one.</summary>
+/// <summary>Raverav supports Ravida, who limps, on the way up the hill. Once she has taken his arm, both move as one.</summary>
 public class VorozedFarmRaveravHelp : VexelBehavior
 {
-    /// <summary>Half of the room between them, in metres.</summary>
+    /// <summary>Half the distance between them, in metres.</summary>
     const float Apart = 0.3f;
 
     [Singleton] public static VorozedFarmRaveravHelp main;
 
     public CharacterManager ravida, raverav;
-    /// <summary>Their bodies, which stand beside the place where both are.</summary>
+    /// <summary>Their bodies, which are shifted sideways from the position that both share.</summary>
     public Node ravidaRoot, raveravRoot;
     /// <summary>Where she takes his arm.</summary>
     public Node startpoint;
@@ -20,7 +20,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
 
     ClipState ravidaIdle, ravidaWalk, raveravIdle, raveravWalk;
     Coroutine joining, parting;
-    /// <summary>Whoever has let go of her arm goes on without it, up and down.</summary>
+    /// <summary>Set once they have let go of each other. They do not join again.</summary>
     bool parted;
 
     protected override void Start()
@@ -48,13 +48,13 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         if (other.node.tag == "Player") StartHelp();
     }
 
-    /// <summary>Once; what has begun is not begun again.</summary>
+    /// <summary>Works once. Further calls are ignored.</summary>
     public void StartHelp()
     {
         if (!parted) joining ??= StartCoroutine(Join());
     }
 
-    /// <summary>Also while they are still joining.</summary>
+    /// <summary>Also works while they are still joining.</summary>
     public void StopHelp() => parting ??= StartCoroutine(Part());
 
     IEnumerator<Wait> Join()
@@ -115,7 +115,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         parting = null;
     }
 
-    /// <summary>Whoever is chosen for something else before he has her arm gets back what joining had taken from him.</summary>
+    /// <summary>If the player takes the stairs before they have joined, Ravida's agent and the marker have to be released.</summary>
     void BreakOff()
     {
         joining.Stop();

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Stands in for the way into the house: two cannot go up arm in arm, so they part first.</summary>
+/// <summary>Stands in for the action that leads into the house. Arm in arm they can't take the stairs, so they part first.</summary>
 public class VorozedFarmRaveravHelpStairs : ActorAction
 {
-    /// <summary>The one that has the way in.</summary>
+    /// <summary>The actor whose action leads into the house.</summary>
     public Actor realActor;
 
     protected override void Start()

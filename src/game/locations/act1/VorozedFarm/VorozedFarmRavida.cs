@@ -1,15 +1,15 @@
 namespace Clv;
 
-/// <summary>Ravida, who may have a television in his arms, whatever his legs do.</summary>
+/// <summary>Ravida, who may carry a television while he walks.</summary>
 public class VorozedFarmRavida : VexelBehavior
 {
     [Singleton] public static VorozedFarmRavida main;
 
     public bool carryTv = true;
     public Node tv;
-    /// <summary>From here on down the arms hold it.</summary>
+    /// <summary>The carrying clips only move this bone and those below it.</summary>
     public Node shoulder;
-    /// <summary>What the clips of stairs move, away from where he stands.</summary>
+    /// <summary>His body, which the clips of the stairs move away from the node.</summary>
     public Node root;
     public NavAgent agent;
     public RavidaLimp limp;
@@ -40,7 +40,7 @@ public class VorozedFarmRavida : VexelBehavior
 
     protected override void LateUpdate() => Carry();
 
-    /// <summary>The arms follow the steps.</summary>
+    /// <summary>Synchronises the carrying clips with his steps.</summary>
     public void Carry()
     {
         if (limp.limpEnabled) carryTv = false;
@@ -51,7 +51,7 @@ public class VorozedFarmRavida : VexelBehavior
         runTvState.Follow(runState, share);
     }
 
-    // Offered to scripts and clips; nothing of him changes with the light.
+    // Scripts and clips may call these, but his look does not depend on the light.
     public void SetLampLight() { }
     public void SetInteriorLight() { }
 }

@@ -1,11 +1,12 @@
 namespace Clv;
 
-/// <summary>He puts the television down, and the Weaver comes up to see it. Nobody is seen changing places: the view is elsewhere at that moment.</summary>
+/// <summary>Ravida sets up the television, and the Weaver comes up to watch. Both are moved while the camera shows neither of them.</summary>
 public class VorozedFarmSetupTvAction : ActorAction
 {
+    /// <summary>Clock time at which the camera shows neither of the two characters.</summary>
     public const float Elsewhere = 0.75f;
 
-    /// <summary>The farm's time when both sit before it.</summary>
+    /// <summary>Clock time at which both sit in front of the television.</summary>
     public float endTime;
     public Node ravidaTvPosition, weaverTvPosition, weaver;
     public bool transitionEnabled;
@@ -44,6 +45,6 @@ public class VorozedFarmSetupTvAction : ActorAction
         if (weaver.Get<CharacterPointOfInterest>() is { } look) look.enabled = false;
     }
 
-    /// <summary>He stays before it.</summary>
+    /// <summary>Ravida stays in front of the television.</summary>
     public override void OnActionEnd() => Marker.main.Lock();
 }

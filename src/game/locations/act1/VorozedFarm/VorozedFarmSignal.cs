@@ -2,7 +2,7 @@ namespace Clv;
 
 public enum VorozedFarmSignalState { Barn, Tune, Cave }
 
-/// <summary>A part of the land that looks like a weak signal while it is tuned.</summary>
+/// <summary>A part of the scenery that looks like a weak signal during the transition.</summary>
 public class VorozedFarmSignalMaterialReplacement
 {
     public Renderer renderer;
@@ -10,12 +10,14 @@ public class VorozedFarmSignalMaterialReplacement
     internal Material original, instance;
 }
 
-/// <summary>Behind the house stands a barn. It can be tuned, like a station, until it is a cave.</summary>
+/// <summary>Changes the barn behind the house into a cave and back, like a television that is being tuned.</summary>
 public class VorozedFarmSignal : VexelBehavior
 {
     [Singleton] public static VorozedFarmSignal main;
-    /// <summary>Shares of the way a second, and where the picture's tuning begins and ends.</summary>
-    public static float tuneSpeed = 0.15f, tuneStart = 0.4f, tuneStop = 1.1f;
+    /// <summary>Fraction of the transition per second.</summary>
+    public static float tuneSpeed = 0.15f;
+    /// <summary>The shader's tuning value at the beginning and at the end of the change to the cave.</summary>
+    public static float tuneStart = 0.4f, tuneStop = 1.1f;
 
     public List<Node> barnObjects = [], caveObjects = [];
     public List<VorozedFarmSignalMaterialReplacement> materialReplacements = [];
@@ -61,7 +63,7 @@ public class VorozedFarmSignal : VexelBehavior
         if (state != VorozedFarmSignalState.Tune) return;
         time = Motion.MoveTowards(time, timeTarget, tuneSpeed * Clock.Delta);
         float tuning = float.Lerp(tuneStart, tuneStop, time);
-        // Back to the barn the picture goes on in the same direction, and arrives from the other side.
+        // On the way back to the barn, the value keeps rising, so that the image arrives from the other side.
         if (timeTarget != 1) tuning = tuneStart + 2 - tuning;
         foreach (var part in materialReplacements) part.instance.Set("_Tune", tuning);
         foreach (var tree in (Renderer[])[backdropLeaves, backdropBranches])

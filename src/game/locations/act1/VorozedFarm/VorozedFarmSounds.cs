@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Road, frogs and owls follow the farm's clock; in the house there is a drone, and then music.</summary>
+/// <summary>Ambience of the road, the frogs and the owls, which follows the farm's clock, and drone and music in the house.</summary>
 public class VorozedFarmSounds : VexelBehavior
 {
     [Singleton] public static VorozedFarmSounds main;
@@ -8,15 +8,15 @@ public class VorozedFarmSounds : VexelBehavior
     public Sound roadClip, frogsClip, owlsClip, droneClip, ambientMusic;
     public PlayingSound roadPlayer, frogsPlayer, owlsPlayer, dronePlayer;
     public float roadTargetVolume, frogsTargetVolume, owlsTargetVolume, droneTargetVolume;
-    /// <summary>What is outside keeps its voice down for the band.</summary>
+    /// <summary>Factor for the sounds outside, which are lowered for the band.</summary>
     public float environmentModifier = 1;
     public bool playDroneSound;
 
-    /// <summary>Two play the same piece: one begins before the other has ended.</summary>
+    /// <summary>Both play the same piece: one starts before the other has ended.</summary>
     public PlayingSound musicPlayerA, musicPlayerB, currentMusicPlayer;
     public float musicTargetVolume;
     public float musicReplayOffset = 183;
-    /// <summary>The second one: nobody begins again.</summary>
+    /// <summary>The second one lets the music end without starting it again.</summary>
     public bool playingMusic, wrapupMusic;
 
     protected override void Start()
@@ -79,7 +79,7 @@ public class VorozedFarmSounds : VexelBehavior
         musicPlayerA.Play();
     }
 
-    /// <summary>With a source of its own: the one that rests must find its place free again.</summary>
+    /// <summary>Creates a player with a source of its own, which is not given away while it is silent.</summary>
     PlayingSound MakePlayer()
     {
         var source = (SoundSource)node.Add(new SoundSource { clip = ambientMusic, group = AudioManager.main.sceneMixerGroup });

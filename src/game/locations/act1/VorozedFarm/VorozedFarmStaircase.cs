@@ -1,12 +1,13 @@
 namespace Clv;
 
-/// <summary>Somebody who comes along takes the same stairs.</summary>
+/// <summary>Takes a companion up and down the stairs.</summary>
 public class VorozedFarmStaircase : VexelBehavior
 {
+    /// <summary>Metres per second at which the companion is moved to the start of the stairs.</summary>
     const float Approach = 2;
 
     public string walkUpAnimationName, walkDownAnimationName;
-    /// <summary>What those clips move.</summary>
+    /// <summary>The body, which these clips move away from the node.</summary>
     public Node root;
     public Node upStartPosition, downStartPosition, upEndPosition, downEndPosition;
     public CharacterManager manager;

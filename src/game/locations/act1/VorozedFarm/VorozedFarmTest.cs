@@ -1,8 +1,9 @@
 namespace Clv;
 
-/// <summary>Plays the farm's clock through, again and again, for those who work on its views.</summary>
+/// <summary>Plays the farm's clock again and again, for work on its views.</summary>
 public class VorozedFarmTest : VexelBehavior
 {
+    /// <summary>Highest speed of the clip.</summary>
     const float Pace = 0.2f;
 
     public bool paused;

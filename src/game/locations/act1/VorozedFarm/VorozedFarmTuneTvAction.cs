@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>Raverav kneels down and tunes by ear.</summary>
+/// <summary>Raverav kneels down and tunes the television.</summary>
 public class VorozedFarmTuneTvAction : ActorAction
 {
     public float endTime;
     public Node ravidaTvPosition;
-    /// <summary>She who walks, and she who kneels.</summary>
+    /// <summary>The model that walks, and the one that kneels.</summary>
     public Node raveravCompanion, raveravTuning;
     public Light raveravTuningLight;
     public TextAsset tuneTvDialog;
     public bool passedThreshold, transitionEnabled;
-    /// <summary>As bright as the scene has it.</summary>
+    /// <summary>Intensity that the scene gives to the light.</summary>
     public float lightIntensity;
 
     protected override void Start()

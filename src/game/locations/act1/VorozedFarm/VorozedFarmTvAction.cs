@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Both watch: the view goes up to the screen, waits until somebody presses, and comes back when one of them has gone.</summary>
+/// <summary>Ravida and the Weaver watch television. The camera moves up to the screen, waits for any input, and comes back when the Weaver has gone.</summary>
 public class VorozedFarmTvAction : ActorAction
 {
     public TextAsset conversation;
-    /// <summary>The farm's time in the room, and close to the screen.</summary>
+    /// <summary>Clock times of the view of the room, and of the one close to the screen.</summary>
     public float startTime, endTime;
-    /// <summary>Stays in sight beside the words, or above them where there is no room for a column.</summary>
+    /// <summary>Stays visible beside the conversation, or above it if there is no space for a column.</summary>
     public Node screen;
     public bool enter, exit;
 
@@ -49,7 +49,7 @@ public class VorozedFarmTvAction : ActorAction
     {
         do
         {
-            // What opens the menu, or closes it, is not meant for the television.
+            // A press that opens or closes the menu does not count.
             while (GameStateManager.paused || Pointer.pressed) yield return null;
             do yield return null;
             while (!Pointer.pressed && !Touches.tapped && !Gamepad.actions.AnyInputThisFrame());
