@@ -3,15 +3,15 @@ namespace Engine.Desktop;
 /// <summary>Writes the log to the terminal. Each warning and error appears only once, because a fault may recur in every frame.</summary>
 public static class ConsoleLog
 {
-    /// <param name="talkative">Whether to write information messages, too. Called for each of them, because players can change the setting in the menu.</param>
-    public static void Start(Func<bool> talkative = null)
+    /// <param name="isVerbose">Whether to write information messages, too. Called for each of them, because players can change the setting in the menu.</param>
+    public static void Start(Func<bool> isVerbose = null)
     {
-        var told = new HashSet<string>();
+        var written = new HashSet<string>();
         Log.Written += (kind, text) =>
         {
             if (kind == LogKind.Info)
             {
-                if (talkative?.Invoke() == true) Console.Error.WriteLine(text);
+                if (isVerbose?.Invoke() == true) Console.Error.WriteLine(text);
             }
             else if (IsNew(text)) Console.Error.WriteLine($"{kind}: {text}");
         };
@@ -19,7 +19,7 @@ public static class ConsoleLog
         // Other threads, which load files and render sounds, also write to the log.
         bool IsNew(string text)
         {
-            lock (told) return told.Add(text);
+            lock (written) return written.Add(text);
         }
     }
 }

@@ -3,49 +3,49 @@ namespace Engine.Desktop;
 /// <summary>Decides when the next frame is due, and how much game time it covers. Points in time are in nanoseconds, durations in the game in seconds.</summary>
 sealed class FramePacer(ulong now)
 {
-    const float FastestRate = 60;
+    const float MaxRate = 60;
     // A display up to this much faster than the wanted rate sets the pace: hardly any has exactly 60 frames per second.
-    const float AboutAsFast = 1.02f;
+    const float RateTolerance = 1.02f;
     const ulong Second = 1_000_000_000;
 
-    ulong begun = now, due = now;
-    float owed;
+    ulong frameStart = now, nextFrame = now;
+    float carriedTime;
 
     /// <summary>Frames per second that the display allows if the game waits for it; otherwise infinity.</summary>
     public float DisplayRate { get; set; } = float.PositiveInfinity;
-    static float WantedRate => Devices.Display.FrameRate > 0 ? Math.Min(Devices.Display.FrameRate, FastestRate) : FastestRate;
-    bool DisplayLeads => DisplayRate < WantedRate * AboutAsFast;
-    public float Rate => DisplayLeads ? DisplayRate : WantedRate;
+    static float WantedRate => Devices.Display.FrameRate > 0 ? Math.Min(Devices.Display.FrameRate, MaxRate) : MaxRate;
+    bool DisplaySetsPace => DisplayRate < WantedRate * RateTolerance;
+    public float Rate => DisplaySetsPace ? DisplayRate : WantedRate;
 
     /// <summary>Starts a frame, and returns how many seconds have passed since the start of the last one.</summary>
     public float BeginFrame(ulong now)
     {
-        float passed = (now - begun) / (float)Second;
-        begun = now;
+        float passed = (now - frameStart) / (float)Second;
+        frameStart = now;
         return passed;
     }
 
     /// <summary>Displays show frames at even intervals, whatever the clock says. Steps that are almost as long as a frame are therefore made exactly as long, and the difference is carried over.</summary>
     public float Smooth(float passed)
     {
-        const float AlmostRight = 0.2f;
-        owed += passed;
-        float frame = 1 / Rate, step = MathF.Abs(owed - frame) < frame * AlmostRight ? frame : MathF.Max(owed, 0);
-        owed -= step;
+        const float Tolerance = 0.2f;
+        carriedTime += passed;
+        float frame = 1 / Rate, step = MathF.Abs(carriedTime - frame) < frame * Tolerance ? frame : MathF.Max(carriedTime, 0);
+        carriedTime -= step;
         return step;
     }
 
     /// <summary>Ignores the time since the last frame, for example after loading a scene.</summary>
-    public void Forget(ulong now) => begun = due = now;
+    public void Restart(ulong now) => frameStart = nextFrame = now;
 
     /// <summary>Returns how long to wait for the next frame.</summary>
     public ulong TimeUntilNextFrame(ulong now)
     {
-        const ulong Early = Second / 2000;
+        const ulong WakeMargin = Second / 2000;
         ulong frame = (ulong)(Second / Rate);
         // A display that sets the pace makes the game wait by itself, so the game has to be ready slightly earlier. Otherwise frames follow the clock, unless one was far too late.
-        due = DisplayLeads ? begun + frame - Early : due + frame;
-        if (due + frame < now) due = now;
-        return due > now ? due - now : 0;
+        nextFrame = DisplaySetsPace ? frameStart + frame - WakeMargin : nextFrame + frame;
+        if (nextFrame + frame < now) nextFrame = now;
+        return nextFrame > now ? nextFrame - now : 0;
     }
 }

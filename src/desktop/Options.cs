@@ -23,7 +23,7 @@ sealed class Options
     const int Most = 16384;
 
     public enum Kind { Picture, Tap }
-    public record Action(Kind Kind, float Time, string File = null, Vector2 Place = default);
+    public record Action(Kind Kind, float Time, string File = null, Vector2 Position = default);
 
     public string Scene { get; private set; }
     public Clv.Epoch? Style { get; private set; }
@@ -33,8 +33,8 @@ sealed class Options
     public string Components { get; private set; }
     public string Lacks { get; private set; }
     public bool WantsHelp { get; private set; }
-    public bool IsTalkative { get; private set; }
-    public bool TakesPictures => Actions.Count > 0;
+    public bool IsVerbose { get; private set; }
+    public bool TakesScreenshots => Actions.Count > 0;
 
     public Options(string[] arguments)
     {
@@ -48,7 +48,7 @@ sealed class Options
                 case "--help": WantsHelp = true; break;
                 case "--components": Components = Next(); break;
                 case "--lacks": Lacks = Next(); break;
-                case "--log": IsTalkative = true; break;
+                case "--log": IsVerbose = true; break;
                 case "--scene": Scene = Next(); break;
                 case "--style": Style = StyleOf(Next()); break;
                 case "--size":
@@ -60,7 +60,7 @@ sealed class Options
                 case "--tap":
                     var (x, y) = Pair(Next(), ',');
                     if (!(x is >= 0 and <= 1 && y is >= 0 and <= 1)) throw new ArgumentException($"--tap needs two numbers from 0 to 1, not \"{arguments[i]}\"");
-                    Actions.Add(new Action(Kind.Tap, before, Place: new Vector2(x, y)));
+                    Actions.Add(new Action(Kind.Tap, before, Position: new Vector2(x, y)));
                     break;
                 case "--after" when Actions.Count > 0: Actions[^1] = Actions[^1] with { Time = Number(Next()) }; break;
                 case "--after": throw new ArgumentException("--after needs a --picture or --tap before it");

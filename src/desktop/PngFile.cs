@@ -9,7 +9,7 @@ public static unsafe class PngFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path)));
         // Screenshots are opaque, even where something transparent was drawn.
-        var surface = Surface.Make(pixels, width, height, SDL_PIXELFORMAT_RGBX32);
+        var surface = Surface.Create(pixels, width, height, SDL_PIXELFORMAT_RGBX32);
         bool saved = SDL_SavePNG(surface, path);
         SDL_DestroySurface(surface);
         if (!saved) throw new IOException(SDL_GetError());

@@ -1,7 +1,7 @@
 using Engine.Desktop;
 using Engine;
 
-WindowsConsole.Join();
+WindowsConsole.Attach();
 Options options;
 try
 {
@@ -27,7 +27,7 @@ if (options.Components != null)
 
 if (!Directory.Exists(Resources.Folder))
 {
-    MissingContent.Report(unattended: options.TakesPictures || options.Lacks != null);
+    MissingContent.Report(unattended: options.TakesScreenshots || options.Lacks != null);
     return 1;
 }
 
@@ -36,29 +36,29 @@ if (options.Lacks != null)
     ConsoleLog.Start();
     Clv.Game.Prepare();
     if (Resources.Find<Clv.LocLanguage>(options.Lacks) is not { } language) return 2;
-    foreach (string text in Clv.UntranslatedTexts.In(language)) Console.WriteLine(text);
+    foreach (string text in Clv.UntranslatedTexts.FindIn(language)) Console.WriteLine(text);
     return 0;
 }
 
 // Taking screenshots never touches the player's saves.
-if (options.TakesPictures && Environment.GetEnvironmentVariable("CLVDATA") == null)
+if (options.TakesScreenshots && Environment.GetEnvironmentVariable("CLVDATA") == null)
     Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("clv-").FullName);
-Clv.DebugManager.forceLogging = options.IsTalkative;
+Clv.DebugManager.forceLogging = options.IsVerbose;
 ConsoleLog.Start(Clv.DebugManager.LoggingEnabled);
 Clv.Game.Prepare();
 Clv.GameSettings.epochOverride = options.Style;
-var memory = options.TakesPictures ? new WindowSettings() : WindowSettings.Read();
+var windowSettings = options.TakesScreenshots ? new WindowSettings() : WindowSettings.Read();
 // Errors are reported later, when the content is used.
-var reading = Task.Run(Clv.FirstScenes.Preload);
-using var window = new Window(Clv.Game.Title, options.Size ?? memory.Size, options.TakesPictures);
-Task.WaitAny(reading);
-if (!options.TakesPictures) Icon.Give(window);
+var preloading = Task.Run(Clv.FirstScenes.Preload);
+using var window = new Window(Clv.Game.Title, options.Size ?? windowSettings.Size, options.TakesScreenshots);
+Task.WaitAny(preloading);
+if (!options.TakesScreenshots) Icon.Apply(window);
 if (window.Renderer == null) return 1;
-window.ChooseFullScreenSize(memory.FullScreenSize);
-if (memory.FullScreen && options.Size == null) Devices.Display.Request(Devices.Display.Width, Devices.Display.Height, true);
+window.ChooseFullScreenSize(windowSettings.FullScreenSize);
+if (windowSettings.FullScreen && options.Size == null) Devices.Display.Request(Devices.Display.Width, Devices.Display.Height, true);
 Stage.RenderBackend = window.Renderer;
 if (!Stage.Enter(options.Scene ?? Clv.Game.FirstScene)) return 1;
-if (options.TakesPictures) return Screenshots.Take(window, options.Actions) ? 0 : 1;
-GameLoop.Run(window, memory);
+if (options.TakesScreenshots) return Screenshots.Take(window, options.Actions) ? 0 : 1;
+GameLoop.Run(window, windowSettings);
 Clv.SaveGame.SyncAllOnExit();
 return 0;

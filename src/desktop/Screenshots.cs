@@ -6,12 +6,12 @@ namespace Engine.Desktop;
 public static class Screenshots
 {
     // Frames that are drawn for each screenshot, because some effects build up over several.
-    const int FramesBefore = 6;
+    const int UsualFrames = 6;
     // The same if there are cameras that draw over their earlier frames.
-    const int FramesOfAfterglow = 100;
-    static int Frames => Keepers.Any() ? FramesOfAfterglow : FramesBefore;
+    const int AccumulationFrames = 100;
+    static int Frames => AccumulatingCameras.Any() ? AccumulationFrames : UsualFrames;
     /// <summary>Cameras that draw over their earlier frames.</summary>
-    static IEnumerable<Camera> Keepers => Camera.All.Where(c => c.target != null && c.clearMode == ClearMode.Nothing);
+    static IEnumerable<Camera> AccumulatingCameras => Camera.All.Where(c => c.target != null && c.clearMode == ClearMode.Nothing);
     /// <summary>Game time that passes while a screenshot is taken, in seconds.</summary>
     public static float Duration => Frames / 60f;
 
@@ -21,13 +21,13 @@ public static class Screenshots
         Stage.RenderBackend = window.Renderer;
         int frames = Frames;
         // What these cameras have kept since the last screenshot would have faded long ago.
-        var keepers = Keepers.ToList();
-        keepers.ForEach(c => c.clearMode = ClearMode.Colour);
+        var accumulating = AccumulatingCameras.ToList();
+        accumulating.ForEach(c => c.clearMode = ClearMode.Colour);
         for (int i = 0; i < frames; i++)
         {
             window.Renderer.BeginFrame();
             Stage.Step();
-            keepers.ForEach(c => c.clearMode = ClearMode.Nothing);
+            accumulating.ForEach(c => c.clearMode = ClearMode.Nothing);
         }
         Stage.RenderBackend = null;
         PngFile.Save(file, window.Renderer.Read(), Devices.Display.Width, Devices.Display.Height);
@@ -41,7 +41,7 @@ public static class Screenshots
         {
             float drawn = action.Kind == Options.Kind.Picture ? Duration : 0;
             while (Clock.RealTime < action.Time - drawn) Stage.Step();
-            if (action.Kind == Options.Kind.Tap) Tap(action.Place);
+            if (action.Kind == Options.Kind.Tap) Tap(action.Position);
             else
             {
                 try
@@ -59,12 +59,12 @@ public static class Screenshots
         return true;
     }
 
-    static void Tap(Vector2 share)
+    static void Tap(Vector2 fraction)
     {
         var mouse = Devices.Mouse;
-        var place = share * new Vector2(Devices.Display.Width, Devices.Display.Height);
-        mouse.delta = place - mouse.position;
-        mouse.position = place;
+        var position = fraction * new Vector2(Devices.Display.Width, Devices.Display.Height);
+        mouse.delta = position - mouse.position;
+        mouse.position = position;
         Stage.Step();
         mouse.left.Set(true);
         Stage.Step();

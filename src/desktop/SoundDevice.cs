@@ -10,17 +10,17 @@ sealed unsafe class SoundDevice : IDisposable
 {
     const ulong Second = 1000;
     // In milliseconds. Some devices take two seconds until they request the first samples.
-    const ulong Patience = 3 * Second;
+    const ulong RequestTimeout = 3 * Second;
 
     SDL_AudioStream* stream;
     /// <summary>The system's audio driver; null if there was no sound device.</summary>
     readonly string driver;
-    ulong nextLook;
-    static ulong lastAsked;
+    ulong nextCheck;
+    static ulong lastRequest;
 
     public SoundDevice()
     {
-        AlsaLog.Begin();
+        AlsaLog.Silence();
         // The garbage collector or a busy computer may stop the mixer for 50 milliseconds, which the buffer has to bridge.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096");
         if (Open()) driver = SDL_GetCurrentAudioDriver();
@@ -34,15 +34,15 @@ sealed unsafe class SoundDevice : IDisposable
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
         if (stream == null) return false;
         Mixer.HasDevice = true;
-        Volatile.Write(ref lastAsked, SDL_GetTicks());
+        Volatile.Write(ref lastRequest, SDL_GetTicks());
         SDL_ResumeAudioStreamDevice(stream);
         return true;
     }
 
     /// <summary>Reopens the sound device if the system has restarted its sound server: the game would stay silent otherwise. Checks once per second.</summary>
-    public void StayConnected()
+    public void ReconnectIfLost()
     {
-        if (driver == null || SDL_GetTicks() < nextLook) return;
+        if (driver == null || SDL_GetTicks() < nextCheck) return;
         if (!IsConnected())
         {
             Dispose();
@@ -51,13 +51,13 @@ sealed unsafe class SoundDevice : IDisposable
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, driver);
             Open();
         }
-        nextLook = SDL_GetTicks() + Second;
+        nextCheck = SDL_GetTicks() + Second;
     }
 
     /// <summary>Whether the device is still there and requests samples. The list alone is not enough: devices of a stopped server may stay in it for ever.</summary>
     bool IsConnected()
     {
-        if (stream == null || SDL_GetTicks() > Volatile.Read(ref lastAsked) + Patience) return false;
+        if (stream == null || SDL_GetTicks() > Volatile.Read(ref lastRequest) + RequestTimeout) return false;
         string own = SDL_GetAudioDeviceName(SDL_GetAudioStreamDevice(stream));
         using var devices = SDL_GetAudioPlaybackDevices();
         for (int i = 0; i < (devices?.Count ?? 0); i++)
@@ -69,7 +69,7 @@ sealed unsafe class SoundDevice : IDisposable
     static void Fill(nint _, SDL_AudioStream* stream, int bytes, int __)
     {
         const int Most = 4096;
-        Volatile.Write(ref lastAsked, SDL_GetTicks());
+        Volatile.Write(ref lastRequest, SDL_GetTicks());
         float* samples = stackalloc float[Most];
         for (int rest = bytes / sizeof(float); rest > 0; rest -= Most)
         {

@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 static unsafe class Surface
 {
     /// <summary>Creates an SDL surface, whose rows start at the top, from four bytes per pixel, starting with the lowest row.</summary>
-    public static SDL_Surface* Make(byte[] pixels, int width, int height, SDL_PixelFormat format)
+    public static SDL_Surface* Create(byte[] pixels, int width, int height, SDL_PixelFormat format)
     {
         var made = SDL_CreateSurface(width, height, format);
         if (made == null) throw new InvalidOperationException(SDL_GetError());

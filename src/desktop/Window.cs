@@ -11,12 +11,12 @@ public sealed unsafe class Window : IDisposable
 {
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
-    bool? synchronized;
-    bool waits;
+    bool? isVSyncOn;
+    bool waitsForDisplay;
     float refreshRate;
 
     // Other systems use a window that is not shown.
-    static bool DrawsInMemory => OperatingSystem.IsLinux();
+    static bool RendersInMemory => OperatingSystem.IsLinux();
 
     /// <summary>In the system's units. For a window that the player has not resized yet.</summary>
     public static readonly (int width, int height) DefaultSize = (1280, 720);
@@ -39,21 +39,21 @@ public sealed unsafe class Window : IDisposable
     /// <summary>In pixels, if the player has chosen a resolution for full screen; (0, 0) is that of the display.</summary>
     public (int width, int height) FullScreenSize { get; private set; }
     /// <summary>Frames per second that the display allows; infinity if the game does not wait for it.</summary>
-    public float FastestRate => waits && refreshRate > 0 ? refreshRate : float.PositiveInfinity;
+    public float FastestRate => waitsForDisplay && refreshRate > 0 ? refreshRate : float.PositiveInfinity;
     public bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
     public bool IsFullScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
     /// <summary>Without a size, the window is as large as suits the display.</summary>
-    public Window(string title, (int width, int height)? wanted, bool hidden)
+    public Window(string title, (int width, int height)? requestedSize, bool hidden)
     {
-        Start(hidden);
-        var size = hidden ? wanted ?? DefaultSize : FittingSize(wanted);
+        InitialiseVideo(hidden);
+        var size = hidden ? requestedSize ?? DefaultSize : FittingSize(requestedSize);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         // Screenshots have the requested size in pixels, also on displays with a high pixel density.
-        var flags = hidden && !DrawsInMemory ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var flags = hidden && !RendersInMemory ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         window = SDL_CreateWindow(title, size.width, size.height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window != null) context = SDL_GL_CreateContext(window);
         if (context != null) Renderer = new OpenGLRenderer(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
@@ -70,10 +70,10 @@ public sealed unsafe class Window : IDisposable
         Devices.ReadClipboard = SDL_GetClipboardText;
         Devices.WriteClipboard = text => SDL_SetClipboardText(text);
         UpdateDisplayInfo();
-        TakeSize();
+        UpdateSize();
     }
 
-    static void Start(bool hidden)
+    static void InitialiseVideo(bool hidden)
     {
         // Touch and pen have events of their own, and must not appear as mouse events, too.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -82,24 +82,24 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "0");
         // Wayland needs this folder, and prints errors if it is missing.
         if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR"))) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
-        if (!(hidden && DrawsInMemory) && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
+        if (!(hidden && RendersInMemory) && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
         if (!hidden) Log.Warning($"No display found, so the game runs without a visible window: {SDL_GetError()}");
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"Neither a display nor rendering in memory is available: {SDL_GetError()}");
     }
 
     /// <summary>Returns the last size, or one that suits the display, but never more than fits: the window may have been on a larger display.</summary>
-    static (int width, int height) FittingSize((int width, int height)? wanted)
+    static (int width, int height) FittingSize((int width, int height)? requestedSize)
     {
-        const float Most = 0.85f, TitleBar = 40;
+        const float MaxFraction = 0.85f, TitleBar = 40;
         var display = SDL_GetPrimaryDisplay();
         SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(display, &room)) return wanted ?? DefaultSize;
+        if (!SDL_GetDisplayUsableBounds(display, &room)) return requestedSize ?? DefaultSize;
         // Where the system measures windows in pixels, a dense display needs more of them.
         float density = MathF.Max(SDL_GetDisplayContentScale(display), 1), height = room.h - TitleBar * density;
-        if (wanted is { } left) return (Math.Min(left.width, room.w), Math.Min(left.height, (int)height));
+        if (requestedSize is { } last) return (Math.Min(last.width, room.w), Math.Min(last.height, (int)height));
         float fits = MathF.Min(room.w / (float)DefaultSize.width, height / DefaultSize.height);
-        float scale = MathF.Min(MathF.Max(MathF.Min(density, Most * fits), 1), fits);
+        float scale = MathF.Min(MathF.Max(MathF.Min(density, MaxFraction * fits), 1), fits);
         return ((int)(DefaultSize.width * scale), (int)(DefaultSize.height * scale));
     }
 
@@ -107,15 +107,15 @@ public sealed unsafe class Window : IDisposable
     public Vector2 ToPixel(float x, float y) => new(x * PixelDensity, Devices.Display.Height - y * PixelDensity);
 
     /// <summary>Updates what the game knows of the window's size and mode. Called in every frame, because players can change both at any time.</summary>
-    public void TakeSize()
+    public void UpdateSize()
     {
         int width, height;
         if (SDL_GetWindowSizeInPixels(window, &width, &height)) Devices.Display.Resize(width, height);
         PixelDensity = MathF.Max(SDL_GetWindowPixelDensity(window), 0.1f);
         Devices.Display.FullScreen = IsFullScreen;
-        if (synchronized == Devices.Display.VSync || Renderer == null) return;
-        synchronized = Devices.Display.VSync;
-        waits = SDL_GL_SetSwapInterval(Devices.Display.VSync ? 1 : 0) && Devices.Display.VSync;
+        if (isVSyncOn == Devices.Display.VSync || Renderer == null) return;
+        isVSyncOn = Devices.Display.VSync;
+        waitsForDisplay = SDL_GL_SetSwapInterval(Devices.Display.VSync ? 1 : 0) && Devices.Display.VSync;
     }
 
     /// <summary>Updates what the display can do. Its DPI stays unknown, because systems only report a scale.</summary>

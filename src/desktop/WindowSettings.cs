@@ -15,20 +15,20 @@ sealed class WindowSettings
 
     public static WindowSettings Read()
     {
-        var memory = new WindowSettings();
+        var settings = new WindowSettings();
         try
         {
             var words = System.IO.File.Exists(File) ? System.IO.File.ReadAllText(File).Split() : [];
-            if (words.Length < 3 || !Number(words[0], out int width) || !Number(words[1], out int height)) return memory;
-            memory.Size = (Math.Clamp(width, 480, 16384), Math.Clamp(height, 270, 16384));
-            memory.FullScreen = words[2] == "full";
-            if (words.Length >= 5 && Number(words[3], out width) && Number(words[4], out height)) memory.FullScreenSize = (width, height);
+            if (words.Length < 3 || !Number(words[0], out int width) || !Number(words[1], out int height)) return settings;
+            settings.Size = (Math.Clamp(width, 480, 16384), Math.Clamp(height, 270, 16384));
+            settings.FullScreen = words[2] == "full";
+            if (words.Length >= 5 && Number(words[3], out width) && Number(words[4], out height)) settings.FullScreenSize = (width, height);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"Cannot read the window's last size: {failure.Message}");
         }
-        return memory;
+        return settings;
     }
 
     static bool Number(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);

@@ -5,15 +5,15 @@ namespace Engine.Desktop;
 /// <summary>On Windows, a program with a window starts without a console. This connects it to the one from which it was started, so that its messages can be read there.</summary>
 static class WindowsConsole
 {
-    const int Output = -11, Errors = -12, WhoStartedIt = -1;
+    const int Output = -11, Errors = -12, ParentProcess = -1;
     const int File = 1, Pipe = 3;
 
     /// <summary>Has to be called before anything is written.</summary>
-    public static void Join()
+    public static void Attach()
     {
         if (!OperatingSystem.IsWindows()) return;
         nint output = GetStdHandle(Output), errors = GetStdHandle(Errors);
-        if (!AttachConsole(WhoStartedIt)) return;
+        if (!AttachConsole(ParentProcess)) return;
         // Output that was redirected stays redirected.
         if (GetFileType(output) is File or Pipe) SetStdHandle(Output, output);
         if (GetFileType(errors) is File or Pipe) SetStdHandle(Errors, errors);

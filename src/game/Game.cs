@@ -13,6 +13,6 @@ public static class Game
         // Numbers in the game's files are written the same way in every country.
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         TypeRegistry.Register(typeof(Game).Assembly);
-        CanvasEvents.IsCovered = RaycastUtility.CoversCanvases;
+        CanvasEvents.IsCovered = RaycastUtility.IsCanvasCovered;
     }
 }

@@ -3,11 +3,11 @@ using Clv;
 
 namespace Bench;
 
-public class PeopleOnAHill : StepBenchmark
+public class HillWalking : StepBenchmark
 {
-    public override string What => "one step of a hill with 20 walking characters";
+    public override string Description => "one step of a hill with 20 walking characters";
     public override double Limit => 1;
-    public override int Place => 20;
+    public override int Order => 20;
 
     public override void Prepare()
     {
@@ -20,20 +20,20 @@ public class PeopleOnAHill : StepBenchmark
             copy.Get<NavAgent>().Warp(new Vector3(i * 0.7f - 6, 2, 0));
         }
         Stage.Step();
-        foreach (var who in Stage.All<CharacterManager>()) Stroll(who);
+        foreach (var character in Stage.All<CharacterManager>()) WalkRandomly(character);
         Stage.Play(2);
     }
 
-    static void Stroll(CharacterManager who) => who.MoveTo(new Vector3(SharedRandom.Range(-7f, 7f), 2, SharedRandom.Range(-1f, 1f)), Axis.Right, () => Stroll(who));
+    static void WalkRandomly(CharacterManager character) => character.MoveTo(new Vector3(SharedRandom.Range(-7f, 7f), 2, SharedRandom.Range(-1f, 1f)), Axis.Right, () => WalkRandomly(character));
 }
 
 /// <summary>Measures what a cat and a dog add to a scene while they trot around a yard.</summary>
-public abstract class Trotting : Benchmark
+public abstract class TrottingAnimals : Benchmark
 {
     const int Frames = 300;
     readonly List<Node> animals = [];
     /// <summary>Sends each animal to another position.</summary>
-    Action[] onwards;
+    Action[] trotActions;
 
     public override void Prepare()
     {
@@ -50,50 +50,50 @@ public abstract class Trotting : Benchmark
             animals.Add(animal);
         }
         Stage.Step();
-        onwards = [.. animals.Select(a => a.Get<Tetrapod>()).Select<Tetrapod, Action>(a => () => Trot(a))];
-        foreach (var trot in onwards) trot();
+        trotActions = [.. animals.Select(a => a.Get<Tetrapod>()).Select<Tetrapod, Action>(a => () => Trot(a))];
+        foreach (var trot in trotActions) trot();
         Stage.Play(2);
     }
 
-    void Trot(Tetrapod animal) => animal.MoveTo(new Vector3(SharedRandom.Range(-4f, 4f), 0, SharedRandom.Range(-1.5f, 2f)), true, onwards[animals.IndexOf(animal.node)], 0.5f);
+    void Trot(Tetrapod animal) => animal.MoveTo(new Vector3(SharedRandom.Range(-4f, 4f), 0, SharedRandom.Range(-1.5f, 2f)), true, trotActions[animals.IndexOf(animal.node)], 0.5f);
 
     public override double Run()
     {
-        double with = Measure();
+        double withAnimals = Measure();
         foreach (var animal in animals) animal.Active = false;
-        double without = Measure();
+        double withoutAnimals = Measure();
         foreach (var animal in animals) animal.Active = true;
-        foreach (var trot in onwards) trot();
+        foreach (var trot in trotActions) trot();
         Stage.Play(0.5f);
-        return Math.Max(0, with - without) / Frames;
+        return Math.Max(0, withAnimals - withoutAnimals) / Frames;
     }
 
     double Measure()
     {
-        double before = Now();
+        double before = ReadCounter();
         for (int i = 0; i < Frames; i++) Stage.Step();
-        return Now() - before;
+        return ReadCounter() - before;
     }
 
-    protected abstract double Now();
+    protected abstract double ReadCounter();
 }
 
-public class TrottingTime : Trotting
+public class TrottingTime : TrottingAnimals
 {
-    public override string What => "added to one step by a trotting cat and dog";
+    public override string Description => "added to one step by a trotting cat and dog";
     public override string Unit => "ms";
     public override double Limit => 0.1;
-    public override int Place => 21;
-    protected override double Now() => Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
+    public override int Order => 21;
+    protected override double ReadCounter() => Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
 }
 
-public class TrottingMemory : Trotting
+public class TrottingMemory : TrottingAnimals
 {
-    public override string What => "memory that they allocate";
+    public override string Description => "memory that they allocate";
     public override string Unit => "bytes";
     public override double Limit => 0;
-    public override int Place => 21;
+    public override int Order => 21;
     /// <summary>A new destination may allocate a few bytes, a step must not allocate any.</summary>
     public override double Run() => Math.Floor(base.Run());
-    protected override double Now() => GC.GetAllocatedBytesForCurrentThread();
+    protected override double ReadCounter() => GC.GetAllocatedBytesForCurrentThread();
 }

@@ -10,18 +10,18 @@ static class Waltz
     {
         NewGame.Enter("Bar");
         Stage.Play(2);
-        Sing();
-        while (VodizuvMusicController.main.ev?.music.name != "verse-2-1") Answer();
+        StartSong();
+        while (VodizuvMusicController.main.ev?.music.name != "verse-2-1") ChooseAndStep();
         Stage.Play(12);
     }
 
-    public static void Sing()
+    public static void StartSong()
     {
         BlockingManager.main.Exec("Song");
         while (!VodizuvMusicController.isRunning) Stage.Step();
     }
 
-    public static void Answer()
+    public static void ChooseAndStep()
     {
         var song = VodizuvMusicController.main;
         if (song.optionsVisible) song.selectedOption ??= song.verse.options[0].name;
@@ -31,34 +31,34 @@ static class Waltz
 
 public class WaltzSteps : StepBenchmark
 {
-    public override string What => "one step of the bar while its ceiling rises and a verse is sung";
+    public override string Description => "one step of the bar while its ceiling rises and a verse is sung";
     public override double Limit => 0.5;
-    public override int Place => 28;
+    public override int Order => 28;
     public override void Prepare() => Waltz.Enter();
 }
 
 public class WaltzFrames : FrameBenchmark
 {
-    public override string What => "one frame of the bar while its ceiling rises, stepped and drawn at 1280 x 720";
-    public override int Place => 73;
+    public override string Description => "one frame of the bar while its ceiling rises, stepped and drawn at 1280 x 720";
+    public override int Order => 73;
     protected override void Enter() => Waltz.Enter();
 }
 
 public class WaltzMemory : ProcessMemoryBenchmark
 {
-    public override string What => "memory of the whole process after all verses of the waltz";
+    public override string Description => "memory of the whole process after all verses of the waltz";
 
-    protected override void Live(Window window)
+    protected override void PlayScene(Window window)
     {
         Stage.Enter("Bar");
         Frame(window);
         Stage.RenderBackend = null;
-        Waltz.Sing();
+        Waltz.StartSong();
         while (VodizuvMusicController.isRunning)
         {
             Stage.RenderBackend = null;
             // Reading the loudness makes the mixer render without a sound device.
-            for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Waltz.Answer();
+            for (int frame = 0; frame < 60 && Mixer.Loudness >= 0; frame++) Waltz.ChooseAndStep();
             Stage.RenderBackend = window.Renderer;
             Frame(window);
         }

@@ -3,12 +3,12 @@ namespace Bench;
 /// <summary>A row of the table. All subclasses are found and measured.</summary>
 public abstract class Benchmark
 {
-    public abstract string What { get; }
+    public abstract string Description { get; }
     public abstract string Unit { get; }
     /// <summary>Highest acceptable result.</summary>
     public abstract double Limit { get; }
     /// <summary>Rows with lower numbers come first.</summary>
-    public virtual int Place => 100;
+    public virtual int Order => 100;
 
     /// <summary>Whether it runs for half a second before the measurement, until the runtime has optimised the code.</summary>
     public virtual bool WarmsUp => true;

@@ -8,9 +8,9 @@ static class MotorcycleRide
     public static void Enter()
     {
         NewGame.Begin();
-        var ride = Resources.TextsIn("Bookmarks").Select(t => DebugBookmark.FromText(t.text)).First(b => b.name == "Breakdown/Past the truck");
-        Stage.Enter(ride.scene);
-        ride.LoadBookmark();
+        var bookmark = Resources.TextsIn("Bookmarks").Select(t => DebugBookmark.FromText(t.text)).First(b => b.name == "Breakdown/Past the truck");
+        Stage.Enter(bookmark.scene);
+        bookmark.LoadBookmark();
         Stage.Play(2);
         BreakdownBikeCameraOrigin.main.spinTimeTarget += 100;
     }
@@ -18,15 +18,15 @@ static class MotorcycleRide
 
 public class RidingSteps : StepBenchmark
 {
-    public override string What => "one step of the ride on the motorcycle";
+    public override string Description => "one step of the ride on the motorcycle";
     public override double Limit => 0.5;
-    public override int Place => 78;
+    public override int Order => 78;
     public override void Prepare() => MotorcycleRide.Enter();
 }
 
 public class RidingFrames : FrameBenchmark
 {
-    public override string What => "one frame of the ride on the motorcycle, stepped and drawn at 1280 x 720";
-    public override int Place => 79;
+    public override string Description => "one frame of the ride on the motorcycle, stepped and drawn at 1280 x 720";
+    public override int Order => 79;
     protected override void Enter() => MotorcycleRide.Enter();
 }

@@ -24,29 +24,29 @@ public abstract class ClassicConversationStage : Benchmark
 
     protected double Steps(Action before = null)
     {
-        double start = Work.Now;
+        double start = ThreadTimer.Now;
         for (int i = 0; i < Frames; i++)
         {
             before?.Invoke();
             Stage.Step();
         }
-        return (Work.Now - start) / Frames;
+        return (ThreadTimer.Now - start) / Frames;
     }
 }
 
 public class IdleClassicConversation : ClassicConversationStage
 {
-    public override string What => "one step of a Classic conversation with 200 lines";
+    public override string Description => "one step of a Classic conversation with 200 lines";
     public override double Limit => 0.5;
-    public override int Place => 22;
+    public override int Order => 22;
     public override double Run() => Steps();
 }
 
 public class FastClassicConversation : ClassicConversationStage
 {
-    public override string What => "such a conversation while it types at full speed";
+    public override string Description => "such a conversation while it types at full speed";
     public override double Limit => 2;
-    public override int Place => 23;
+    public override int Order => 23;
 
     public override double Run()
     {
@@ -58,16 +58,16 @@ public class FastClassicConversation : ClassicConversationStage
 
 public class RewrappedClassicConversation : ClassicConversationStage
 {
-    public override string What => "wrapping such a conversation again";
+    public override string Description => "wrapping such a conversation again";
     public override double Limit => 1000 / 60.0;
-    public override int Place => 24;
+    public override int Order => 24;
 
     public override double Run()
     {
         area.width = area.width == 61 ? 47 : 61;
-        double before = Work.Now;
+        double before = ThreadTimer.Now;
         area.Reflow();
         Stage.Step();
-        return Work.Now - before;
+        return ThreadTimer.Now - before;
     }
 }

@@ -7,7 +7,7 @@ static class Crowd
 {
     public const string Scene = "CrowdGallery";
 
-    class Turner : Behaviour
+    class Rotator : Behaviour
     {
         protected override void Update() => node.Rotate(Axis.Up, 20 * Clock.Delta);
     }
@@ -31,15 +31,15 @@ static class Crowd
     public static void Enter()
     {
         NewGame.Enter(Scene);
-        foreach (var stone in Stage.All().Where(n => n.name == "Stone").Take(190).ToList()) stone.Add<Turner>();
+        foreach (var stone in Stage.All().Where(n => n.name == "Stone").Take(190).ToList()) stone.Add<Rotator>();
         var walkers = Stage.All().Where(n => n.name == "Walker").ToList();
-        LetAll("Walk");
+        PlayOnAll("Walk");
         foreach (var walker in walkers.Take(10)) walker.Add<Stroller>();
         Stage.Play(1);
     }
 
     /// <summary>Names of clips start with the name of their character.</summary>
-    public static void LetAll(string clip)
+    public static void PlayOnAll(string clip)
     {
         foreach (var player in Stage.All<ClipPlayer>())
             if (player.States.FirstOrDefault(s => s.name.EndsWith(clip)) is { } state) player.Play(state.name);
@@ -48,26 +48,26 @@ static class Crowd
 
 public class CrowdSteps : StepBenchmark
 {
-    public override string What => "one step of 1,000 nodes, 200 behaviours, 20 clip players, 10 agents";
+    public override string Description => "one step of 1,000 nodes, 200 behaviours, 20 clip players, 10 agents";
     public override double Limit => 0.5;
-    public override int Place => 2;
+    public override int Order => 2;
     public override void Prepare() => Crowd.Enter();
 }
 
 public class CrowdMemory : Benchmark
 {
     const int Frames = 100;
-    public override string What => "memory allocated by such a step";
+    public override string Description => "memory allocated by such a step";
     public override string Unit => "bytes";
     public override double Limit => 0;
-    public override int Place => 3;
+    public override int Order => 3;
 
     public override void Prepare()
     {
         Crowd.Enter();
         // Wait until all characters have arrived and stand still.
         foreach (var stroller in Stage.All<Crowd.Stroller>()) stroller.enabled = false;
-        Crowd.LetAll("Idle");
+        Crowd.PlayOnAll("Idle");
         Stage.Play(20);
     }
 
@@ -81,17 +81,17 @@ public class CrowdMemory : Benchmark
 
 public class CrowdFrames : FrameBenchmark
 {
-    public override string What => "one frame of it, stepped and drawn at 1280 x 720";
-    public override int Place => 4;
+    public override string Description => "one frame of it, stepped and drawn at 1280 x 720";
+    public override int Order => 4;
     protected override void Enter() => Crowd.Enter();
 }
 
 public class SceneLoads : Benchmark
 {
-    public override string What => "loading that scene";
+    public override string Description => "loading that scene";
     public override string Unit => "s";
     public override double Limit => 0.2;
-    public override int Place => 5;
+    public override int Order => 5;
 
     public override double Run()
     {

@@ -4,78 +4,78 @@ using Clv;
 namespace Bench;
 
 /// <summary>A yard with characters who walk to and fro, look at each other and wave.</summary>
-static class People
+static class CrowdedYard
 {
     public static void Enter(int count, bool walking)
     {
         NewGame.Enter("Yard");
         var ground = Stage.Find("/Ground").Get<NavMesh>();
         ground.node.LocalScale = new Vector3(3, 1, 3);
-        var somebody = Stage.Find("/Ravida");
+        var original = Stage.Find("/Ravida");
         for (int i = 0; i < count; i++)
         {
-            var copy = Templates.Copy(somebody);
+            var copy = Templates.Copy(original);
             copy.name = $"Walker {i}";
             copy.tag = "PointOfInterest";
             copy.Get<NavAgent>().Warp(new Vector3(i % 5 * 4 - 10, 0, i / 5 * 3 - 9));
             var wave = new Gesture { name = "Wave", mainClip = Resources.Find<Clip>("SitLoop"), mixingTransform = copy.FindDescendant("ShoulderL") };
             copy.Add(new CharacterGestures { gestures = [wave], baseAnimationLayer = 40 });
             copy.Get<CharacterGestures>().Enter("Wave");
-            if (walking) Stroll(copy.Get<CharacterManager>());
+            if (walking) WalkRandomly(copy.Get<CharacterManager>());
         }
         // Standing characters come to rest in this time, and the dog sits down.
         Stage.Play(walking ? 2 : 10);
     }
 
-    static void Stroll(CharacterManager who) =>
-        who.MoveTo(new Vector3(SharedRandom.Range(-24f, 24f), 0, SharedRandom.Range(-10f, 8f)), Axis.Right, () => Stroll(who));
+    static void WalkRandomly(CharacterManager character) =>
+        character.MoveTo(new Vector3(SharedRandom.Range(-24f, 24f), 0, SharedRandom.Range(-10f, 8f)), Axis.Right, () => WalkRandomly(character));
 }
 
-public class WalkingPeople : StepBenchmark
+public class WalkingCharacters : StepBenchmark
 {
-    public override string What => "one step of a yard with 20 characters who walk, look and gesture";
+    public override string Description => "one step of a yard with 20 characters who walk, look and gesture";
     public override double Limit => 1;
-    public override int Place => 20;
+    public override int Order => 20;
 
     public override void Prepare()
     {
-        People.Enter(20, true);
+        CrowdedYard.Enter(20, true);
         Run();
     }
 }
 
-public class StandingPeople : Benchmark
+public class StandingCharacters : Benchmark
 {
     const int Frames = 100;
-    double alone;
-    public override string What => "memory allocated by 20 standing characters";
+    double emptyYard;
+    public override string Description => "memory allocated by 20 standing characters";
     public override string Unit => "bytes";
     public override double Limit => 0;
-    public override int Place => 21;
+    public override int Order => 21;
 
     public override void Prepare()
     {
-        People.Enter(0, false);
-        alone = Run();
-        People.Enter(20, false);
+        CrowdedYard.Enter(0, false);
+        emptyYard = Run();
+        CrowdedYard.Enter(20, false);
     }
 
     public override double Run()
     {
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Frames; i++) Stage.Step();
-        return Math.Max(0, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames - alone);
+        return Math.Max(0, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames - emptyYard);
     }
 }
 
 public class GroundTaps : Benchmark
 {
     const int Taps = 100;
-    public override string What => "finding the target of a tap and the path to it";
+    public override string Description => "finding the target of a tap and the path to it";
     public override string Unit => "ms";
     public override double Limit => 1;
-    public override int Place => 22;
-    public override void Prepare() => People.Enter(20, false);
+    public override int Order => 22;
+    public override void Prepare() => CrowdedYard.Enter(20, false);
 
     public override double Run()
     {

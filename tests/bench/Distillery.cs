@@ -16,22 +16,22 @@ static class DistilleryScene
 
 public class DistillerySteps : StepBenchmark
 {
-    public override string What => "one step of the distillery's middle";
+    public override string Description => "one step of the distillery's middle";
     public override double Limit => 0.5;
-    public override int Place => 50;
+    public override int Order => 50;
     public override void Prepare() => DistilleryScene.Enter(true);
 }
 
 public class DistilleryFrames : FrameBenchmark
 {
-    public override string What => "one frame of the distillery's middle, stepped and drawn at 1280 x 720";
-    public override int Place => 51;
+    public override string Description => "one frame of the distillery's middle, stepped and drawn at 1280 x 720";
+    public override int Order => 51;
     protected override void Enter() => DistilleryScene.Enter(true);
 }
 
 public class HillFrames : FrameBenchmark
 {
-    public override string What => "one frame of the church on its hill, stepped and drawn at 1280 x 720";
-    public override int Place => 52;
+    public override string Description => "one frame of the church on its hill, stepped and drawn at 1280 x 720";
+    public override int Order => 52;
     protected override void Enter() => DistilleryScene.Enter(false);
 }

@@ -26,25 +26,25 @@ static class Concert
 
 public class ConcertSteps : StepBenchmark
 {
-    public override string What => "one step of the full dockyard during a movement";
+    public override string Description => "one step of the full dockyard during a movement";
     public override double Limit => 0.5;
-    public override int Place => 81;
+    public override int Order => 81;
     public override void Prepare() => Concert.Enter();
 }
 
 public class ConcertFrames : FrameBenchmark
 {
-    public override string What => "one frame of the full dockyard during a movement, stepped and drawn at 1280 x 720";
-    public override int Place => 82;
+    public override string Description => "one frame of the full dockyard during a movement, stepped and drawn at 1280 x 720";
+    public override int Order => 82;
     protected override void Enter() => Concert.Enter();
 }
 
 public class ConcertMemory : ProcessMemoryBenchmark
 {
-    public override string What => "memory of the whole process after all four movements";
-    public override int Place => 8;
+    public override string Description => "memory of the whole process after all four movements";
+    public override int Order => 8;
 
-    protected override void Live(Window window)
+    protected override void PlayScene(Window window)
     {
         Stage.Enter("DockyardPort");
         Frame(window);

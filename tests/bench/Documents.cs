@@ -19,10 +19,10 @@ static class FullNotebook
 
 public class FirstOpening : Benchmark
 {
-    public override string What => "the frame in which a notebook of 40 notes first opens";
+    public override string Description => "the frame in which a notebook of 40 notes first opens";
     public override string Unit => "ms";
     public override double Limit => 16;
-    public override int Place => 26;
+    public override int Order => 26;
 
     public override void Prepare()
     {
@@ -33,14 +33,14 @@ public class FirstOpening : Benchmark
     public override double Run()
     {
         FullNotebook.Enter();
-        return Work.SlowestFrame(() => ZiruvodoUtility.viewer.ViewDocument("notebook"));
+        return ThreadTimer.SlowestFrame(() => ZiruvodoUtility.viewer.ViewDocument("notebook"));
     }
 }
 
 /// <summary>The same in the Classic style.</summary>
 public class FirstClassicOpening : FirstOpening
 {
-    public override string What => "the same in the Classic style";
+    public override string Description => "the same in the Classic style";
 
     public override double Run()
     {
@@ -53,8 +53,8 @@ public class FirstClassicOpening : FirstOpening
 
 public class NotebookFrames : FrameBenchmark
 {
-    public override string What => "one frame of the open notebook, stepped and drawn at 1280 x 720";
-    public override int Place => 27;
+    public override string Description => "one frame of the open notebook, stepped and drawn at 1280 x 720";
+    public override int Order => 27;
 
     protected override void Enter()
     {

@@ -1,7 +1,7 @@
 namespace Bench;
 
 /// <summary>The drive-in during a film, just after the headlights have been dimmed.</summary>
-static class TwoFilms
+static class DriveinScene
 {
     public static void Enter()
     {
@@ -12,15 +12,15 @@ static class TwoFilms
 
 public class DriveinSteps : StepBenchmark
 {
-    public override string What => "one step of the drive-in";
+    public override string Description => "one step of the drive-in";
     public override double Limit => 0.5;
-    public override int Place => 74;
-    public override void Prepare() => TwoFilms.Enter();
+    public override int Order => 74;
+    public override void Prepare() => DriveinScene.Enter();
 }
 
 public class DriveinFrames : FrameBenchmark
 {
-    public override string What => "one frame of the drive-in, stepped and drawn at 1280 x 720";
-    public override int Place => 75;
-    protected override void Enter() => TwoFilms.Enter();
+    public override string Description => "one frame of the drive-in, stepped and drawn at 1280 x 720";
+    public override int Order => 75;
+    protected override void Enter() => DriveinScene.Enter();
 }

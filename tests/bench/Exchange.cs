@@ -4,7 +4,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>The exchange in the dark, with 300 bats.</summary>
-static class Dark
+static class ExchangeScene
 {
     public static void Enter()
     {
@@ -15,25 +15,25 @@ static class Dark
         ExchangeDinghyFlashlight.main.TurnOff();
         GameStateManager.SetGameVar("temp:flashlight-on", false);
         ExchangeBatSwarm.main.AttractBats();
-        for (int second = 0; second < 9; second++) Again();
+        for (int second = 0; second < 9; second++) KeepBatsInterested();
     }
 
     /// <summary>Keeps the bats interested in the boat.</summary>
-    public static void Again()
+    public static void KeepBatsInterested()
     {
         ExchangeDinghyFlashlight.main.timeOff = 0;
         Stage.Play(1);
     }
 }
 
-public class DarkSteps : Benchmark
+public class ExchangeSteps : Benchmark
 {
     const int Frames = 300;
-    public override string What => "one step of the exchange, with 300 bats in the dark";
+    public override string Description => "one step of the exchange, with 300 bats in the dark";
     public override string Unit => "ms";
     public override double Limit => 0.5;
-    public override int Place => 84;
-    public override void Prepare() => Dark.Enter();
+    public override int Order => 84;
+    public override void Prepare() => ExchangeScene.Enter();
 
     public override double Run()
     {
@@ -44,9 +44,9 @@ public class DarkSteps : Benchmark
     }
 }
 
-public class DarkFrames : FrameBenchmark
+public class ExchangeFrames : FrameBenchmark
 {
-    public override string What => "one frame of it, stepped and drawn at 1280 x 720";
-    public override int Place => 85;
-    protected override void Enter() => Dark.Enter();
+    public override string Description => "one frame of it, stepped and drawn at 1280 x 720";
+    public override int Order => 85;
+    protected override void Enter() => ExchangeScene.Enter();
 }

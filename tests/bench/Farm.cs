@@ -3,7 +3,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>The farm at its television, with music playing.</summary>
-static class Television
+static class FarmScene
 {
     public static void Enter()
     {
@@ -20,15 +20,15 @@ static class Television
 
 public class FarmSteps : StepBenchmark
 {
-    public override string What => "one step of the farm, at the television";
+    public override string Description => "one step of the farm, at the television";
     public override double Limit => 0.5;
-    public override int Place => 22;
-    public override void Prepare() => Television.Enter();
+    public override int Order => 22;
+    public override void Prepare() => FarmScene.Enter();
 }
 
 public class FarmFrames : FrameBenchmark
 {
-    public override string What => "one frame of the farm at the television, stepped and drawn at 1280 x 720";
-    public override int Place => 23;
-    protected override void Enter() => Television.Enter();
+    public override string Description => "one frame of the farm at the television, stepped and drawn at 1280 x 720";
+    public override int Order => 23;
+    protected override void Enter() => FarmScene.Enter();
 }

@@ -12,15 +12,15 @@ static class BirdFlight
 
 public class FlightSteps : StepBenchmark
 {
-    public override string What => "one step of the flight over the county";
+    public override string Description => "one step of the flight over the county";
     public override double Limit => 0.5;
-    public override int Place => 36;
+    public override int Order => 36;
     public override void Prepare() => BirdFlight.Enter();
 }
 
 public class FlightFrames : FrameBenchmark
 {
-    public override string What => "one frame of the flight, stepped and drawn at 1280 x 720";
-    public override int Place => 37;
+    public override string Description => "one frame of the flight, stepped and drawn at 1280 x 720";
+    public override int Order => 37;
     protected override void Enter() => BirdFlight.Enter();
 }

@@ -15,17 +15,17 @@ static class FloatingStationScene
     }
 }
 
-public class ThereaboutsSteps : StepBenchmark
+public class FloatingStationSteps : StepBenchmark
 {
-    public override string What => "one step at the floating gas station, with both boats in";
+    public override string Description => "one step at the floating gas station, with both boats in";
     public override double Limit => 0.5;
-    public override int Place => 84;
+    public override int Order => 84;
     public override void Prepare() => FloatingStationScene.Enter();
 }
 
-public class ThereaboutsFrames : FrameBenchmark
+public class FloatingStationFrames : FrameBenchmark
 {
-    public override string What => "one frame of it, stepped and drawn at 1280 x 720";
-    public override int Place => 85;
+    public override string Description => "one frame of it, stepped and drawn at 1280 x 720";
+    public override int Order => 85;
     protected override void Enter() => FloatingStationScene.Enter();
 }

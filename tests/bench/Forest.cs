@@ -2,10 +2,10 @@ using Clv;
 
 namespace Bench;
 
-public class SongBetweenTrunks : FrameBenchmark
+public class ForestFrames : FrameBenchmark
 {
-    public override string What => "one frame of the forest, during a song, in software rendering";
-    public override int Place => 71;
+    public override string Description => "one frame of the forest, during a song, in software rendering";
+    public override int Order => 71;
 
     protected override void Enter()
     {
@@ -16,10 +16,10 @@ public class SongBetweenTrunks : FrameBenchmark
     }
 }
 
-public class KitchenHypnosis : FrameBenchmark
+public class ForestKitchenFrames : FrameBenchmark
 {
-    public override string What => "one frame of the kitchen during hypnosis, in software rendering";
-    public override int Place => 72;
+    public override string Description => "one frame of the kitchen during hypnosis, in software rendering";
+    public override int Order => 72;
 
     protected override void Enter()
     {

@@ -16,24 +16,24 @@ static class GroveConversations
 
 public class GroveSteps : StepBenchmark
 {
-    public override string What => "one step in the grove, with both conversations open";
+    public override string Description => "one step in the grove, with both conversations open";
     public override double Limit => 0.5;
-    public override int Place => 88;
+    public override int Order => 88;
     public override void Prepare() => GroveConversations.Enter();
 }
 
 public class GroveFrames : FrameBenchmark
 {
-    public override string What => "one frame of it, stepped and drawn at 1280 x 720";
-    public override int Place => 89;
+    public override string Description => "one frame of it, stepped and drawn at 1280 x 720";
+    public override int Order => 89;
     protected override void Enter() => GroveConversations.Enter();
 }
 
 public class GroveMemory : ProcessMemoryBenchmark
 {
-    public override string What => "memory of the whole process after a minute with the grove's four tracks";
+    public override string Description => "memory of the whole process after a minute with the grove's four tracks";
 
-    protected override void Live(Window window)
+    protected override void PlayScene(Window window)
     {
         Stage.Enter("Grove");
         for (int second = 0; second < 60; second++)

@@ -19,22 +19,22 @@ static class HallScene
 
 public class HallSteps : StepBenchmark
 {
-    public override string What => "one step of the hall, from below";
+    public override string Description => "one step of the hall, from below";
     public override double Limit => 0.5;
-    public override int Place => 78;
+    public override int Order => 78;
     public override void Prepare() => HallScene.Enter("donald");
 }
 
 public class HallFrames : FrameBenchmark
 {
-    public override string What => "one frame of the hall from below, stepped and drawn at 1280 x 720";
-    public override int Place => 79;
+    public override string Description => "one frame of the hall from below, stepped and drawn at 1280 x 720";
+    public override int Order => 79;
     protected override void Enter() => HallScene.Enter("donald");
 }
 
 public class HallRingFrames : FrameBenchmark
 {
-    public override string What => "one frame of the hall's ring, stepped and drawn at 1280 x 720";
-    public override int Place => 80;
+    public override string Description => "one frame of the hall's ring, stepped and drawn at 1280 x 720";
+    public override int Order => 80;
     protected override void Enter() => HallScene.Enter("broken-bridge");
 }

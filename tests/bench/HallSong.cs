@@ -7,10 +7,10 @@ namespace Bench;
 public class HallMemory : ProcessMemoryBenchmark
 {
     const int Seconds = 205;
-    public override string What => "memory of the whole process after the song in the hall";
-    public override int Place => 8;
+    public override string Description => "memory of the whole process after the song in the hall";
+    public override int Order => 8;
 
-    protected override void Live(Window window)
+    protected override void PlayScene(Window window)
     {
         Stage.Enter("Hotmk");
         Frame(window);

@@ -7,10 +7,10 @@ namespace Bench;
 public class Mixing : Benchmark
 {
     const int Sounds = 64, Seconds = 4;
-    public override string What => "64 sounds, mixed in real time";
+    public override string Description => "64 sounds, mixed in real time";
     public override string Unit => "% of a core";
     public override double Limit => 25;
-    public override int Place => 23;
+    public override int Order => 23;
 
     public override void Prepare()
     {
@@ -40,10 +40,10 @@ public class ClassicMenuPages : Benchmark
 {
     Clv.UI.Classic.MenuWindow window;
 
-    public override string What => "the frame in which a Classic menu page opens";
+    public override string Description => "the frame in which a Classic menu page opens";
     public override string Unit => "ms";
     public override double Limit => 16;
-    public override int Place => 24;
+    public override int Order => 24;
 
     public override void Prepare()
     {
@@ -54,19 +54,19 @@ public class ClassicMenuPages : Benchmark
 
     public override double Run()
     {
-        return Math.Max(Turn("Words"), Turn("Rows"));
+        return Math.Max(OpenPage("Words"), OpenPage("Rows"));
 
-        double Turn(string page) => Work.SlowestFrame(() => window.Enter(page));
+        double OpenPage(string page) => ThreadTimer.SlowestFrame(() => window.Enter(page));
     }
 }
 
 /// <summary>The slowest frame while a page of the menu is loaded, laid out and shown.</summary>
 public class MenuPages : Benchmark
 {
-    public override string What => "the frame in which a menu page opens";
+    public override string Description => "the frame in which a menu page opens";
     public override string Unit => "ms";
     public override double Limit => 16;
-    public override int Place => 24;
+    public override int Order => 24;
 
     public override void Prepare()
     {
@@ -78,7 +78,7 @@ public class MenuPages : Benchmark
 
     public override double Run()
     {
-        double slowest = Work.SlowestFrame(() => MainMenu.main.EnterMenu(MainMenu.main.textMenu));
+        double slowest = ThreadTimer.SlowestFrame(() => MainMenu.main.EnterMenu(MainMenu.main.textMenu));
         MainMenu.main.EscapeMenu();
         Stage.Play(0.5f);
         return slowest;

@@ -3,7 +3,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>The simulation machine from close up, with a road and its afterglow on the glass.</summary>
-static class DrawnRoad
+static class MachineScene
 {
     public static void Enter()
     {
@@ -18,15 +18,15 @@ static class DrawnRoad
 
 public class MachineSteps : StepBenchmark
 {
-    public override string What => "one step of the machine's road";
+    public override string Description => "one step of the machine's road";
     public override double Limit => 0.5;
-    public override int Place => 76;
-    public override void Prepare() => DrawnRoad.Enter();
+    public override int Order => 76;
+    public override void Prepare() => MachineScene.Enter();
 }
 
 public class MachineFrames : FrameBenchmark
 {
-    public override string What => "one frame of the machine's road, with its afterglow, at 1280 x 720";
-    public override int Place => 77;
-    protected override void Enter() => DrawnRoad.Enter();
+    public override string Description => "one frame of the machine's road, with its afterglow, at 1280 x 720";
+    public override int Order => 77;
+    protected override void Enter() => MachineScene.Enter();
 }

@@ -33,15 +33,15 @@ static class MineRide
 
 public class MineSteps : StepBenchmark
 {
-    public override string What => "one step of the mine, the tram at full speed";
+    public override string Description => "one step of the mine, the tram at full speed";
     public override double Limit => 0.5;
-    public override int Place => 20;
+    public override int Order => 20;
     public override void Prepare() => MineRide.Enter();
 }
 
 public class MineFrames : FrameBenchmark
 {
-    public override string What => "one frame of the mine, stepped and drawn at 1280 x 720";
-    public override int Place => 21;
+    public override string Description => "one frame of the mine, stepped and drawn at 1280 x 720";
+    public override int Order => 21;
     protected override void Enter() => MineRide.Enter();
 }

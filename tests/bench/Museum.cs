@@ -16,15 +16,15 @@ static class MuseumHouses
 
 public class MuseumSteps : StepBenchmark
 {
-    public override string What => "one step of the museum's lower floor";
+    public override string Description => "one step of the museum's lower floor";
     public override double Limit => 0.5;
-    public override int Place => 26;
+    public override int Order => 26;
     public override void Prepare() => MuseumHouses.Enter();
 }
 
 public class MuseumFrames : FrameBenchmark
 {
-    public override string What => "one frame of the museum's lower floor, stepped and drawn at 1280 x 720";
-    public override int Place => 27;
+    public override string Description => "one frame of the museum's lower floor, stepped and drawn at 1280 x 720";
+    public override int Order => 27;
     protected override void Enter() => MuseumHouses.Enter();
 }

@@ -5,7 +5,7 @@ using Engine.Desktop;
 namespace Bench;
 
 /// <summary>Measures the game in a process of its own, as it starts for a player.</summary>
-public abstract class FreshGame : Benchmark
+public abstract class NewProcessBenchmark : Benchmark
 {
     static string program;
 
@@ -28,19 +28,19 @@ public abstract class FreshGame : Benchmark
     /// <summary>Builds the game as ./play does.</summary>
     static string Build()
     {
-        if (OperatingSystem.IsWindows()) return typeof(FreshGame).Assembly.Location;
+        if (OperatingSystem.IsWindows()) return typeof(NewProcessBenchmark).Assembly.Location;
         string root = Path.GetDirectoryName(Resources.Folder);
         using var process = Process.Start(new ProcessStartInfo(Path.Combine(root, ".ci/build"), [Path.Combine(root, "tests/bench"), "Bench"]) { RedirectStandardOutput = true });
         return process.StandardOutput.ReadToEnd().Trim();
     }
 
     /// <summary>Runs in the new process, and prints the result.</summary>
-    public void Answer()
+    public void RunInNewProcess()
     {
         Clv.Game.Prepare();
-        var reading = Task.Run(Clv.FirstScenes.Preload);
+        var preloading = Task.Run(Clv.FirstScenes.Preload);
         using var window = new Window("", (1280, 720), true);
-        Task.WaitAny(reading);
+        Task.WaitAny(preloading);
         Stage.RenderBackend = window.Renderer;
         if (window.Renderer is { HasGpu: false }) window.Renderer.DropMultisampling();
         Console.WriteLine(Play(window).ToString(CultureInfo.InvariantCulture));
@@ -54,12 +54,12 @@ public abstract class FreshGame : Benchmark
     }
 }
 
-public class FirstFrame : FreshGame
+public class FirstFrame : NewProcessBenchmark
 {
-    public override string What => "from the start of the process to the language screen";
+    public override string Description => "from the start of the process to the language screen";
     public override string Unit => "s";
     public override double Limit => 0.7;
-    public override int Place => 1;
+    public override int Order => 1;
 
     protected override double Play(Window window)
     {
@@ -71,7 +71,7 @@ public class FirstFrame : FreshGame
 
 public class FirstClassicFrame : FirstFrame
 {
-    public override string What => "the same in the Classic style";
+    public override string Description => "the same in the Classic style";
 
     protected override double Play(Window window)
     {
@@ -80,12 +80,12 @@ public class FirstClassicFrame : FirstFrame
     }
 }
 
-public class FirstStation : FreshGame
+public class FirstStation : NewProcessBenchmark
 {
-    public override string What => "first gas station: from the black screen to its first frame";
+    public override string Description => "first gas station: from the black screen to its first frame";
     public override string Unit => "s";
     public override double Limit => 0.7;
-    public override int Place => 2;
+    public override int Order => 2;
 
     protected override double Play(Window window)
     {
@@ -99,9 +99,9 @@ public class FirstStation : FreshGame
 }
 
 /// <summary>Loads the language with the longest texts.</summary>
-public abstract class LargestLanguage : FreshGame
+public abstract class LargestLanguage : NewProcessBenchmark
 {
-    public override int Place => 3;
+    public override int Order => 3;
 
     protected static string Name => Resources.TextsIn("Languages").GroupBy(file => file.path.Split('/', '.')[1]).MaxBy(files => files.Sum(file => new FileInfo(Path.Combine(Resources.Folder, file.path)).Length)).Key;
 
@@ -113,59 +113,59 @@ public abstract class LargestLanguage : FreshGame
         return Measure(Clv.LocManager.main.ForceLoadData);
     }
 
-    protected abstract double Measure(Action read);
+    protected abstract double Measure(Action load);
 }
 
 public class LanguageTime : LargestLanguage
 {
-    public override string What => "the first text in the largest language";
+    public override string Description => "the first text in the largest language";
     public override string Unit => "ms";
     public override double Limit => 50;
 
-    protected override double Measure(Action read)
+    protected override double Measure(Action load)
     {
         var watch = Stopwatch.StartNew();
-        read();
+        load();
         return watch.Elapsed.TotalMilliseconds;
     }
 }
 
 public class LanguageMemory : LargestLanguage
 {
-    public override string What => "memory of the largest language";
+    public override string Description => "memory of the largest language";
     public override string Unit => "MB";
     public override double Limit => 10;
 
-    protected override double Measure(Action read)
+    protected override double Measure(Action load)
     {
         long before = GC.GetTotalMemory(true);
-        read();
+        load();
         return (GC.GetTotalMemory(true) - before) / 1048576.0;
     }
 }
 
 /// <summary>Measures the memory of the whole process.</summary>
-public abstract class ProcessMemoryBenchmark : FreshGame
+public abstract class ProcessMemoryBenchmark : NewProcessBenchmark
 {
     public override string Unit => "MB";
     public override double Limit => 300;
-    public override int Place => 7;
+    public override int Order => 7;
 
-    protected abstract void Live(Window window);
+    protected abstract void PlayScene(Window window);
 
     protected override double Play(Window window)
     {
-        Live(window);
+        PlayScene(window);
         return Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
     }
 }
 
-public class Memory : ProcessMemoryBenchmark
+public class GasStationMemory : ProcessMemoryBenchmark
 {
-    public override string What => "memory of the whole process after a minute at the gas station";
-    public override int Place => 6;
+    public override string Description => "memory of the whole process after a minute at the gas station";
+    public override int Order => 6;
 
-    protected override void Live(Window window)
+    protected override void PlayScene(Window window)
     {
         Stage.Enter("GasStation");
         for (int second = 0; second < 60; second++)
@@ -180,9 +180,9 @@ public class Memory : ProcessMemoryBenchmark
 
 public class RadioMemory : ProcessMemoryBenchmark
 {
-    public override string What => "memory of the whole process on the road, with both bands of the radio heard";
+    public override string Description => "memory of the whole process on the road, with both bands of the radio heard";
 
-    protected override void Live(Window window)
+    protected override void PlayScene(Window window)
     {
         Stage.Enter("Overworld");
         Frame(window);
@@ -203,9 +203,9 @@ public class RadioMemory : ProcessMemoryBenchmark
 
 public class OrganMemory : ProcessMemoryBenchmark
 {
-    public override string What => "memory of the whole process while the Bureau's organ plays";
+    public override string Description => "memory of the whole process while the Bureau's organ plays";
 
-    protected override void Live(Window window)
+    protected override void PlayScene(Window window)
     {
         Stage.Enter("Bureau");
         Frame(window);

@@ -7,10 +7,10 @@ namespace Bench;
 public class DeveloperOverlay : Benchmark
 {
     const int Frames = 300;
-    public override string What => "a frame of the developers' overlay, with a full log";
+    public override string Description => "a frame of the developers' overlay, with a full log";
     public override string Unit => "ms";
     public override double Limit => 0.5;
-    public override int Place => 42;
+    public override int Order => 42;
 
     public override void Prepare()
     {

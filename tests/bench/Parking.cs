@@ -17,15 +17,15 @@ static class ParkingWater
 
 public class ParkingSteps : StepBenchmark
 {
-    public override string What => "one step of the museum's car park, two characters splashing";
+    public override string Description => "one step of the museum's car park, two characters splashing";
     public override double Limit => 0.5;
-    public override int Place => 55;
+    public override int Order => 55;
     public override void Prepare() => ParkingWater.Enter();
 }
 
 public class ParkingFrames : FrameBenchmark
 {
-    public override string What => "one frame of the museum's car park, stepped and drawn at 1280 x 720";
-    public override int Place => 56;
+    public override string Description => "one frame of the museum's car park, stepped and drawn at 1280 x 720";
+    public override int Order => 56;
     protected override void Enter() => ParkingWater.Enter();
 }

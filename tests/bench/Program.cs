@@ -10,7 +10,7 @@ ConsoleLog.Start();
 var rows = typeof(Benchmark).Assembly.GetTypes()
     .Where(t => t.IsSubclassOf(typeof(Benchmark)) && !t.IsAbstract && (args.Length == 0 || args.Contains(t.Name)))
     .Select(t => (Benchmark)Activator.CreateInstance(t))
-    .OrderBy(r => r.Place)
+    .OrderBy(r => r.Order)
     .ToList();
 
 // Benchmarks of the Classic style select it themselves.
@@ -18,7 +18,7 @@ Clv.GameSettings.defaultEpoch = Clv.Epoch.Modern;
 
 if (args is [_, "--itself"])
 {
-    ((FreshGame)rows[0]).Answer();
+    ((NewProcessBenchmark)rows[0]).RunInNewProcess();
     return;
 }
 
@@ -33,5 +33,5 @@ foreach (var row in rows)
     for (var warm = Stopwatch.StartNew(); row.WarmsUp && warm.Elapsed.TotalSeconds < 0.5;) row.Run();
     var all = Enumerable.Range(0, Runs).Select(_ => row.Run()).Order().ToArray();
     double median = all[Runs / 2];
-    Console.WriteLine($"{row.What,-70}{median,10:0.###}{row.Limit,10:0.###} {row.Unit}{(median > row.Limit ? "  OVER THE LIMIT" : "")}");
+    Console.WriteLine($"{row.Description,-70}{median,10:0.###}{row.Limit,10:0.###} {row.Unit}{(median > row.Limit ? "  OVER THE LIMIT" : "")}");
 }

@@ -18,15 +18,15 @@ static class Raft
 
 public class RaftSteps : StepBenchmark
 {
-    public override string What => "one step of the raft during a telephone call";
+    public override string Description => "one step of the raft during a telephone call";
     public override double Limit => 0.5;
-    public override int Place => 86;
+    public override int Order => 86;
     public override void Prepare() => Raft.Enter();
 }
 
 public class RaftFrames : FrameBenchmark
 {
-    public override string What => "one frame of the split screen, stepped and drawn at 1280 x 720";
-    public override int Place => 87;
+    public override string Description => "one frame of the split screen, stepped and drawn at 1280 x 720";
+    public override int Order => 87;
     protected override void Enter() => Raft.Enter();
 }

@@ -22,18 +22,18 @@ static class RiverScene
 
 public class RiverSteps : StepBenchmark
 {
-    public override string What => "one step of the river, a house comes by";
+    public override string Description => "one step of the river, a house comes by";
     public override double Limit => 0.5;
-    public override int Place => 24;
+    public override int Order => 24;
     public override void Prepare() => RiverScene.Enter();
 }
 
 public class RiverStretch : Benchmark
 {
-    public override string What => "the frame in which the river gets a new stretch";
+    public override string Description => "the frame in which the river gets a new stretch";
     public override string Unit => "ms";
     public override double Limit => 16;
-    public override int Place => 25;
+    public override int Order => 25;
     public override void Prepare() => RiverScene.Enter();
 
     public override double Run()
@@ -48,7 +48,7 @@ public class RiverStretch : Benchmark
 
 public class RiverFrames : FrameBenchmark
 {
-    public override string What => "one frame of the river, stepped and drawn at 1280 x 720";
-    public override int Place => 26;
+    public override string Description => "one frame of the river, stepped and drawn at 1280 x 720";
+    public override int Order => 26;
     protected override void Enter() => RiverScene.Enter();
 }

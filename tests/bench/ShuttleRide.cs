@@ -4,7 +4,7 @@ using Clv;
 namespace Bench;
 
 /// <summary>The distillery from the shuttle at full speed, past the bottles.</summary>
-static class Ride
+static class ShuttleRide
 {
     public static void Enter()
     {
@@ -14,31 +14,31 @@ static class Ride
         Stage.Play(1);
         EventManager.TriggerEvent("mount-shuttle");
         Stage.Play(12);
-        Again();
+        Restart();
     }
 
     /// <summary>Puts the shuttle back to the start of the long straight, and sends it on.</summary>
-    public static void Again()
+    public static void Restart()
     {
-        var cart = DistilleryShuttle.main;
-        cart.WarpTo(new Vector3(14, 0, 42.2f), -Axis.Right);
-        cart.speed = cart.maxSpeed;
-        cart.SetTarget(new Vector3(-41, 0, 26));
+        var shuttle = DistilleryShuttle.main;
+        shuttle.WarpTo(new Vector3(14, 0, 42.2f), -Axis.Right);
+        shuttle.speed = shuttle.maxSpeed;
+        shuttle.SetTarget(new Vector3(-41, 0, 26));
     }
 }
 
 public class RideSteps : Benchmark
 {
     const int Frames = 240;
-    public override string What => "one step of the distillery, on the shuttle at full speed";
+    public override string Description => "one step of the distillery, on the shuttle at full speed";
     public override string Unit => "ms";
     public override double Limit => 0.5;
-    public override int Place => 34;
-    public override void Prepare() => Ride.Enter();
+    public override int Order => 34;
+    public override void Prepare() => ShuttleRide.Enter();
 
     public override double Run()
     {
-        Ride.Again();
+        ShuttleRide.Restart();
         var watch = Stopwatch.StartNew();
         for (int i = 0; i < Frames; i++) Stage.Step();
         return watch.Elapsed.TotalMilliseconds / Frames;
@@ -47,7 +47,7 @@ public class RideSteps : Benchmark
 
 public class RideFrames : FrameBenchmark
 {
-    public override string What => "one frame of it, stepped and drawn at 1280 x 720";
-    public override int Place => 35;
-    protected override void Enter() => Ride.Enter();
+    public override string Description => "one frame of it, stepped and drawn at 1280 x 720";
+    public override int Order => 35;
+    protected override void Enter() => ShuttleRide.Enter();
 }

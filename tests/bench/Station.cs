@@ -14,25 +14,25 @@ static class StationEvening
 
 public class StationSteps : StepBenchmark
 {
-    public override string What => "one step of the gas station";
+    public override string Description => "one step of the gas station";
     public override double Limit => 0.5;
-    public override int Place => 20;
+    public override int Order => 20;
     public override void Prepare() => StationEvening.Enter();
 }
 
 public class StationFrames : FrameBenchmark
 {
-    public override string What => "one frame of the gas station, stepped and drawn at 1280 x 720";
-    public override int Place => 21;
+    public override string Description => "one frame of the gas station, stepped and drawn at 1280 x 720";
+    public override int Order => 21;
     protected override void Enter() => StationEvening.Enter();
 }
 
-public class RoadAgain : Benchmark
+public class ReturnToRoad : Benchmark
 {
-    public override string What => "a return to the road map";
+    public override string Description => "a return to the road map";
     public override string Unit => "ms";
     public override double Limit => 60;
-    public override int Place => 22;
+    public override int Order => 22;
 
     public override void Prepare()
     {

@@ -19,15 +19,15 @@ static class Lightning
 
 public class LightningSteps : StepBenchmark
 {
-    public override string What => "one step of the museum's upper floor in a flash";
+    public override string Description => "one step of the museum's upper floor in a flash";
     public override double Limit => 0.5;
-    public override int Place => 24;
+    public override int Order => 24;
     public override void Prepare() => Lightning.Enter();
 }
 
 public class LightningFrames : FrameBenchmark
 {
-    public override string What => "one frame of it, stepped and drawn at 1280 x 720";
-    public override int Place => 25;
+    public override string Description => "one frame of it, stepped and drawn at 1280 x 720";
+    public override int Order => 25;
     protected override void Enter() => Lightning.Enter();
 }

@@ -26,7 +26,7 @@ public class ConditionChecks : Benchmark
 {
     static readonly string[] conditions = ["lamp-given+!met-joseph+d20-side>3", "(nil|lamp-given)+!met-joseph", "nil|met-gamers|overworld-location=church"];
 
-    public override string What => "10,000 condition checks of three terms each";
+    public override string Description => "10,000 condition checks of three terms each";
     public override string Unit => "ms";
     public override double Limit => 5;
 
@@ -48,7 +48,7 @@ public class ConditionChecks : Benchmark
 
 public class SaveWriting : Benchmark
 {
-    public override string What => "writing a save";
+    public override string Description => "writing a save";
     public override string Unit => "ms";
     public override double Limit => 10;
 

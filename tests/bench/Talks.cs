@@ -7,10 +7,10 @@ namespace Bench;
 public class ScriptThreads : Benchmark
 {
     const int Frames = 1000;
-    public override string What => "one step of 100 script threads";
+    public override string Description => "one step of 100 script threads";
     public override string Unit => "ms";
     public override double Limit => 0.1;
-    public override int Place => 30;
+    public override int Order => 30;
 
     public override void Prepare()
     {
@@ -30,10 +30,10 @@ public class ScriptThreads : Benchmark
 public class LongConversation : Benchmark
 {
     TextAsset document;
-    public override string What => "loading a conversation of 200 lines";
+    public override string Description => "loading a conversation of 200 lines";
     public override string Unit => "ms";
     public override double Limit => 20;
-    public override int Place => 31;
+    public override int Order => 31;
 
     public override void Prepare()
     {

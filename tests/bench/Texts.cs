@@ -23,10 +23,10 @@ static class LongConversationStage
 
 public class IdleConversation : Benchmark
 {
-    public override string What => "one step of a conversation with 200 lines";
+    public override string Description => "one step of a conversation with 200 lines";
     public override string Unit => "ms";
     public override double Limit => 0.5;
-    public override int Place => 20;
+    public override int Order => 20;
     public override void Prepare() => LongConversationStage.Enter();
 
     public override double Run()
@@ -40,10 +40,10 @@ public class IdleConversation : Benchmark
 public class ScrollingConversation : Benchmark
 {
     TextStack stack;
-    public override string What => "such a conversation while it scrolls";
+    public override string Description => "such a conversation while it scrolls";
     public override string Unit => "ms";
     public override double Limit => 2;
-    public override int Place => 21;
+    public override int Order => 21;
     public override void Prepare() => stack = LongConversationStage.Enter();
 
     public override double Run()
@@ -61,16 +61,16 @@ public class ScrollingConversation : Benchmark
 public class NewGlyphs : Benchmark
 {
     int next = 0x4E00;
-    public override string What => "a page of 300 new glyphs";
+    public override string Description => "a page of 300 new glyphs";
     public override string Unit => "ms";
     public override double Limit => 1000 / 60.0;
     // Runs last: these glyphs would count as memory of the game, although no player sees 2,000 different ones in a session.
-    public override int Place => 1010;
+    public override int Order => 1010;
 
     public override void Prepare()
     {
         Stage.Reset();
-        Stage.RenderBackend = new Nobody();
+        Stage.RenderBackend = new NullRenderBackend();
         var canvas = new Node("Canvas");
         canvas.Add<Canvas>();
         canvas.Add(new SdfText { font = Fonts.Find("SansJP"), weight = 300 });
@@ -86,7 +86,7 @@ public class NewGlyphs : Benchmark
     }
 
     /// <summary>Glyphs are only drawn if there is something to render them.</summary>
-    sealed class Nobody : IRenderBackend
+    sealed class NullRenderBackend : IRenderBackend
     {
         public void Draw(Camera camera, IReadOnlyList<Renderer> visible) { }
         public void DrawOnTop(IReadOnlyList<OverlayImage> pictures) { }

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Bench;
 
 /// <summary>Processor time of the game's own thread, which other processes hardly affect. Systems that cannot measure it return real time.</summary>
-static partial class Work
+static partial class ThreadTimer
 {
     const int ThisThread = 3;
 

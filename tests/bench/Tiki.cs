@@ -21,35 +21,35 @@ static class Sandbank
 
 public class SandbankSteps : StepBenchmark
 {
-    public override string What => "one step at the bar on the sandbank";
+    public override string Description => "one step at the bar on the sandbank";
     public override double Limit => 0.5;
-    public override int Place => 86;
+    public override int Order => 86;
     public override void Prepare() => Sandbank.Enter();
 }
 
 public class SandbankFrames : FrameBenchmark
 {
-    public override string What => "one frame of it, stepped and drawn at 1280 x 720";
-    public override int Place => 87;
+    public override string Description => "one frame of it, stepped and drawn at 1280 x 720";
+    public override int Order => 87;
     protected override void Enter() => Sandbank.Enter();
 }
 
 public class SandbankMemory : ProcessMemoryBenchmark
 {
-    public override string What => "memory of the whole process after three songs on a slide guitar";
-    public override int Place => 8;
+    public override string Description => "memory of the whole process after three songs on a slide guitar";
+    public override int Order => 8;
 
-    protected override void Live(Window window)
+    protected override void PlayScene(Window window)
     {
         Stage.Enter("Tiki");
         Frame(window);
         Stage.RenderBackend = null;
-        Hear(window, 65);
+        PlayMusic(window, 65);
         TikiMusic.main.PlaySongTwo();
-        Hear(window, 120);
+        PlayMusic(window, 120);
     }
 
-    static void Hear(Window window, int seconds)
+    static void PlayMusic(Window window, int seconds)
     {
         for (int second = 0; second < seconds; second++)
         {

@@ -24,15 +24,15 @@ static class Cabin
 
 public class CabinSteps : StepBenchmark
 {
-    public override string What => "one step in the tugboat's open cabin";
+    public override string Description => "one step in the tugboat's open cabin";
     public override double Limit => 0.5;
-    public override int Place => 82;
+    public override int Order => 82;
     public override void Prepare() => Cabin.Enter();
 }
 
 public class CabinFrames : FrameBenchmark
 {
-    public override string What => "one frame of it, stepped and drawn at 1280 x 720";
-    public override int Place => 83;
+    public override string Description => "one frame of it, stepped and drawn at 1280 x 720";
+    public override int Order => 83;
     protected override void Enter() => Cabin.Enter();
 }

@@ -20,15 +20,15 @@ static class UndergroundRide
 
 public class UnderworldSteps : StepBenchmark
 {
-    public override string What => "one step of the underground road, the truck at full speed";
+    public override string Description => "one step of the underground road, the truck at full speed";
     public override double Limit => 0.5;
-    public override int Place => 22;
+    public override int Order => 22;
     public override void Prepare() => UndergroundRide.Enter();
 }
 
 public class UnderworldFrames : FrameBenchmark
 {
-    public override string What => "one frame of the underground road, stepped and drawn at 1280 x 720";
-    public override int Place => 23;
+    public override string Description => "one frame of the underground road, stepped and drawn at 1280 x 720";
+    public override int Order => 23;
     protected override void Enter() => UndergroundRide.Enter();
 }

@@ -12,15 +12,15 @@ public sealed class FramePacerTests : IDisposable
     static List<float> Steps(float? displayRate)
     {
         ulong now = Second, end = 11 * Second;
-        var pace = new FramePacer(now) { DisplayRate = displayRate ?? float.PositiveInfinity };
+        var pacer = new FramePacer(now) { DisplayRate = displayRate ?? float.PositiveInfinity };
         var steps = new List<float>();
         while (now < end)
         {
-            steps.Add(pace.Smooth(pace.BeginFrame(now)));
+            steps.Add(pacer.Smooth(pacer.BeginFrame(now)));
             now += Drawing;
             // The frame appears with the display's next refresh.
             if (displayRate is { } rate) now = (ulong)((Math.Floor(now / (double)Second * rate) + 1) / rate * Second);
-            now += pace.TimeUntilNextFrame(now);
+            now += pacer.TimeUntilNextFrame(now);
         }
         return steps;
     }
@@ -33,7 +33,7 @@ public sealed class FramePacerTests : IDisposable
     [InlineData(59.94f, 60, 59.94f)]
     [InlineData(60.02f, 60, 60.02f)]
     [InlineData(75f, 60, 60)]
-    public void EveryStepIsAsLongAsAFrame(float? displayRate, int wanted, float rate)
+    public void StepsMatchFrameDuration(float? displayRate, int wanted, float rate)
     {
         Devices.Display.FrameRate = wanted;
         var steps = Steps(displayRate);

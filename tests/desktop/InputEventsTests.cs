@@ -23,7 +23,7 @@ public sealed unsafe class InputEventsTests : IDisposable
 
     public void Dispose() => window.Dispose();
 
-    static void Happens(SDL_Event e) => SDL_PushEvent(&e);
+    static void Push(SDL_Event e) => SDL_PushEvent(&e);
     static SDL_MouseButtonEvent Left(bool down) => new()
     {
         type = down ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP,
@@ -44,10 +44,10 @@ public sealed unsafe class InputEventsTests : IDisposable
     }
 
     [Fact]
-    public void PlacesAreCountedFromTheLowerLeft()
+    public void PositionsCountFromLowerLeft()
     {
-        Happens(new SDL_Event { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 30, y = 10, xrel = 5, yrel = 2 } });
-        Happens(new SDL_Event { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)7, x = 0.5f, y = 0.25f } });
+        Push(new SDL_Event { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 30, y = 10, xrel = 5, yrel = 2 } });
+        Push(new SDL_Event { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)7, x = 0.5f, y = 0.25f } });
         input.Read();
         Assert.Equal(new Vector2(30, 90), Devices.Mouse.position);
         Assert.Equal(new Vector2(5, -2), Devices.Mouse.delta);
@@ -58,20 +58,20 @@ public sealed unsafe class InputEventsTests : IDisposable
     [Fact]
     public void FlippedWheelScrollsLikeAnyOther()
     {
-        Happens(new SDL_Event { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = 1 } });
-        Happens(new SDL_Event { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = -2, direction = SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED } });
+        Push(new SDL_Event { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = 1 } });
+        Push(new SDL_Event { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = -2, direction = SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED } });
         input.Read();
         Assert.Equal(new Vector2(0, 3), Devices.Mouse.scroll);
     }
 
     [Fact]
-    public void AClickBetweenTwoFramesIsSeenInBoth()
+    public void PressAndReleaseWithinOneFrameAreReportedInTwo()
     {
         var space = Devices.Keyboard(Key.Space);
         foreach (bool down in (bool[])[true, false])
         {
-            Happens(new SDL_Event { button = Left(down) });
-            Happens(new SDL_Event { key = Space(down) });
+            Push(new SDL_Event { button = Left(down) });
+            Push(new SDL_Event { key = Space(down) });
         }
         input.Read();
         Assert.True(Devices.Mouse.left is { WentDown: true, Held: true } && space is { WentDown: true, Held: true });
@@ -80,27 +80,27 @@ public sealed unsafe class InputEventsTests : IDisposable
     }
 
     [Fact]
-    public void WhoLeavesTheWindowLetsGoOfEverything()
+    public void LosingFocusReleasesKeys()
     {
-        Happens(new SDL_Event { key = Space(true) });
+        Push(new SDL_Event { key = Space(true) });
         input.Read();
-        Happens(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
+        Push(new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } });
         Frame();
         Assert.False(Devices.Keyboard(Key.Space).Held);
         Assert.False(Devices.Display.Focused);
         Devices.Display.Focused = true;
     }
 
-    static (ushort low, ushort high) felt;
+    static (ushort low, ushort high) rumble;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static SDLBool Feel(nint _, ushort low, ushort high)
+    static SDLBool RecordRumble(nint _, ushort low, ushort high)
     {
-        felt = (low, high);
+        rumble = (low, high);
         return true;
     }
 
-    static SDL_JoystickID Plug()
+    static SDL_JoystickID ConnectGamepad()
     {
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
         var form = new SDL_VirtualJoystickDesc
@@ -109,26 +109,26 @@ public sealed unsafe class InputEventsTests : IDisposable
             type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD,
             naxes = 6,
             nbuttons = 15,
-            Rumble = &Feel,
+            Rumble = &RecordRumble,
         };
         return SDL_AttachVirtualJoystick(&form);
     }
 
-    static void Push(SDL_JoystickID pad, SDL_GamepadAxis axis, float way) =>
-        SDL_SetJoystickVirtualAxis(SDL_GetJoystickFromID(pad), (int)axis, (short)(way * short.MaxValue));
+    static void MoveStick(SDL_JoystickID pad, SDL_GamepadAxis axis, float value) =>
+        SDL_SetJoystickVirtualAxis(SDL_GetJoystickFromID(pad), (int)axis, (short)(value * short.MaxValue));
 
     static void PressSouth(SDL_JoystickID pad, bool down) =>
         SDL_SetJoystickVirtualButton(SDL_GetJoystickFromID(pad), (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, down);
 
     [Fact]
-    public void AGamepadMayComeAndGoAtAnyTime()
+    public void GamepadIsAvailableWhileConnected()
     {
-        var id = Plug();
+        var id = ConnectGamepad();
         input.Read();
         var pad = Devices.Gamepad;
         // A worn gamepad: the left stick does not return to the middle, and the right one does not reach its edge.
-        Push(id, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 0.24f);
-        Push(id, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY, -0.93f);
+        MoveStick(id, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 0.24f);
+        MoveStick(id, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY, -0.93f);
         PressSouth(id, true);
         Frame();
         Assert.Equal((Vector2.Zero, Vector2.UnitY), (pad.leftStick, pad.rightStick));
@@ -136,7 +136,7 @@ public sealed unsafe class InputEventsTests : IDisposable
 
         pad.lowMotor = 1;
         input.ApplyRequests();
-        Assert.Equal((ushort.MaxValue, (ushort)0), felt);
+        Assert.Equal((ushort.MaxValue, (ushort)0), rumble);
 
         SDL_DetachVirtualJoystick(id);
         Frame();
@@ -145,9 +145,9 @@ public sealed unsafe class InputEventsTests : IDisposable
     }
 
     [Fact]
-    public void AGamepadThatIsShownTwicePressesOnce()
+    public void GamepadReportedTwiceCountsOnce()
     {
-        SDL_JoystickID one = Plug(), other = Plug();
+        SDL_JoystickID one = ConnectGamepad(), other = ConnectGamepad();
         input.Read();
         int presses = 0;
         for (int i = 0; i < 6; i++)
@@ -163,10 +163,10 @@ public sealed unsafe class InputEventsTests : IDisposable
         Assert.Equal(3, presses);
 
         // A gamepad at rest does not block the other one, and what was held on a gamepad is released when it is removed.
-        Push(one, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 1);
+        MoveStick(one, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 1);
         PressSouth(one, true);
         Frame();
-        Push(other, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 0.1f);
+        MoveStick(other, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 0.1f);
         Frame();
         Assert.Equal(Vector2.UnitX, Devices.Gamepad.leftStick);
         SDL_DetachVirtualJoystick(one);

@@ -17,10 +17,10 @@ public class OptionsTests
     [InlineData("--picture", "x.jpg")]
     [InlineData("--tap", "5,5")]
     [InlineData("--tap", "0.5,-0.1")]
-    public void WhatMakesNoSenseIsRefused(params string[] arguments) => Assert.Throws<ArgumentException>(() => new Options(arguments));
+    public void InvalidOptionsAreRefused(params string[] arguments) => Assert.Throws<ArgumentException>(() => new Options(arguments));
 
     [Fact]
-    public void SizeAndStyleAreTakenAsTheyAreWritten()
+    public void SizeAndStyleAreRead()
     {
         var options = new Options(["--size", "720x1280", "--style", "classic"]);
         Assert.Equal(((720, 1280), Clv.Epoch.Classic), (options.Size, options.Style));

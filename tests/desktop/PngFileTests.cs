@@ -7,7 +7,7 @@ namespace Tests;
 public unsafe class PngFileTests
 {
     [Fact]
-    public void APictureIsWrittenTheRightWayUpAndOpaque()
+    public void SavedImageIsUprightAndOpaque()
     {
         string file = Path.Combine(Directory.CreateTempSubdirectory("clv").FullName, "new", "picture.png");
         // Red in the lower row, and a half transparent blue in the upper one.
@@ -26,7 +26,7 @@ public unsafe class PngFileTests
     }
 
     [Fact]
-    public void WhoCannotWriteItHearsOfIt()
+    public void UnwritablePathThrows()
     {
         string folder = Directory.CreateTempSubdirectory("clv").FullName;
         Assert.Throws<IOException>(() => PngFile.Save(folder, new byte[4], 1, 1));

@@ -3,17 +3,17 @@ using Engine.Desktop;
 namespace Tests;
 
 /// <summary>Tests that draw. They are skipped, with the reason, where nothing can be drawn.</summary>
-sealed class RenderingFactAttribute : FactAttribute { public RenderingFactAttribute() => Skip = RenderingSupport.missing; }
+sealed class RenderingFactAttribute : FactAttribute { public RenderingFactAttribute() => Skip = RenderingSupport.skipReason; }
 
-sealed class RenderingTheoryAttribute : TheoryAttribute { public RenderingTheoryAttribute() => Skip = RenderingSupport.missing; }
+sealed class RenderingTheoryAttribute : TheoryAttribute { public RenderingTheoryAttribute() => Skip = RenderingSupport.skipReason; }
 
 static class RenderingSupport
 {
-    public static readonly string missing = WhyNot();
+    public static readonly string skipReason = FindSkipReason();
 
-    static string WhyNot()
+    static string FindSkipReason()
     {
-        using var tried = new Window("", (64, 64), true);
-        return tried.Renderer == null ? "OpenGL 3.3 is not available" : null;
+        using var window = new Window("", (64, 64), true);
+        return window.Renderer == null ? "OpenGL 3.3 is not available" : null;
     }
 }

@@ -17,14 +17,14 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         public void Dispose() => window.Dispose();
     }
 
-    readonly OpenGLRenderer painter;
+    readonly OpenGLRenderer renderer;
     readonly List<string> errors = [];
 
-    public RenderingTests(WindowFixture easel)
+    public RenderingTests(WindowFixture fixture)
     {
         Log.Written += Listen;
         Stage.Reset();
-        Stage.RenderBackend = painter = easel.window.Renderer;
+        Stage.RenderBackend = renderer = fixture.window.Renderer;
     }
 
     void Listen(LogKind kind, string text) => errors.Add(text);
@@ -38,10 +38,10 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
 
     // ---- scene
 
-    static Camera Eye(float order = 0, ClearMode clearing = ClearMode.Colour) =>
-        (Camera)new Node("Eye").Add(new Camera { orthographic = true, size = 1, near = 0, order = order, clearMode = clearing });
+    static Camera AddCamera(float order = 0, ClearMode clearMode = ClearMode.Colour) =>
+        (Camera)new Node("Eye").Add(new Camera { orthographic = true, size = 1, near = 0, order = order, clearMode = clearMode });
 
-    static Node Sheet(Colour colour, float depth, float left = -1, float right = 1, string shader = "Picture", int queue = 2000)
+    static Node AddQuad(Colour colour, float depth, float left = -1, float right = 1, string shader = "Picture", int queue = 2000)
     {
         var mesh = new Mesh();
         mesh.positions.AddRange([new(left, -1, 0), new(right, -1, 0), new(right, 1, 0), new(left, 1, 0)]);
@@ -53,14 +53,14 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
     }
 
     /// <summary>Draws a frame, and returns the colours at these fractions of its width, halfway up. "f00" is red.</summary>
-    string Seen(params float[] across)
+    string RenderColours(params float[] fractions)
     {
-        painter.BeginFrame();
+        renderer.BeginFrame();
         Stage.Step();
-        var pixels = painter.Read();
-        return string.Join(' ', across.Select(share =>
+        var pixels = renderer.Read();
+        return string.Join(' ', fractions.Select(fraction =>
         {
-            int at = (Size / 2 * Size + (int)(share * Size)) * 4;
+            int at = (Size / 2 * Size + (int)(fraction * Size)) * 4;
             return string.Concat(pixels[at..(at + 3)].Select(part => ((part + 8) / 17).ToString("x")));
         }));
     }
@@ -68,89 +68,89 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
     // ---- tests
 
     [RenderingFact]
-    public void WhatIsNearerCoversWhatIsFarther()
+    public void NearObjectCoversFarObject()
     {
-        Eye().node.Add(new Atmosphere { ambient = Colour.Black });
-        Sheet(red, 2, 0, 1, "Solid").Get<Renderer>().material.Set("_Emit", 1f);
-        Sheet(green, 5, -1, 1, "Solid").Get<Renderer>().material.Set("_Emit", 1f);
-        Assert.Equal("0f0 f00", Seen(0.25f, 0.75f));
+        AddCamera().node.Add(new Atmosphere { ambient = Colour.Black });
+        AddQuad(red, 2, 0, 1, "Solid").Get<Renderer>().material.Set("_Emit", 1f);
+        AddQuad(green, 5, -1, 1, "Solid").Get<Renderer>().material.Set("_Emit", 1f);
+        Assert.Equal("0f0 f00", RenderColours(0.25f, 0.75f));
     }
 
     [RenderingTheory]
     [InlineData(1, "333")]
     [InlineData(3, "999")]
-    public void EachLampAddsItsLightToWhatItReaches(int lamps, string seen)
+    public void LightsInReachAddUp(int lights, string seen)
     {
-        Eye().node.Add(new Atmosphere { ambient = Colour.Black });
-        Sheet(Colour.White, 2, shader: "Solid");
-        for (int i = 0; i < lamps; i++) new Node("Lamp").Add(new Light { kind = LightKind.Sun, intensity = 0.2f });
+        AddCamera().node.Add(new Atmosphere { ambient = Colour.Black });
+        AddQuad(Colour.White, 2, shader: "Solid");
+        for (int i = 0; i < lights; i++) new Node("Lamp").Add(new Light { kind = LightKind.Sun, intensity = 0.2f });
         for (int i = 0; i < 20; i++) new Node("Far") { LocalPosition = new(i - 10, 0, -4) }.Add(new Light { range = 5 });
-        Assert.Equal(seen, Seen(0.5f));
+        Assert.Equal(seen, RenderColours(0.5f));
     }
 
     [RenderingFact]
-    public void ClearThingsLieOverEachOtherFromFarToNearUnlessTheirQueueSaysOtherwise()
+    public void TransparentObjectsAreDrawnByQueueThenFromFarToNear()
     {
-        Eye();
-        Sheet(blue.Faded(0.6f), 1, queue: 3000);
-        Sheet(red, 3, queue: 3000);
-        Assert.Equal("609", Seen(0.5f));
-        Sheet(green, 9, queue: 3001);
-        Assert.Equal("0f0", Seen(0.5f));
+        AddCamera();
+        AddQuad(blue.Faded(0.6f), 1, queue: 3000);
+        AddQuad(red, 3, queue: 3000);
+        Assert.Equal("609", RenderColours(0.5f));
+        AddQuad(green, 9, queue: 3001);
+        Assert.Equal("0f0", RenderColours(0.5f));
     }
 
     [RenderingFact]
-    public void CamerasFillTheirPartOfThePictureInOrderAndSeeTheirLayersOnly()
+    public void CamerasDrawTheirLayersIntoTheirViewportsInOrder()
     {
-        Eye(2).background = blue;
+        AddCamera(2).background = blue;
         Camera.All[0].viewport = new Rect(0.5f, 0, 1, 1);
         Camera.All[0].mask = 1 << 7;
-        Eye(1).background = green;
-        Sheet(red, 1, -1, -0.5f);
-        Assert.Equal("f00 0f0 00f", Seen(0.1f, 0.4f, 0.75f));
+        AddCamera(1).background = green;
+        AddQuad(red, 1, -1, -0.5f);
+        Assert.Equal("f00 0f0 00f", RenderColours(0.1f, 0.4f, 0.75f));
     }
 
     [RenderingTheory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ACameraThatClearsNothingKeepsEarlierFrames(bool hurried)
+    public void CameraThatClearsNothingKeepsEarlierFrames(bool withoutMultisampling)
     {
-        if (hurried) painter.DropMultisampling();
-        var eye = Eye(clearing: ClearMode.Nothing);
-        var sheet = Sheet(red, 1, -1, 0);
-        Seen();
+        if (withoutMultisampling) renderer.DropMultisampling();
+        var camera = AddCamera(clearMode: ClearMode.Nothing);
+        var sheet = AddQuad(red, 1, -1, 0);
+        RenderColours();
         sheet.Translate(Axis.Right);
-        Assert.Equal("f00 f00", Seen(0.25f, 0.75f));
-        eye.clearMode = ClearMode.Colour;
-        Assert.Equal("000 f00", Seen(0.25f, 0.75f));
+        Assert.Equal("f00 f00", RenderColours(0.25f, 0.75f));
+        camera.clearMode = ClearMode.Colour;
+        Assert.Equal("000 f00", RenderColours(0.25f, 0.75f));
     }
 
     [RenderingTheory]
     [InlineData(false, "f00")]
     [InlineData(true, "f80")]
-    public void APictureThatACameraDrewCanBeShown(bool halfFloats, string seen)
+    public void RenderTargetCanBeShownAsTexture(bool halfFloats, string seen)
     {
         // Half floats keep colours that are brighter than white: half of them is still bright.
         var target = new RenderTarget { width = 8, height = 8, halfFloats = halfFloats, nearest = true };
-        var other = Eye();
+        var other = AddCamera();
         other.target = target;
         other.mask = 1 << 5;
         other.background = halfFloats ? new Colour(2, 1, 0) : red;
-        Eye(1).mask = 1;
-        var sheet = Sheet(halfFloats ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White, 1);
+        AddCamera(1).mask = 1;
+        var sheet = AddQuad(halfFloats ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White, 1);
         sheet.Get<Renderer>().material.texture = target;
-        Assert.Equal(seen, Seen(0.5f));
+        Assert.Equal(seen, RenderColours(0.5f));
     }
 
     /// <summary>The beams of the simulation machine: a weaker one does not darken a stronger one.</summary>
     [RenderingFact]
-    public void WhereLightMeetsLightTheBrighterOneStays()
+    public void OverlappingBeamsKeepBrighterColour()
     {
-        Eye();
-        Sheet(Colour.White, 1, -1, 0.5f, "ZaveriBeam", 3000);
-        string strong = Seen(0.5f);
-        Sheet(Colour.White, 1, -0.5f, 1, "ZaveriBeam", 3001).Get<Renderer>().tint = Colour.White.Faded(0.2f);
-        string[] seen = Seen(0.5f, 0.9f).Split(' ');
+        AddCamera();
+        AddQuad(Colour.White, 1, -1, 0.5f, "ZaveriBeam", 3000);
+        string strong = RenderColours(0.5f);
+        AddQuad(Colour.White, 1, -0.5f, 1, "ZaveriBeam", 3001).Get<Renderer>().tint = Colour.White.Faded(0.2f);
+        string[] seen = RenderColours(0.5f, 0.9f).Split(' ');
         Assert.Equal(strong, seen[0]);
         Assert.NotEqual(strong, seen[1]);
         Assert.NotEqual("000", seen[1]);
@@ -162,7 +162,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
     [InlineData(Primitive.Points, 2)]
     public void LinesAndPointsHaveTheirWidthInPixels(Primitive primitive, params int[] corners)
     {
-        Eye();
+        AddCamera();
         var mesh = new Mesh();
         mesh.positions.AddRange([new(0, -1, 1), new(0, 1, 1), new(0, 0, 1)]);
         mesh.AddPart(primitive, corners);
@@ -170,7 +170,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         var material = new Material("Line", "Line") { colour = red, queue = 3000 };
         material.Set("_Width", 8 * 1080f / Size);
         new Node("Line").Add(new Renderer { mesh = mesh, material = material });
-        Assert.Equal("000 f00 f00 000", Seen(0.42f, 0.46f, 0.53f, 0.58f));
+        Assert.Equal("000 f00 f00 000", RenderColours(0.42f, 0.46f, 0.53f, 0.58f));
     }
 
     class OverlayDrawer : Behaviour
@@ -179,44 +179,44 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
     }
 
     [RenderingFact]
-    public void ImmediatePicturesLieOnTopAndLastOneFrame()
+    public void ImmediateImagesAreOnTopForOneFrame()
     {
-        Eye();
-        Sheet(red, 1);
-        var stamp = new Node("Stamp").Add<OverlayDrawer>();
-        Assert.Equal("00f f00", Seen(0.25f, 0.75f));
-        stamp.enabled = false;
-        Assert.Equal("f00 f00", Seen(0.25f, 0.75f));
+        AddCamera();
+        AddQuad(red, 1);
+        var overlay = new Node("Stamp").Add<OverlayDrawer>();
+        Assert.Equal("00f f00", RenderColours(0.25f, 0.75f));
+        overlay.enabled = false;
+        Assert.Equal("f00 f00", RenderColours(0.25f, 0.75f));
     }
 
     [RenderingFact]
-    public void AMeshThatChangesIsSeenChanged()
+    public void ChangedMeshIsDrawnAnew()
     {
-        Eye();
-        var mesh = Sheet(red, 1, -1, 0).Get<Renderer>().mesh;
-        Assert.Equal("f00 000", Seen(0.25f, 0.75f));
+        AddCamera();
+        var mesh = AddQuad(red, 1, -1, 0).Get<Renderer>().mesh;
+        Assert.Equal("f00 000", RenderColours(0.25f, 0.75f));
         for (int i = 0; i < 4; i++) mesh.positions[i] += Axis.Right;
         mesh.MarkChanged();
-        Assert.Equal("000 f00", Seen(0.25f, 0.75f));
+        Assert.Equal("000 f00", RenderColours(0.25f, 0.75f));
     }
 
     [RenderingFact]
-    public void AnExplicitProjectionMovesThePictureAndTheRaysAlike()
+    public void CustomProjectionAppliesToImageAndRays()
     {
-        var eye = Eye();
-        Sheet(red, 3, -0.5f, 0.5f);
-        eye.Projection = eye.DefaultProjection * Matrix4x4.CreateTranslation(0.5f, 0, 0);
-        Assert.Equal("000 f00", Seen(0.4f, 0.75f));
-        Assert.True(Vector3.Distance(new(0, 0, 3), eye.ViewportToWorld(new(0.75f, 0.5f, 3))) < 1e-4f);
+        var camera = AddCamera();
+        AddQuad(red, 3, -0.5f, 0.5f);
+        camera.Projection = camera.DefaultProjection * Matrix4x4.CreateTranslation(0.5f, 0, 0);
+        Assert.Equal("000 f00", RenderColours(0.4f, 0.75f));
+        Assert.True(Vector3.Distance(new(0, 0, 3), camera.ViewportToWorld(new(0.75f, 0.5f, 3))) < 1e-4f);
     }
 
     /// <summary>Both ends of a moth's line are in the same place. The shader moves them apart by their other attributes.</summary>
     [RenderingTheory]
     [InlineData(0, 0, 12)]
     [InlineData(3, 30, 600)]
-    public void ALineMayBePlacedByWhatItsEndsKnow(float trail, int least, int most)
+    public void ShaderPositionsLineByAttributesOfBothEnds(float trail, int least, int most)
     {
-        Eye();
+        AddCamera();
         var mesh = new Mesh { bounds = Bounds.Between(-Vector3.One, Vector3.One) };
         for (int end = 0; end < 2; end++)
         {
@@ -230,28 +230,28 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         material.Set("_Trail", trail);
         material.Set("_Width", 20);
         moth.Add(new Renderer { mesh = mesh, material = material });
-        Seen();
-        var pixels = painter.Read();
+        RenderColours();
+        var pixels = renderer.Read();
         Assert.InRange(Enumerable.Range(0, Size * Size).Count(i => pixels[i * 4] > 20), least, most);
     }
 
     [RenderingFact]
-    public void GivingUpSmoothEdgesLosesNoFrame()
+    public void DroppingMultisamplingLosesNoFrame()
     {
-        Eye();
-        Sheet(red, 1);
-        painter.BeginFrame();
-        painter.DropMultisampling();
+        AddCamera();
+        AddQuad(red, 1);
+        renderer.BeginFrame();
+        renderer.DropMultisampling();
         Stage.Step();
-        Assert.Equal(255, painter.Read()[0]);
+        Assert.Equal(255, renderer.Read()[0]);
     }
 
     [RenderingTheory]
     [InlineData(false)]
     [InlineData(true)]
-    public void EveryShaderOfTheGameCompiles(bool knowsItsWay)
+    public void EveryShaderCompiles(bool hasNormals)
     {
-        Eye();
+        AddCamera();
         new Node("Sun").Add(new Light { kind = LightKind.Sun });
         string folder = Path.Combine(Resources.Folder, "Shaders");
         foreach (string file in Directory.GetFiles(folder, "*.glsl", SearchOption.AllDirectories))
@@ -259,9 +259,9 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
             string name = Path.GetRelativePath(folder, file)[..^5].Replace('\\', '/');
             // The other files are only included by shaders.
             if (File.ReadAllText(file).Split("#ifdef FRAGMENT") is not [_, var surface] || !surface.Contains("void main")) continue;
-            var sheet = Sheet(red, 1, shader: name);
-            if (knowsItsWay) sheet.Get<Renderer>().mesh.normals.AddRange(Enumerable.Repeat(-Axis.Forward, 4));
+            var sheet = AddQuad(red, 1, shader: name);
+            if (hasNormals) sheet.Get<Renderer>().mesh.normals.AddRange(Enumerable.Repeat(-Axis.Forward, 4));
         }
-        Seen();
+        RenderColours();
     }
 }

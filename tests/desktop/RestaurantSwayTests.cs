@@ -7,7 +7,7 @@ namespace Tests;
 public sealed class RestaurantSwayTests : IDisposable
 {
     const int Size = 128;
-    const float Half = 16, Near = 0.35f;
+    const float HalfHeight = 16, Tolerance = 0.35f;
     readonly Window window = new("", (Size, Size), true);
 
     public void Dispose()
@@ -22,11 +22,11 @@ public sealed class RestaurantSwayTests : IDisposable
     [InlineData(5, 4, -4)]
     [InlineData(3, 13, -6)]
     [InlineData(4, -9, 2)]
-    public void AWallIsDrawnWhereItIsSaidToBe(float x, float y, float z)
+    public void ShaderAndTransformAtMoveWallAlike(float x, float y, float z)
     {
         Stage.Reset();
         Stage.RenderBackend = window.Renderer;
-        new Node("Eye") { LocalPosition = new(0, 0, -40) }.Add(new Camera { orthographic = true, size = Half, near = 0, far = 100, clearMode = ClearMode.Colour });
+        new Node("Eye") { LocalPosition = new(0, 0, -40) }.Add(new Camera { orthographic = true, size = HalfHeight, near = 0, far = 100, clearMode = ClearMode.Colour });
         var sway = (RestaurantSway)new Node("Sway").Add(new RestaurantSway { shiftAmplitude = 3, twistAmplitude = 50, bendAmplitude = 0.3f, bendFix = 300 });
         Array.Fill(sway.noise.samples, 1);
         var mesh = new Mesh();
@@ -40,14 +40,14 @@ public sealed class RestaurantSwayTests : IDisposable
 
         window.Renderer.BeginFrame();
         Stage.Step();
-        var seen = Middle(window.Renderer.Read());
-        sway.TransformAt(new Vector3(x, y, z), out var said, out _);
-        Assert.True(Vector3.Distance(new(x, y, z), said) > Near, "It hardly moves");
-        Assert.True(Vector2.Distance(seen, new(said.X, said.Y)) < Near, $"drawn at {seen}, but TransformAt returns {said}");
+        var drawn = RedCentre(window.Renderer.Read());
+        sway.TransformAt(new Vector3(x, y, z), out var expected, out _);
+        Assert.True(Vector3.Distance(new(x, y, z), expected) > Tolerance, "It hardly moves");
+        Assert.True(Vector2.Distance(drawn, new(expected.X, expected.Y)) < Tolerance, $"drawn at {drawn}, but TransformAt returns {expected}");
     }
 
     /// <summary>Returns the centre of all red pixels, in metres.</summary>
-    static Vector2 Middle(byte[] pixels)
+    static Vector2 RedCentre(byte[] pixels)
     {
         var sum = Vector2.Zero;
         int count = 0;
@@ -57,6 +57,6 @@ public sealed class RestaurantSwayTests : IDisposable
             sum += new Vector2(i % Size + 0.5f, i / Size + 0.5f);
             count++;
         }
-        return count == 0 ? new(float.NaN) : (sum / count / Size * 2 - Vector2.One) * Half;
+        return count == 0 ? new(float.NaN) : (sum / count / Size * 2 - Vector2.One) * HalfHeight;
     }
 }

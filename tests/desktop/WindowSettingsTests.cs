@@ -10,15 +10,15 @@ public class WindowSettingsTests
     [InlineData("1600 900", null, null, false)]
     [InlineData("wide high window", null, null, false)]
     [InlineData("1 99999 window", 480, 16384, false)]
-    public void ADamagedFileNeverMakesAWindowThatNobodyCanUse(string written, int? width, int? height, bool fullScreen)
+    public void ReadSettingsAlwaysGiveUsableWindow(string written, int? width, int? height, bool fullScreen)
     {
         string folder = Directory.CreateTempSubdirectory("clv").FullName;
         Environment.SetEnvironmentVariable("CLVDATA", folder);
         if (written != null) File.WriteAllText(Path.Combine(folder, "window.txt"), written);
-        var memory = WindowSettings.Read();
-        Assert.Equal((width, height, fullScreen), (memory.Size?.width, memory.Size?.height, memory.FullScreen));
-        memory.Update((800, 600), true, (1024, 768));
-        memory.Write();
+        var settings = WindowSettings.Read();
+        Assert.Equal((width, height, fullScreen), (settings.Size?.width, settings.Size?.height, settings.FullScreen));
+        settings.Update((800, 600), true, (1024, 768));
+        settings.Write();
         var read = WindowSettings.Read();
         Assert.Equal((width is { } wide ? (wide, height.Value) : Window.DefaultSize, true, (1024, 768)), (read.Size, read.FullScreen, read.FullScreenSize));
         Directory.Delete(folder, true);

@@ -4,13 +4,13 @@ namespace Tests;
 public abstract class ContentStage : TestStage
 {
     readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
-    readonly string before = Resources.Folder;
+    readonly string previousFolder = Resources.Folder;
 
     protected ContentStage() => Resources.Folder = folder;
 
     public override void Dispose()
     {
-        Resources.Folder = before;
+        Resources.Folder = previousFolder;
         Directory.Delete(folder, true);
         base.Dispose();
     }

@@ -4,7 +4,7 @@ public class ContentTests : TestStage
 {
     /// <summary>Checks all scenes, templates, clips, characters, materials, sounds and texts, and everything that they refer to.</summary>
     [Fact]
-    public void EverythingInContentIsWhatItSays()
+    public void ContentHasNoErrors()
     {
         var problems = ContentCheck.Run();
         errors.Clear();
@@ -14,7 +14,7 @@ public class ContentTests : TestStage
     [Fact]
     public void TitlesOfActsAndScenesAreListedAsUntranslated()
     {
-        string untranslated = string.Join("\n", Clv.UntranslatedTexts.In(new Clv.LocLanguage { name = "empty", strings = new TextAsset("Empty", "") }));
+        string untranslated = string.Join("\n", Clv.UntranslatedTexts.FindIn(new Clv.LocLanguage { name = "empty", strings = new TextAsset("Empty", "") }));
         foreach (string title in (string[])["Manifest.json|1: Act I", "Manifest.json|2: ACT I", "Manifest.json|3: The_Twelfth_Car", "Manifest.json|71: "])
             Assert.Contains(title, untranslated);
     }
@@ -23,7 +23,7 @@ public class ContentTests : TestStage
 public class ContentCheckTests : ContentStage
 {
     [Fact]
-    public void MistakesAreToldByFileAndLineInOneList()
+    public void ErrorsAreListedWithFileAndLine()
     {
         Write("Clips/Door.txt", "clip Open 1\n Door.turn.y 0: 0 1: 90\n Dor.turn.x 0: 1\n event 1 OnOpnd");
         Write("Clips/Bad.txt", "clip Bad one");
@@ -51,10 +51,10 @@ public class ContentMistakeTests : ContentStage
 {
     public ContentMistakeTests()
     {
-        string real = Path.Combine(Path.GetDirectoryName(typeof(ContentMistakeTests).Assembly.Location).Split("tests")[0], "content");
-        foreach (string file in Directory.EnumerateFiles(real, "*", SearchOption.AllDirectories))
+        string contentFolder = Path.Combine(Path.GetDirectoryName(typeof(ContentMistakeTests).Assembly.Location).Split("tests")[0], "content");
+        foreach (string file in Directory.EnumerateFiles(contentFolder, "*", SearchOption.AllDirectories))
             // Leaves out the scenes, and their translations in the languages' folders.
-            if (Path.GetRelativePath(real, file) is var path && !path.StartsWith("Scenes") && !(path.StartsWith("Languages") && path.Split(Path.DirectorySeparatorChar).Length > 2)) Write(path, File.ReadAllText(file));
+            if (Path.GetRelativePath(contentFolder, file) is var path && !path.StartsWith("Scenes") && !(path.StartsWith("Languages") && path.Split(Path.DirectorySeparatorChar).Length > 2)) Write(path, File.ReadAllText(file));
         Write("Scenes/Trial/scene.xml", "<scene>\n<include file='Shared/Managers.xml'/></scene>");
     }
 
@@ -74,7 +74,7 @@ public class ContentMistakeTests : ContentStage
     }
 
     [Fact]
-    public void AMisspeltNameIsFoundInEveryKindOfFile()
+    public void MisspeltNamesAreReportedInAllKindsOfFiles()
     {
         Write("Scenes/Trial/scene.xml", """
             <scene>
@@ -177,7 +177,7 @@ public class ContentMistakeTests : ContentStage
     [InlineData("Manifest.json")]
     [InlineData("SpeakerNames.json")]
     [InlineData("VariableTextTids.json", "ziruvodo.xml", "Bookmarks/Trial.bookmark.xml", "Languages/german.xml", "Sounds/Road.xml")]
-    public void AFileThatBreaksOffIsNamedWithItsLine(params string[] files)
+    public void TruncatedFileIsReportedWithLine(params string[] files)
     {
         foreach (string file in files) Write(file, file.EndsWith(".json") ? "{\n\"acts\": [}" : "<top>\n<act");
         Expect([.. files.Select(file => file + ":2: ")]);

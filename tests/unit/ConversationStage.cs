@@ -13,10 +13,10 @@ public abstract class ConversationStage : StoryStage
         DebugManager.debugActivated = true;
         GameSettings.main.logging = true;
         GameSettings.main.loggingMask = (int)DebugMask.Generic;
-        Log.Written += Keep;
+        Log.Written += CollectLine;
     }
 
-    void Keep(LogKind kind, string line)
+    void CollectLine(LogKind kind, string line)
     {
         // Without the channel and the time.
         if (line.StartsWith("[CLV/")) logged.Add(line.Split(' ', 3)[2]);
@@ -32,7 +32,7 @@ public abstract class ConversationStage : StoryStage
         return all;
     }
 
-    protected void BeginConversation(string script = null, Action more = null, params TextAsset[] conversations)
+    protected void BeginConversation(string script = null, Action addComponents = null, params TextAsset[] conversations)
     {
         Begin(more: () =>
         {
@@ -41,14 +41,14 @@ public abstract class ConversationStage : StoryStage
             managers.Add(new BlockingManager { scripts = script == null ? [] : [new TextAsset("Opening", script)] });
             managers.Add(new DialogManager { conversations = conversations });
             managers.Add<AudioEventManager>();
-            more?.Invoke();
+            addComponents?.Invoke();
         });
         logged.Clear();
     }
 
     public override void Dispose()
     {
-        Log.Written -= Keep;
+        Log.Written -= CollectLine;
         DebugManager.debugActivated = false;
         GameSettings.main.logging = false;
         GameSettings.main.loggingMask = -1;

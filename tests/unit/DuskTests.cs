@@ -3,10 +3,10 @@ namespace Tests;
 /// <summary>Tests the whole engine in its demo scene: a tap, a path around a crate, a ramp, a raft and a radio.</summary>
 public class DuskTests : TestStage
 {
-    static void Tap(Vector3 place)
+    static void Tap(Vector3 position)
     {
-        var seen = Camera.Main.WorldToViewport(place);
-        Devices.Mouse.position = new Vector2(seen.X * Devices.Display.Width, seen.Y * Devices.Display.Height);
+        var viewportPosition = Camera.Main.WorldToViewport(position);
+        Devices.Mouse.position = new Vector2(viewportPosition.X * Devices.Display.Width, viewportPosition.Y * Devices.Display.Height);
         Devices.Mouse.left.Set(true);
         Stage.Step();
         Devices.Mouse.left.Set(false);
@@ -14,26 +14,26 @@ public class DuskTests : TestStage
     }
 
     [Fact]
-    public void ATapLeadsOverTheRaftToTheIsland()
+    public void TappingIslandLeadsPlayerAcrossRaft()
     {
         Stage.Enter("Dusk");
         Stage.Step();
         Node ravida = Stage.Find("Ravida"), raft = Stage.Find("Raft"), crate = Stage.Find("Crate");
         var radio = Stage.Find("Raft/Radio").Get<SoundSource>();
         var island = Stage.Find("Island").Position + new Vector3(-0.6f, 0.6f, -0.6f);
-        float faint = radio.volume, nearest = float.PositiveInfinity, loudest = 0;
-        bool rode = false;
+        float initialVolume = radio.volume, nearest = float.PositiveInfinity, loudest = 0;
+        bool wasOnRaft = false;
         Tap(island);
         for (int i = 0; i < 60 * 40 && Vector3.Distance(ravida.Position, island) > 0.1f; i++)
         {
             Stage.Step();
             nearest = MathF.Min(nearest, Vector3.Distance(ravida.Position, crate.Position));
             loudest = MathF.Max(loudest, radio.volume);
-            rode |= raft.Position.X is > 3 and < 5 && Vector3.Distance(ravida.Position, raft.Position) < 1.5f;
+            wasOnRaft |= raft.Position.X is > 3 and < 5 && Vector3.Distance(ravida.Position, raft.Position) < 1.5f;
         }
         Assert.True(Vector3.Distance(ravida.Position, island) <= 0.1f, $"stands at {ravida.Position}");
-        Assert.True(rode);
+        Assert.True(wasOnRaft);
         Assert.InRange(nearest, 0.6f, 2);
-        Assert.InRange(loudest, faint * 3, 1);
+        Assert.InRange(loudest, initialVolume * 3, 1);
     }
 }

@@ -7,12 +7,12 @@ namespace Tests;
 public abstract partial class PlayerStage
 {
     /// <summary>Scenes that the player has reached from a stop on the road.</summary>
-    readonly HashSet<string> found = [];
+    readonly HashSet<string> reachedScenes = [];
 
     /// <summary>Drives to a random stop and takes what it offers. Returns false if there are no stops.</summary>
-    bool DrivesSomewhere(Random random)
+    bool TryDriveToRandomStop(Random random)
     {
-        var stops = Stage.All<TravelToSceneAction>().FindAll(way => way.IsActive && (way is OverworldLoadSceneAction || AngleOf(way) != null));
+        var stops = Stage.All<TravelToSceneAction>().FindAll(action => action.IsActive && (action is OverworldLoadSceneAction || AngleOf(action) != null));
         if (stops.Count == 0) return false;
         var stop = stops[random.Next(stops.Count)];
         if (!IsFree) return true;
@@ -20,19 +20,19 @@ public abstract partial class PlayerStage
         else Marker.main.Drop(stop.node.Position, true);
         WaitFor(() => !IsFree || stop.actor.tab?.GetVisibleState() == true, 60);
         Stage.Play(0.5f);
-        if (!IsFree || ScreenContent.FindText(stop.symbol) is not { } sign) return true;
-        Tap(sign);
+        if (!IsFree || ScreenContent.FindText(stop.symbol) is not { } symbolPosition) return true;
+        Tap(symbolPosition);
         // Another tab with the same symbol may have been nearer.
         if (!WaitFor(() => Actor.current == stop.actor, 1)) return true;
-        string place = stop.destinationSceneName;
-        Assert.True(WaitFor(() => Stage.SceneName == place, 30), $"Stopping for {place} has led to {Stage.SceneName}");
-        found.Add(place);
+        string destination = stop.destinationSceneName;
+        Assert.True(WaitFor(() => Stage.SceneName == destination, 30), $"Stopping for {destination} has led to {Stage.SceneName}");
+        reachedScenes.Add(destination);
         return true;
     }
 
     /// <summary>Fails if the player has had a road map all the time without reaching a stop.</summary>
-    protected void ExpectStoppedSomewhere(string begun) => Assert.True(found.Count > 0 || Stage.SceneName != begun || !Stage.First<OverworldLocationList>().Exists(), "The player has not reached any stop");
+    protected void ExpectStoppedSomewhere(string firstScene) => Assert.True(reachedScenes.Count > 0 || Stage.SceneName != firstScene || !Stage.First<OverworldLocationList>().Exists(), "The player has not reached any stop");
 
     /// <summary>Returns the angle of a stop on the underground ring, or null if it is not on this road.</summary>
-    static float? AngleOf(TravelToSceneAction way) => way.Get<UnderworldSymbol>() is { } sign && UnderworldTruck.main.OrNull()?.road == sign.road ? sign.time : null;
+    static float? AngleOf(TravelToSceneAction action) => action.Get<UnderworldSymbol>() is { } symbol && UnderworldTruck.main.OrNull()?.road == symbol.road ? symbol.time : null;
 }

@@ -7,25 +7,25 @@ namespace Tests;
 /// <summary>Base class of tests that play with the mouse, some of them at random.</summary>
 public abstract partial class PlayerStage : StoryStage
 {
-    string Usual => File("usual settings");
+    string SettingsBackup => File("usual settings");
 
     /// <summary>Random taps may also change the settings, so they are restored at the end.</summary>
     protected PlayerStage()
     {
         GameSettings.WriteSettingsToFile();
-        System.IO.File.Copy(GameSettings.GetSettingsFilePath(), Usual);
+        System.IO.File.Copy(GameSettings.GetSettingsFilePath(), SettingsBackup);
     }
 
-    void PutSettingsBack()
+    void RestoreSettings()
     {
-        System.IO.File.Copy(Usual, GameSettings.GetSettingsFilePath(), true);
+        System.IO.File.Copy(SettingsBackup, GameSettings.GetSettingsFilePath(), true);
         GameSettings.ReadSettingsFromFile();
     }
 
     public override void Dispose()
     {
         Stage.Reset();
-        PutSettingsBack();
+        RestoreSettings();
         base.Dispose();
         GC.SuppressFinalize(this);
     }
@@ -65,12 +65,12 @@ public abstract partial class PlayerStage : StoryStage
             $"{Actor.current} locks the player; conversation {DialogManager.main.dialogRunning}; paused {GameStateManager.paused}; locks {Marker.main?.lockCount}; input {InputManager.main.locked}; {string.Join(" / ", ScreenContent.Texts())}");
 
     /// <summary>Taps an object, waits until it offers the action, and chooses it.</summary>
-    protected static void Choose(string thing, string offer)
+    protected static void Choose(string nodeName, string action)
     {
-        Tap(ScreenContent.FindNode(thing) ?? throw new InvalidOperationException($"{thing} is out of sight"));
-        Assert.True(WaitFor(() => ScreenContent.FindText(offer) != null, 15), $"{thing} does not offer \"{offer}\"; the screen shows {string.Join(" / ", ScreenContent.Texts())}");
+        Tap(ScreenContent.FindNode(nodeName) ?? throw new InvalidOperationException($"{nodeName} is out of sight"));
+        Assert.True(WaitFor(() => ScreenContent.FindText(action) != null, 15), $"{nodeName} does not offer \"{action}\"; the screen shows {string.Join(" / ", ScreenContent.Texts())}");
         Stage.Play(0.5f);
-        Tap(ScreenContent.FindText(offer).Value);
+        Tap(ScreenContent.FindText(action).Value);
     }
 
     /// <summary>Starts a scene with the given variables of act 1 set to "true", or any others to a value ("two:museum-floor=upper"). Its save slot can be written.</summary>
@@ -86,39 +86,39 @@ public abstract partial class PlayerStage : StoryStage
         Stage.Step();
     }
 
-    /// <summary>Plays 500 random actions: taps on texts or anywhere else, chooses options, opens menus, quits and resumes. After leaving the scene, calls <paramref name="comeBack"/> to start it again.</summary>
-    protected void TapRandomly(int seed, Action comeBack)
+    /// <summary>Plays 500 random actions: taps on texts or anywhere else, chooses options, opens menus, quits and resumes. After leaving the scene, calls <paramref name="returnToScene"/> to start it again.</summary>
+    protected void TapRandomly(int seed, Action returnToScene)
     {
         string scene = Stage.SceneName;
         var random = new Random(seed);
         SharedRandom.Seed(seed);
         // The menu may also quit to the desktop.
-        bool quits = false;
-        Stage.QuitRequested = () => quits = true;
-        Settle();
+        bool hasQuit = false;
+        Stage.QuitRequested = () => hasQuit = true;
+        SaveHere();
         for (int i = 0; i < 500; i++)
         {
             switch (random.Next(100))
             {
-                case 0: QuitAndGoOn(scene); break;
+                case 0: QuitAndResume(scene); break;
                 case < 4: Press(Key.Escape); break;
                 case < 8: Devices.Mouse.scroll = new Vector2(0, random.Next(-3, 4)); break;
-                case < 40 when TextPositions() is { Count: > 0 } words: Tap(words[random.Next(words.Count)]); break;
+                case < 40 when TextPositions() is { Count: > 0 } positions: Tap(positions[random.Next(positions.Count)]); break;
                 case < 70 when DialogManager.main.dialogRunning && TextPositions() is [.., var last]: Tap(last); break;
-                case > 97 when DrivesSomewhere(random): break;
+                case > 97 when TryDriveToRandomStop(random): break;
                 default: Tap(new Vector2(random.NextSingle(), random.NextSingle()) * Screen); break;
             }
             Stage.Play(random.NextSingle() * random.NextSingle());
-            if (quits) QuitAndGoOn(scene);
-            quits = false;
+            if (hasQuit) QuitAndResume(scene);
+            hasQuit = false;
             if (Stage.SceneName == scene) continue;
-            PutSettingsBack();
-            comeBack();
-            Settle();
+            RestoreSettings();
+            returnToScene();
+            SaveHere();
         }
         // The player may still be about to leave.
         Stage.Play(3);
-        if (quits) comeBack();
+        if (hasQuit) returnToScene();
         Stage.QuitRequested = null;
         for (int page = 0; page < 5 && GameStateManager.paused; page++)
         {
@@ -134,26 +134,26 @@ public abstract partial class PlayerStage : StoryStage
         for (int second = 0; second < 120 && Stage.SceneName == scene && !IsFree; second++)
         {
             if (DialogManager.main.dialogRunning) FinishConversation();
-            else if (Offers() is { } offer) Tap(offer);
+            else if (FindFirstSymbol() is { } symbolPosition) Tap(symbolPosition);
             Stage.Play(1);
         }
         if (Stage.SceneName != scene) return;
         ExpectPlayerCanMove();
         if (!Marker.main.Exists()) return;
-        var before = Marker.main.followerPosition;
+        var start = Marker.main.followerPosition;
         Assert.True(WaitFor(() =>
         {
             // Roads run in different directions.
             var (sin, cos) = MathF.SinCos((int)Clock.Time * MathF.PI / 2);
-            Marker.main.Drop(before + new Vector3(cos, 0, sin) * 2, true);
-            return Vector3.Distance(before, Marker.main.followerPosition) > 0.5f;
-        }, 8), $"The player cannot move from {before}");
+            Marker.main.Drop(start + new Vector3(cos, 0, sin) * 2, true);
+            return Vector3.Distance(start, Marker.main.followerPosition) > 0.5f;
+        }, 8), $"The player cannot move from {start}");
     }
 
     static bool IsFree => Actor.current == null && Marker.main.OrNull()?.locked != true && !InputManager.main.locked && !GameStateManager.paused;
 
     /// <summary>Returns the first symbol on screen. "Cancel" comes first, to get off a vehicle.</summary>
-    static Vector2? Offers() => ScreenContent.FindText("Cancel") ?? Symbol.lookup.Keys.Select(ScreenContent.FindText).FirstOrDefault(place => place != null);
+    static Vector2? FindFirstSymbol() => ScreenContent.FindText("Cancel") ?? Symbol.lookup.Keys.Select(ScreenContent.FindText).FirstOrDefault(place => place != null);
 
     static void Press(Key key)
     {
@@ -164,7 +164,7 @@ public abstract partial class PlayerStage : StoryStage
     }
 
     /// <summary>Makes the save slot resume in this scene.</summary>
-    static void Settle()
+    static void SaveHere()
     {
         if (GameStateManager.main.currentActData is not { startedVar: not "" } act) return;
         GameStateManager.SetGameVar("none:compass-section", act.actName);
@@ -173,7 +173,7 @@ public abstract partial class PlayerStage : StoryStage
         GameStateManager.Save();
     }
 
-    static void QuitAndGoOn(string scene)
+    static void QuitAndResume(string scene)
     {
         Stage.Reset();
         SaveGame.InitSavesFromDisk();

@@ -31,35 +31,35 @@ public sealed class TestShards(IMessageSink messages) : XunitTestFramework(messa
     sealed class Runner(ITestAssembly assembly, IEnumerable<IXunitTestCase> cases, IMessageSink messages, IMessageSink results, ITestFrameworkExecutionOptions options)
         : XunitTestAssemblyRunner(assembly, cases, messages, results, options)
     {
-        readonly string taken = Environment.GetEnvironmentVariable("SHARES");
-        readonly int[] share = Environment.GetEnvironmentVariable("SHARE")?.Split('/').Select(int.Parse).ToArray();
+        readonly string claimFolder = Environment.GetEnvironmentVariable("SHARES");
+        readonly int[] shard = Environment.GetEnvironmentVariable("SHARE")?.Split('/').Select(int.Parse).ToArray();
 
         protected override async Task<RunSummary> RunTestCollectionsAsync(IMessageBus bus, CancellationTokenSource cancel)
         {
             var summary = new RunSummary();
-            foreach (var piece in Mine())
+            foreach (var piece in GetOwnTests())
                 if (!cancel.IsCancellationRequested)
                     summary.Aggregate(await RunTestCollectionAsync(bus, piece.First().TestMethod.TestClass.TestCollection, piece, cancel));
             return summary;
         }
 
-        IEnumerable<IGrouping<string, IXunitTestCase>> Mine()
+        IEnumerable<IGrouping<string, IXunitTestCase>> GetOwnTests()
         {
             var cases = TestCases.Where(IsLong).GroupBy(test => test.UniqueID);
             var classes = TestCases.Where(test => !IsLong(test)).GroupBy(test => test.TestMethod.TestClass.Class.Name).OrderBy(piece => piece.Key, StringComparer.Ordinal);
-            if (share != null) return classes.Where((_, i) => i % share[1] == share[0]);
-            return taken != null ? cases.Where(piece => Take(piece.Key)) : cases.Concat(classes);
+            if (shard != null) return classes.Where((_, i) => i % shard[1] == shard[0]);
+            return claimFolder != null ? cases.Where(piece => TryClaim(piece.Key)) : cases.Concat(classes);
         }
 
         static bool IsLong(IXunitTestCase test) => test.TestMethod.TestClass.Class.GetCustomAttributes(typeof(LongRunningAttribute)).Any();
 
-        bool Take(string piece)
+        bool TryClaim(string testId)
         {
             try
             {
-                using (File.Open(Path.Combine(taken, piece), FileMode.CreateNew)) return true;
+                using (File.Open(Path.Combine(claimFolder, testId), FileMode.CreateNew)) return true;
             }
-            catch (IOException) when (File.Exists(Path.Combine(taken, piece)))
+            catch (IOException) when (File.Exists(Path.Combine(claimFolder, testId)))
             {
                 return false;
             }

@@ -2,12 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace Tests;
 
-static class Preparation
+static class TestSetup
 {
     [ModuleInitializer]
     internal static void Prepare()
     {
-        TypeRegistry.Register(typeof(Preparation).Assembly);
+        TypeRegistry.Register(typeof(TestSetup).Assembly);
         // Tests must not touch the developer's own saves.
         string saves = Directory.CreateTempSubdirectory("clv").FullName;
         Environment.SetEnvironmentVariable("CLVDATA", saves);
@@ -40,10 +40,10 @@ public abstract class TestStage : IDisposable
         Clv.UI.Layer.Reset();
         Clv.Pointer.source = Clv.Pointer.Source.Mouse;
         Clv.InputManager.device = Clv.InputManager.Device.Unknown;
-        Log.Written += Listen;
+        Log.Written += CollectErrors;
     }
 
-    void Listen(LogKind kind, string text)
+    void CollectErrors(LogKind kind, string text)
     {
         if (kind == LogKind.Error) errors.Add(text);
     }
@@ -58,7 +58,7 @@ public abstract class TestStage : IDisposable
     public virtual void Dispose()
     {
         Stage.Reset();
-        Log.Written -= Listen;
+        Log.Written -= CollectErrors;
         Assert.True(errors.Count == 0, string.Join("\n", errors));
         GC.SuppressFinalize(this);
     }

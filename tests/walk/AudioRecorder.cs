@@ -7,30 +7,30 @@ public sealed class AudioRecorder : IDisposable
 {
     /// <summary>A tenth of a second, in audio frames. Loudness is measured over four steps.</summary>
     const int Step = Sound.Rate / 10, Steps = 4;
-    const float Silence = -70, Quieter = 10;
+    const float Silence = -70, RelativeGate = 10;
     /// <summary>Limits with some tolerance beyond docs/making.md: the loudest moment in LUFS; the level in LUFS that a scene may exceed for three quarters of the time, if it lasts at least this many seconds; and the lowest gain of the limiter.</summary>
-    const float Blow = -11.5f, Room = -20, Stay = 20, TurnedDown = 0.89f;
+    const float MaxPeak = -11.5f, MaxSteadyLevel = -20, MinSceneSeconds = 20, MinLimiterGain = 0.89f;
 
-    sealed class Place
+    sealed class SceneLoudness
     {
         public readonly List<double> powers = [];
-        public int steps, turnedDown;
-        public float lowest = 1;
+        public int steps, limitedSteps;
+        public float lowestGain = 1;
         public double loudest, loudestAt;
     }
 
     readonly Stream file;
     readonly BinaryWriter wave;
     readonly TextWriter log;
-    readonly SortedDictionary<string, Place> places = [];
+    readonly SortedDictionary<string, SceneLoudness> scenes = [];
     /// <summary>The sounds that are playing, with their highest volume so far.</summary>
-    readonly SortedDictionary<string, float> heard = [];
+    readonly SortedDictionary<string, float> playing = [];
     readonly Queue<double> recent = new();
     readonly Weighting left = new(), right = new();
     long frames;
     double sum;
     int counted;
-    float level = 1;
+    float stepGain = 1;
     string scene;
 
     /// <summary>Without a path, only measures the loudness.</summary>
@@ -39,13 +39,13 @@ public sealed class AudioRecorder : IDisposable
         file = path == null ? Stream.Null : File.Create(path);
         wave = new BinaryWriter(file);
         log = path == null ? TextWriter.Null : new StreamWriter(Path.ChangeExtension(path, ".txt"));
-        WriteHead();
-        Mixer.Monitor = Hear;
+        WriteHeader();
+        Mixer.Monitor = Record;
     }
 
-    void Hear(float[] block, float limited)
+    void Record(float[] block, float gain)
     {
-        level = MathF.Min(level, limited);
+        stepGain = MathF.Min(stepGain, gain);
         for (int i = 0; i < block.Length; i += 2)
         {
             wave.Write((short)(block[i] * short.MaxValue));
@@ -64,67 +64,67 @@ public sealed class AudioRecorder : IDisposable
             recent.Clear();
             log.WriteLine($"{Now}  {scene = Stage.SceneName}");
         }
-        if (!places.TryGetValue(scene, out var place)) places[scene] = place = new Place();
+        if (!scenes.TryGetValue(scene, out var current)) scenes[scene] = current = new SceneLoudness();
         recent.Enqueue(sum / Step);
         if (recent.Count > Steps) recent.Dequeue();
         if (recent.Count == Steps)
         {
             double power = recent.Average();
-            place.powers.Add(power);
-            if (power > place.loudest) (place.loudest, place.loudestAt) = (power, frames / (double)Sound.Rate);
+            current.powers.Add(power);
+            if (power > current.loudest) (current.loudest, current.loudestAt) = (power, frames / (double)Sound.Rate);
         }
-        place.steps++;
-        if (level < 0.995f) place.turnedDown++;
-        place.lowest = MathF.Min(place.lowest, level);
-        (sum, counted, level) = (0, 0, 1);
+        current.steps++;
+        if (stepGain < 0.995f) current.limitedSteps++;
+        current.lowestGain = MathF.Min(current.lowestGain, stepGain);
+        (sum, counted, stepGain) = (0, 0, 1);
 
         var now = Mixer.AudibleSounds.GroupBy(v => v.sound.name ?? "?").ToDictionary(g => g.Key, g => g.Max(v => v.volume));
-        foreach (var (gone, volume) in heard.Where(sound => !now.ContainsKey(sound.Key)).ToList())
+        foreach (var (gone, volume) in playing.Where(sound => !now.ContainsKey(sound.Key)).ToList())
         {
-            heard.Remove(gone);
+            playing.Remove(gone);
             log.WriteLine($"{Now}    - {gone} {volume:0.00}");
         }
         foreach (var (name, volume) in now.OrderBy(v => v.Key))
         {
-            if (!heard.TryGetValue(name, out float before)) log.WriteLine($"{Now}    + {name} {volume:0.00}");
-            heard[name] = MathF.Max(before, volume);
+            if (!playing.TryGetValue(name, out float before)) log.WriteLine($"{Now}    + {name} {volume:0.00}");
+            playing[name] = MathF.Max(before, volume);
         }
     }
 
     string Now => $"{frames / (double)Sound.Rate,8:0.0}";
 
     /// <summary>Returns a table with the loudness and the loudest moment of each scene in LUFS, and how much the limiter has turned it down.</summary>
-    public IEnumerable<string> Told()
+    public IEnumerable<string> GetReport()
     {
         yield return $"{"",-20}{"seconds",9}{"LUFS",8}{"loudest",9}{"limited",9}{"by up to",10}";
-        foreach (var (name, p) in places)
-            yield return $"{name,-20}{p.steps / 10f,9:0}{Whole(p.powers),8:0.0}{Loudness(p.loudest),9:0.0}"
-                + $"{100 * p.turnedDown / p.steps,7} %{20 * MathF.Log10(1 / p.lowest),7:0.0} dB";
+        foreach (var (name, p) in scenes)
+            yield return $"{name,-20}{p.steps / 10f,9:0}{GetIntegratedLoudness(p.powers),8:0.0}{ToLufs(p.loudest),9:0.0}"
+                + $"{100 * p.limitedSteps / p.steps,7} %{20 * MathF.Log10(1 / p.lowestGain),7:0.0} dB";
     }
 
     /// <summary>Returns passages that would make a player reach for the volume.</summary>
     public IEnumerable<string> FindLoudPassages()
     {
-        foreach (var (name, p) in places)
+        foreach (var (name, p) in scenes)
         {
-            if (Loudness(p.loudest) > Blow) yield return $"{name}: {Loudness(p.loudest):0.0} LUFS at {p.loudestAt:0.0} s";
-            if (p.steps >= Stay * 10 && Loudness(p.powers.Order().ElementAt(p.powers.Count / 4)) is var quiet and > Room) yield return $"{name}: {quiet:0.0} LUFS and more for most of the time";
-            if (p.lowest < TurnedDown) yield return $"{name}: everything is turned down by up to {20 * MathF.Log10(1 / p.lowest):0.0} dB";
+            if (ToLufs(p.loudest) > MaxPeak) yield return $"{name}: {ToLufs(p.loudest):0.0} LUFS at {p.loudestAt:0.0} s";
+            if (p.steps >= MinSceneSeconds * 10 && ToLufs(p.powers.Order().ElementAt(p.powers.Count / 4)) is var steadyLevel and > MaxSteadyLevel) yield return $"{name}: {steadyLevel:0.0} LUFS and more for most of the time";
+            if (p.lowestGain < MinLimiterGain) yield return $"{name}: everything is turned down by up to {20 * MathF.Log10(1 / p.lowestGain):0.0} dB";
         }
     }
 
     /// <summary>Silence does not count, and neither does anything much quieter than the rest.</summary>
-    static double Whole(List<double> powers)
+    static double GetIntegratedLoudness(List<double> powers)
     {
-        var audible = powers.Where(p => Loudness(p) > Silence).ToList();
+        var audible = powers.Where(p => ToLufs(p) > Silence).ToList();
         if (audible.Count == 0) return Silence;
-        double least = Loudness(audible.Average()) - Quieter;
-        return Loudness(audible.Where(p => Loudness(p) > least).Average());
+        double gate = ToLufs(audible.Average()) - RelativeGate;
+        return ToLufs(audible.Where(p => ToLufs(p) > gate).Average());
     }
 
-    static double Loudness(double power) => power <= 0 ? Silence : Math.Max(-0.691 + 10 * Math.Log10(power), Silence);
+    static double ToLufs(double power) => power <= 0 ? Silence : Math.Max(-0.691 + 10 * Math.Log10(power), Silence);
 
-    void WriteHead()
+    void WriteHeader()
     {
         const int Channels = 2, Bytes = 2;
         uint size = (uint)(frames * Channels * Bytes);
@@ -147,7 +147,7 @@ public sealed class AudioRecorder : IDisposable
     {
         Mixer.Monitor = null;
         wave.Flush();
-        WriteHead();
+        WriteHeader();
         wave.Dispose();
         log.Dispose();
     }

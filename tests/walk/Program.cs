@@ -5,7 +5,7 @@ var files = new List<string>();
 string folder = null, language = null, sound = null;
 var style = Clv.Epoch.Modern;
 float touch = 0;
-bool looksAtWords = false;
+bool checksLayout = false;
 try
 {
     for (int i = 0; i < args.Length; i++)
@@ -19,7 +19,7 @@ try
             case "--touch": touch = Options.Number(Next()); break;
             // An output path that cannot be written has to fail now, not after half an hour of playing.
             case "--pictures": Directory.CreateDirectory(folder = Next()); break;
-            case "--words": looksAtWords = true; break;
+            case "--words": checksLayout = true; break;
             case "--sound": File.Create(sound = Next()).Dispose(); break;
             case ['-', '-', ..]: throw new ArgumentException($"Unknown option \"{name}\"");
             default: files.Add(File.Exists(name) ? name : throw new ArgumentException($"There is no file \"{name}\"")); break;
@@ -36,9 +36,9 @@ Environment.SetEnvironmentVariable("CLVDATA", Directory.CreateTempSubdirectory("
 ConsoleLog.Start();
 Clv.Game.Prepare();
 using var window = folder == null ? null : new Window("", (1280, 720), true);
-var words = looksAtWords ? new DialogLayoutCheck(window, folder) : null;
-if (words != null) Stage.RenderBackend = words;
-using var ears = sound == null ? null : new AudioRecorder(sound);
+var layoutCheck = checksLayout ? new DialogLayoutCheck(window, folder) : null;
+if (layoutCheck != null) Stage.RenderBackend = layoutCheck;
+using var recorder = sound == null ? null : new AudioRecorder(sound);
 
 int failed = 0;
 foreach (string file in files)
@@ -54,13 +54,13 @@ foreach (string file in files)
         failed++;
     }
 }
-foreach (string line in (words?.Told() ?? []).Concat(ears?.Told() ?? []).Concat(ears?.FindLoudPassages().Select(line => "Too loud: " + line) ?? [])) Console.WriteLine(line);
+foreach (string line in (layoutCheck?.GetReport() ?? []).Concat(recorder?.GetReport() ?? []).Concat(recorder?.FindLoudPassages().Select(line => "Too loud: " + line) ?? [])) Console.WriteLine(line);
 return failed == 0 ? 0 : 1;
 
 void Draw(string name)
 {
     string path = Path.Combine(folder, name + ".png");
     Screenshots.Take(window, path);
-    if (words != null) Stage.RenderBackend = words;
+    if (layoutCheck != null) Stage.RenderBackend = layoutCheck;
     Console.WriteLine(path);
 }

@@ -6,138 +6,138 @@ namespace Walks;
 // Talks to all characters, without a plan.
 public sealed partial class Walk
 {
-    const float LongestTalk = 600, LongestWay = 40, Moment = 10, Edge = 0.04f;
+    const float ConversationTimeout = 600, WalkTimeout = 40, ActionSeconds = 10, ScreenMargin = 0.04f;
 
     /// <summary>How often each option was chosen.</summary>
-    readonly Dictionary<string, int> given = [];
+    readonly Dictionary<string, int> choiceCounts = [];
 
     /// <summary>Tries doors and objects when no conversations are left, because there may be more characters behind them. What leads out of the scene comes last, and ends it.</summary>
-    void SpeakWithEverybody(int times)
+    void TalkToAllCharacters(int times)
     {
         // The scene may also be started again.
-        var place = DialogManager.main;
+        var dialogManager = DialogManager.main;
         var done = new Dictionary<ActorAction, int>();
-        var missed = new HashSet<ActorAction>();
-        for (bool news = false, heard = false; ;)
+        var unreachable = new HashSet<ActorAction>();
+        for (bool hasProgress = false, hasListened = false; ;)
         {
-            HearOut();
-            if (DialogManager.main != place || troubles.Count > 0) return;
-            var next = Stage.All<Actor>().SelectMany(Offers).Where(offer => done.GetValueOrDefault(offer) < times && !missed.Contains(offer))
-                .OrderBy(Turn).ThenBy(offer => IsThere(offer) ? 0 : 1).ThenBy(offer => done.GetValueOrDefault(offer)).ThenBy(Distance).FirstOrDefault();
-            if (next == null && done.Count == 0 && !heard)
+            FinishConversations();
+            if (DialogManager.main != dialogManager || errors.Count > 0) return;
+            var next = Stage.All<Actor>().SelectMany(GetActions).Where(action => done.GetValueOrDefault(action) < times && !unreachable.Contains(action))
+                .OrderBy(GetPriority).ThenBy(action => IsSymbolVisible(action) ? 0 : 1).ThenBy(action => done.GetValueOrDefault(action)).ThenBy(Distance).FirstOrDefault();
+            if (next == null && done.Count == 0 && !hasListened)
             {
                 // Some characters start a conversation themselves.
-                Await(() => IsTalking || DialogManager.main != place, "No conversation has started");
-                heard = true;
+                WaitUntil(() => IsTalking || DialogManager.main != dialogManager, "No conversation has started");
+                hasListened = true;
                 continue;
             }
-            if (next == null && !news) return;
+            if (next == null && !hasProgress) return;
             // Characters that were out of reach may be reachable by now.
             if (next == null)
             {
-                missed.Clear();
-                news = false;
+                unreachable.Clear();
+                hasProgress = false;
                 continue;
             }
-            if (!GoTo(next))
+            if (!WalkTo(next))
             {
-                missed.Add(next);
+                unreachable.Add(next);
                 continue;
             }
-            news = true;
-            if (next is not DialogAction) missed.Clear();
+            hasProgress = true;
+            if (next is not DialogAction) unreachable.Clear();
             done[next] = done.GetValueOrDefault(next) + 1;
-            Reach(() => ScreenContent.FindSymbol(next.actor, next.symbol));
+            TapTarget(() => ScreenContent.FindSymbol(next.actor, next.symbol));
             // Some actions take a while.
-            Stage.Play(next is DialogAction ? 1 : Moment);
+            Stage.Play(next is DialogAction ? 1 : ActionSeconds);
         }
     }
 
-    static IEnumerable<ActorAction> Offers(Actor who) => who.suppress || who.track is { ActiveInScene: false } ? []
-        : who.node.GetAll<ActorAction>().Where(offer => offer.IsActive && offer is not (LeavingAction or TravelAction or TravelToSceneAction));
+    static IEnumerable<ActorAction> GetActions(Actor actor) => actor.suppress || actor.track is { ActiveInScene: false } ? []
+        : actor.node.GetAll<ActorAction>().Where(action => action.IsActive && action is not (LeavingAction or TravelAction or TravelToSceneAction));
 
-    static int Turn(ActorAction offer) => offer.symbol is "Travel" or "Exit" ? 2 : offer is DialogAction ? 0 : 1;
+    static int GetPriority(ActorAction action) => action.symbol is "Travel" or "Exit" ? 2 : action is DialogAction ? 0 : 1;
 
-    static bool IsThere(ActorAction offer) => offer.actor.tab?.GetVisibleState() == true && ScreenContent.FindSymbol(offer.actor, offer.symbol) != null;
+    static bool IsSymbolVisible(ActorAction action) => action.actor.tab?.GetVisibleState() == true && ScreenContent.FindSymbol(action.actor, action.symbol) != null;
 
-    static Vector3? Here => Marker.main.OrNull()?.follower.OrNull()?.node.Position;
+    static Vector3? PlayerPosition => Marker.main.OrNull()?.follower.OrNull()?.node.Position;
 
-    static float Distance(ActorAction offer) => Here is { } place ? Vector3.Distance(place, offer.node.Position) : 0;
+    static float Distance(ActorAction action) => PlayerPosition is { } position ? Vector3.Distance(position, action.node.Position) : 0;
 
     /// <summary>Taps the actor, or the ground in front of it, until its tab is visible. Returns whether it is.</summary>
-    bool GoTo(ActorAction offer)
+    bool WalkTo(ActorAction action)
     {
-        double begun = Clock.Time;
-        foreach (var goal in new[] { offer.actor.GetPosition(), (offer.playerPosition.OrNull() ?? offer.node).Position, offer.node.Position with { Y = Here?.Y ?? 0 } })
-            for (bool nearer = true; nearer && IsGoing();)
+        double startTime = Clock.Time;
+        foreach (var destination in new[] { action.actor.GetPosition(), (action.playerPosition.OrNull() ?? action.node).Position, action.node.Position with { Y = PlayerPosition?.Y ?? 0 } })
+            for (bool isApproaching = true; isApproaching && CanContinue();)
             {
-                var seen = Camera.Main.WorldToViewport(goal);
-                var place = Vector2.Clamp(new Vector2(seen.X, seen.Y), new Vector2(Edge), new Vector2(1 - Edge));
-                Tap(() => place * new Vector2(Devices.Display.Width, Devices.Display.Height));
-                var before = Here;
+                var viewportPosition = Camera.Main.WorldToViewport(destination);
+                var tapPosition = Vector2.Clamp(new Vector2(viewportPosition.X, viewportPosition.Y), new Vector2(ScreenMargin), new Vector2(1 - ScreenMargin));
+                Tap(() => tapPosition * new Vector2(Devices.Display.Width, Devices.Display.Height));
+                var previousPosition = PlayerPosition;
                 do Stage.Play(0.5f);
-                while (IsGoing() && !(Marker.main.OrNull()?.remainingDistance <= 0.1f));
-                nearer = before is { } start && Vector3.Distance(start, Here ?? start) > 0.5f;
+                while (CanContinue() && !(Marker.main.OrNull()?.remainingDistance <= 0.1f));
+                isApproaching = previousPosition is { } start && Vector3.Distance(start, PlayerPosition ?? start) > 0.5f;
             }
         // Tabs are placed once the player character has arrived.
         Stage.Play(1);
-        return IsThere(offer);
+        return IsSymbolVisible(action);
 
-        bool IsGoing() => IsFree && !IsThere(offer) && Clock.Time - begun < LongestWay;
+        bool CanContinue() => IsFree && !IsSymbolVisible(action) && Clock.Time - startTime < WalkTimeout;
     }
 
     /// <summary>Reads conversations and chooses options until the player is free again.</summary>
-    void HearOut()
+    void FinishConversations()
     {
         string scene = Stage.SceneName;
-        for (double begun = Clock.Time, heard = begun; Stage.SceneName == scene && troubles.Count == 0;)
+        for (double startTime = Clock.Time, lastConversationTime = startTime; Stage.SceneName == scene && errors.Count == 0;)
         {
-            if (Clock.Time - begun > LongestTalk) throw new TimeoutException(IsTalking ? "The conversation does not end." : "The player is still locked.");
+            if (Clock.Time - startTime > ConversationTimeout) throw new TimeoutException(IsTalking ? "The conversation does not end." : "The player is still locked.");
             if (!IsTalking)
             {
-                if (IsFree || IsOfferedSomething) break;
-                if (Clock.Time - heard > Moment) PressSomething();
+                if (IsFree || HasActions) break;
+                if (Clock.Time - lastConversationTime > ActionSeconds) PressLeastUsedText();
                 Stage.Play(1);
                 continue;
             }
-            heard = Clock.Time;
-            LetItBeTyped();
+            lastConversationTime = Clock.Time;
+            WaitUntilTyped();
             if (ScreenContent.Letters().Select(text => ProgramText().Match(text)).FirstOrDefault(found => found.Success) is { } found)
                 throw new InvalidOperationException($"The screen shows \"{found.Value}\".");
-            if (Answers().Count == 0)
+            if (GetOptions().Count == 0)
             {
-                ReadOn();
+                ReadNext();
                 Stage.Play(0.4f);
                 continue;
             }
             // Options that have just appeared cannot be chosen yet.
             Stage.Play(0.5f);
-            LetItBeTyped();
-            if (Answers().MinBy(words => given.GetValueOrDefault(words)) is not { } answer) continue;
-            given[answer] = given.GetValueOrDefault(answer) + 1;
-            Reach(() => ScreenContent.FindOption(answer));
+            WaitUntilTyped();
+            if (GetOptions().MinBy(words => choiceCounts.GetValueOrDefault(words)) is not { } answer) continue;
+            choiceCounts[answer] = choiceCounts.GetValueOrDefault(answer) + 1;
+            TapTarget(() => ScreenContent.FindOption(answer));
         }
         Stage.Play(0.5f);
     }
 
     /// <summary>If the player is neither free nor in a conversation, the game may be waiting for a press. Taps the text that has been chosen least often.</summary>
-    void PressSomething()
+    void PressLeastUsedText()
     {
         var words = ScreenContent.Texts().Where(text => text != Symbol.lookup["MainMenu"] && ScreenContent.FindText(text) != null).ToList();
         if (words.Count == 0) Tap("0.5 0.5");
-        if (words.MinBy(text => given.GetValueOrDefault(text)) is not { } next) return;
-        given[next] = given.GetValueOrDefault(next) + 1;
-        Reach(() => ScreenContent.FindText(next));
+        if (words.MinBy(text => choiceCounts.GetValueOrDefault(text)) is not { } next) return;
+        choiceCounts[next] = choiceCounts.GetValueOrDefault(next) + 1;
+        TapTarget(() => ScreenContent.FindText(next));
     }
 
     /// <summary>A target that disappears during the press is pressed where it was last.</summary>
-    void Reach(Func<Vector2?> target)
+    void TapTarget(Func<Vector2?> target)
     {
         if (target() is { } last) Tap(() => last = target() ?? last);
     }
 
-    static List<string> Answers() => DialogManager.main.activeConversations.Where(talk => !talk.done && talk.currentScene != null)
-        .SelectMany(talk => talk.currentScene.options.Where(option => option.IsValid).Select(option => Markup().Replace(talk.FormatOption(option), "")))
+    static List<string> GetOptions() => DialogManager.main.activeConversations.Where(conversation => !conversation.done && conversation.currentScene != null)
+        .SelectMany(conversation => conversation.currentScene.options.Where(option => option.IsValid).Select(option => Markup().Replace(conversation.FormatOption(option), "")))
         .Where(words => ScreenContent.FindOption(words) != null).ToList();
 
     [GeneratedRegex("<.*?>")]

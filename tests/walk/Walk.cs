@@ -53,17 +53,17 @@ namespace Walks;
 /// </summary>
 public sealed partial class Walk
 {
-    const float Patience = 30;
+    const float DefaultTimeout = 30;
     const float Frame = 1f / 60;
-    const float Near = 2;
+    const float NearDistance = 2;
     const float PressSeconds = 0.06f;
-    const float Glance = 0.3f;
-    const long Finger = 1;
+    const float PauseBeforeTouch = 0.3f;
+    const long TouchId = 1;
 
     readonly string path;
-    readonly List<string> troubles = [];
+    readonly List<string> errors = [];
     /// <summary>Whether an option has been chosen, so that the conversation may already be over.</summary>
-    bool answered;
+    bool hasAnswered;
 
     /// <summary>Called for each screenshot with its name, to draw the running scene.</summary>
     public Action<string> ScreenshotTaken { get; init; }
@@ -82,11 +82,11 @@ public sealed partial class Walk
     /// <summary>Plays the whole file. Throws a <see cref="WalkFailure"/> with the line at which the game did not do what was expected.</summary>
     public void Play()
     {
-        Log.Written += Listen;
+        Log.Written += CollectErrors;
         // Starts without any saves.
         string usualSaves = Environment.GetEnvironmentVariable("CLVDATA"), saves = Directory.CreateTempSubdirectory("clv-walk").FullName;
         Environment.SetEnvironmentVariable("CLVDATA", saves);
-        Use(Style);
+        SetStyle(Style);
         SharedRandom.Seed(1);
         CLVRandom.seed = 1;
         Devices.Display.Resize(1280, 720);
@@ -98,12 +98,12 @@ public sealed partial class Walk
             {
                 number++;
                 string step = line.Split('#')[0].Trim();
-                if (step != "") Take(step, number);
+                if (step != "") RunStep(step, number);
             }
         }
         finally
         {
-            Log.Written -= Listen;
+            Log.Written -= CollectErrors;
             Quit();
             Devices.ReleaseAll();
             Devices.Gamepad = null;
@@ -112,7 +112,7 @@ public sealed partial class Walk
         }
     }
 
-    static void Use(Epoch style)
+    static void SetStyle(Epoch style)
     {
         GameSettings.defaultEpoch = style;
     }
@@ -136,37 +136,37 @@ public sealed partial class Walk
         Ziruvodo.Data.ZiruvodoData.main = null;
     }
 
-    void Listen(LogKind kind, string text)
+    void CollectErrors(LogKind kind, string text)
     {
-        if (kind == LogKind.Error || kind == LogKind.Warning && text.StartsWith("No font of this system")) troubles.Add(text);
+        if (kind == LogKind.Error || kind == LogKind.Warning && text.StartsWith("No font of this system")) errors.Add(text);
     }
 
-    void Take(string step, int number)
+    void RunStep(string step, int number)
     {
         try
         {
             int space = step.IndexOf(' ');
-            var (verb, rest) = space < 0 ? (step, "") : (step[..space], step[(space + 1)..].Trim());
-            Do(verb, rest);
+            var (command, rest) = space < 0 ? (step, "") : (step[..space], step[(space + 1)..].Trim());
+            Execute(command, rest);
         }
         catch (Exception failure)
         {
-            throw Failed($"{path}:{number}: {step}\n  {failure.Message}\n  {Surroundings()}", failure);
+            throw CreateFailure($"{path}:{number}: {step}\n  {failure.Message}\n  {DescribeScreen()}", failure);
         }
-        if (troubles.Count > 0) throw Failed($"{path}:{number}: {step}\n  {string.Join("\n  ", troubles)}\n  {Surroundings()}");
+        if (errors.Count > 0) throw CreateFailure($"{path}:{number}: {step}\n  {string.Join("\n  ", errors)}\n  {DescribeScreen()}");
     }
 
-    WalkFailure Failed(string message, Exception cause = null)
+    WalkFailure CreateFailure(string message, Exception cause = null)
     {
         ScreenshotTaken?.Invoke(Path.GetFileNameWithoutExtension(path) + "-failed");
         return new WalkFailure(message, cause);
     }
 
-    void Do(string verb, string rest)
+    void Execute(string command, string rest)
     {
-        if (verb is "tap" or "drag" or "hold" or "press" or "pad" or "scene" or "restart" or "bookmark") answered = false;
-        if (verb is "tap" or "pad" or "expect") LetItBeTyped();
-        switch (verb)
+        if (command is "tap" or "drag" or "hold" or "press" or "pad" or "scene" or "restart" or "bookmark") hasAnswered = false;
+        if (command is "tap" or "pad" or "expect") WaitUntilTyped();
+        switch (command)
         {
             case "scene": Enter(rest); break;
             case "restart":
@@ -174,35 +174,35 @@ public sealed partial class Walk
                 Enter(Game.FirstScene);
                 break;
             case "begin":
-                Do("restart", "");
-                Do("wait", "for scene LanguageSelect");
-                Do("wait", "1");
-                Do("tap", IsModern ? "confirm" : "Play");
+                Execute("restart", "");
+                Execute("wait", "for scene LanguageSelect");
+                Execute("wait", "1");
+                Execute("tap", IsModern ? "confirm" : "Play");
                 if (Language != null)
                 {
                     // The language page has stored its own selection, which this replaces.
-                    Do("wait", "for scene SaveSlotSelection");
+                    Execute("wait", "for scene SaveSlotSelection");
                     GameSettings.main.language = Language;
                     GameSettings.ApplyLanguageSettings();
                     GameSettings.WriteSettingsToFile();
                 }
-                Open("New game");
-                Do("wait", "for scene Revidod");
+                OpenSave("New game");
+                Execute("wait", "for scene Revidod");
                 break;
             case "return":
-                Do("restart", "");
-                Open("Continue");
+                Execute("restart", "");
+                OpenSave("Continue");
                 break;
-            case "bookmark": Jump(rest); break;
+            case "bookmark": OpenBookmark(rest); break;
             case "set" when !GameStateManager.main.Exists(): throw new InvalidOperationException("Variables can only be set once a scene or a bookmark has started.");
             case "set": GameStateManager.SetGameVar(rest.Split(' ')[0], rest[(rest.IndexOf(' ') + 1)..]); break;
             case "window":
-                Devices.Display.Resize((int)Number(rest.Split(' ')[0]), (int)Number(rest.Split(' ')[1]));
+                Devices.Display.Resize((int)ParseNumber(rest.Split(' ')[0]), (int)ParseNumber(rest.Split(' ')[1]));
                 // Before the first scene, no component notices the new size.
                 if (!GraphicsManager.main.Exists()) GraphicsManager.PostResolutionChange();
                 break;
             case "style":
-                Use(EpochUtility.FromString(rest));
+                SetStyle(EpochUtility.FromString(rest));
                 GameSettings.SetDefaultSettings();
                 // Applies after a restart, too.
                 GameSettings.WriteSettingsToFile();
@@ -211,45 +211,45 @@ public sealed partial class Walk
                 GameSettings.main.downsample = rest == "large";
                 GraphicsManager.PostResolutionChange();
                 break;
-            case "days": Clock.SkipAhead(Number(rest) * 86400); break;
+            case "days": Clock.SkipAhead(ParseNumber(rest) * 86400); break;
             case "language": GameSettings.main.language = rest; break;
             case "developers": GameSettings.main.console = true; break;
             case "keys": GameSettings.main.keyboardAsGamepad = true; break;
-            case "wait" when rest.StartsWith("for "): Await(() => Holds(rest[4..].Trim()), "The claim has not become true"); break;
-            case "wait" when rest.Split(" for ", 2) is [var seconds, var claim]: Await(() => Holds(claim.Trim()), "The claim has not become true", Number(seconds)); break;
-            case "wait": Stage.Play(Number(rest)); break;
-            case "tap" when rest.Split(" until ", 2) is [var sign, var claim]:
-                for (float waited = 0; !Holds(claim); waited += 1)
+            case "wait" when rest.StartsWith("for "): WaitUntil(() => IsTrue(rest[4..].Trim()), "The claim has not become true"); break;
+            case "wait" when rest.Split(" for ", 2) is [var seconds, var claim]: WaitUntil(() => IsTrue(claim.Trim()), "The claim has not become true", ParseNumber(seconds)); break;
+            case "wait": Stage.Play(ParseNumber(rest)); break;
+            case "tap" when rest.Split(" until ", 2) is [var target, var claim]:
+                for (float waited = 0; !IsTrue(claim); waited += 1)
                 {
                     if (waited > 200) throw new TimeoutException("The claim has not become true.");
-                    if (Holds(sign)) Tap(sign);
+                    if (IsTrue(target)) Tap(target);
                     Stage.Play(1);
                 }
                 break;
             case "tap":
                 // Classic questions ignore presses until there was time to read them.
-                Await(() => !Stage.All<Clv.UI.Classic.MenuWindow>().Exists(menu => menu.visible && !menu.pressGuard.acceptsPresses), "The question cannot be answered");
+                WaitUntil(() => !Stage.All<Clv.UI.Classic.MenuWindow>().Exists(menu => menu.visible && !menu.pressGuard.acceptsPresses), "The question cannot be answered");
                 Tap(rest);
                 break;
             case "drag": Drag(rest); break;
-            case "hold": PressAt(rest[..rest.LastIndexOf(' ')], Number(rest[rest.LastIndexOf(' ')..])); break;
-            case "press": Press(rest.Split(' ')); break;
+            case "hold": PressAt(rest[..rest.LastIndexOf(' ')], ParseNumber(rest[rest.LastIndexOf(' ')..])); break;
+            case "press": PressKey(rest.Split(' ')); break;
             case "type":
                 Devices.TypedText = rest;
                 Stage.Step(Frame);
                 break;
             case "pad" when rest.Split(" until ", 2) is [var button, var claim]:
-                for (int presses = 0; !Holds(claim); presses++)
+                for (int presses = 0; !IsTrue(claim); presses++)
                 {
                     if (presses > 100) throw new TimeoutException("The claim has not become true.");
-                    Do("pad", button);
+                    Execute("pad", button);
                     Stage.Play(1.2f);
-                    LetItBeTyped();
+                    WaitUntilTyped();
                 }
                 break;
             case "pad": Hold(Pad[Enum.Parse<GamepadButton>(rest)], PressSeconds); break;
-            case "stick": Push([.. rest.Split(' ').Select(Number)], (pad, way) => pad.leftStick = way); break;
-            case "look": Push([.. rest.Split(' ').Select(Number)], (pad, way) => pad.rightStick = way); break;
+            case "stick": MoveStick([.. rest.Split(' ').Select(ParseNumber)], (pad, direction) => pad.leftStick = direction); break;
+            case "look": MoveStick([.. rest.Split(' ').Select(ParseNumber)], (pad, direction) => pad.rightStick = direction); break;
             case "answer":
                 if (!IsQuoted(rest, out string words)) throw new FormatException("\"answer\" needs a text in quotation marks");
                 // An option that has just been offered may already be disappearing.
@@ -259,30 +259,30 @@ public sealed partial class Walk
                     Stage.Play(0.5f);
                 }
                 while (ScreenContent.FindOption(words) == null);
-                LetItBeTyped();
+                WaitUntilTyped();
                 Tap(() => ScreenContent.FindOption(words));
-                answered = true;
+                hasAnswered = true;
                 break;
             case "next":
-                LetItBeTyped();
-                ReadOn();
+                WaitUntilTyped();
+                ReadNext();
                 break;
-            case "read": Read(); break;
+            case "read": ReadUntilFree(); break;
             case "listen" when rest.StartsWith("until "):
-                for (float waited = 0; !Holds(rest[6..].Trim()); waited += 1)
+                for (float waited = 0; !IsTrue(rest[6..].Trim()); waited += 1)
                 {
                     if (waited > 300) throw new TimeoutException("The claim has not become true.");
-                    if (IsTalking) ReadOn();
+                    if (IsTalking) ReadNext();
                     Stage.Play(1);
                 }
                 break;
-            case "listen": Listen(); break;
-            case "everybody": SpeakWithEverybody((int)Number(rest)); break;
-            case "expect" when Holds(rest): break;
+            case "listen": ReadConversation(); break;
+            case "everybody": TalkToAllCharacters((int)ParseNumber(rest)); break;
+            case "expect" when IsTrue(rest): break;
             case "expect": throw new InvalidOperationException("The claim is false.");
             case "picture" when ScreenshotTaken != null: ScreenshotTaken(rest); break;
             case "picture": Stage.Play(Screenshots.Duration); break;
-            default: throw new FormatException($"There is no command \"{verb}\"");
+            default: throw new FormatException($"There is no command \"{command}\"");
         }
     }
 
@@ -295,19 +295,19 @@ public sealed partial class Walk
     }
 
     /// <summary>Opens the latest save. In the Classic style, its slot has to be chosen first.</summary>
-    void Open(string word)
+    void OpenSave(string buttonText)
     {
-        Do("wait", "for scene SaveSlotSelection");
-        Do("wait", "1");
+        Execute("wait", "for scene SaveSlotSelection");
+        Execute("wait", "1");
         if (!IsModern)
         {
-            Do("tap", $"Slot{SaveSlotSelection.LastSlot}");
-            Do("wait", $"for \"{word}\"");
+            Execute("tap", $"Slot{SaveSlotSelection.LastSlot}");
+            Execute("wait", $"for \"{buttonText}\"");
         }
-        Do("tap", $"\"{word}\"");
+        Execute("tap", $"\"{buttonText}\"");
     }
 
-    void Jump(string name)
+    void OpenBookmark(string name)
     {
         var bookmark = Resources.TextsIn("Bookmarks").Select(t => DebugBookmark.FromText(t.text)).First(b => b.name == name);
         Enter(bookmark.scene);
@@ -318,27 +318,27 @@ public sealed partial class Walk
     // ---- input
 
     /// <summary>Moves the mouse to the target step by step, because a pointer that jumps is taken for a finger. Follows targets that move.</summary>
-    void Tap(string target) => Tap(() => Place(target));
+    void Tap(string target) => Tap(() => FindPosition(target));
 
     void Tap(Func<Vector2?> target)
     {
         if (Touch > 0)
         {
             // Players see the result of one touch before the next.
-            Stage.Play(Glance);
+            Stage.Play(PauseBeforeTouch);
             TouchAt(target() ?? throw new InvalidOperationException("The target has disappeared"), Touch);
             return;
         }
         var mouse = Devices.Mouse;
         // The game may have moved the pointer.
-        if (Devices.Cursor.warp is { } taken) mouse.position = taken;
+        if (Devices.Cursor.warp is { } warpedPosition) mouse.position = warpedPosition;
         Devices.Cursor.warp = null;
         for (int step = 0; step < 10; step++)
         {
             // A target that reacts to the press may be gone before the button is released.
-            var at = step > 8 ? null : target();
-            if (at == null && step <= 5) throw new InvalidOperationException("The target has disappeared");
-            var next = at is { } place ? Vector2.Lerp(mouse.position, place, Math.Min((step + 1) / 4f, 1)) : mouse.position;
+            var targetPosition = step > 8 ? null : target();
+            if (targetPosition == null && step <= 5) throw new InvalidOperationException("The target has disappeared");
+            var next = targetPosition is { } position ? Vector2.Lerp(mouse.position, position, Math.Min((step + 1) / 4f, 1)) : mouse.position;
             mouse.delta = next - mouse.position;
             mouse.position = next;
             if (step == 5) mouse.left.Set(true);
@@ -347,19 +347,19 @@ public sealed partial class Walk
         }
     }
 
-    static void TouchAt(Vector2 place, float seconds)
+    static void TouchAt(Vector2 position, float seconds)
     {
-        Devices.TouchDown(Finger, place);
+        Devices.TouchDown(TouchId, position);
         Stage.Play(seconds);
-        Devices.TouchUp(Finger);
+        Devices.TouchUp(TouchId);
         Stage.Step(Frame);
     }
 
-    void Drag(string way)
+    void Drag(string targets)
     {
-        if (FromTo().Match(way) is not { Success: true } match) throw new FormatException("Expected: drag TARGET to TARGET");
-        var (mouse, from, to) = (Devices.Mouse, Place(match.Groups[1].Value), Place(match.Groups[2].Value));
-        if (Touch > 0) Devices.TouchDown(Finger, from);
+        if (FromTo().Match(targets) is not { Success: true } match) throw new FormatException("Expected: drag TARGET to TARGET");
+        var (mouse, from, to) = (Devices.Mouse, FindPosition(match.Groups[1].Value), FindPosition(match.Groups[2].Value));
+        if (Touch > 0) Devices.TouchDown(TouchId, from);
         else
         {
             Move(from);
@@ -367,7 +367,7 @@ public sealed partial class Walk
         }
         const int Steps = 30;
         for (int step = 0; step <= Steps; step++) Move(Vector2.Lerp(from, to, (float)step / Steps));
-        if (Touch > 0) Devices.TouchUp(Finger);
+        if (Touch > 0) Devices.TouchUp(TouchId);
         else mouse.left.Set(false);
         Move(to);
     }
@@ -376,10 +376,10 @@ public sealed partial class Walk
     {
         if (Touch > 0)
         {
-            TouchAt(Place(target), seconds);
+            TouchAt(FindPosition(target), seconds);
             return;
         }
-        var (from, to) = (Devices.Mouse.position, Place(target));
+        var (from, to) = (Devices.Mouse.position, FindPosition(target));
         for (int step = 1; step <= 5; step++) Move(Vector2.Lerp(from, to, Math.Min(step / 4f, 1)));
         Hold(Devices.Mouse.left, seconds);
     }
@@ -387,15 +387,15 @@ public sealed partial class Walk
     void Move(Vector2 next)
     {
         var mouse = Devices.Mouse;
-        if (Touch > 0) Devices.TouchMove(Finger, next);
+        if (Touch > 0) Devices.TouchMove(TouchId, next);
         else (mouse.delta, mouse.position) = (next - mouse.position, next);
         Stage.Step(Frame);
     }
 
-    static void Press(string[] words)
+    static void PressKey(string[] words)
     {
         if (!Enum.TryParse(words[0], true, out Key key)) throw new FormatException($"There is no key \"{words[0]}\"");
-        Hold(Devices.Keyboard(key), words.Length > 1 ? Number(words[1]) : PressSeconds);
+        Hold(Devices.Keyboard(key), words.Length > 1 ? ParseNumber(words[1]) : PressSeconds);
     }
 
     static void Hold(ButtonState button, float seconds)
@@ -408,68 +408,68 @@ public sealed partial class Walk
 
     static GamepadState Pad => Devices.Gamepad ??= new GamepadState();
 
-    static void Push(float[] numbers, Action<GamepadState, Vector2> stick)
+    static void MoveStick(float[] numbers, Action<GamepadState, Vector2> setStick)
     {
-        stick(Pad, new Vector2(numbers[0], numbers[1]));
+        setStick(Pad, new Vector2(numbers[0], numbers[1]));
         Stage.Play(numbers[2]);
-        stick(Pad, default);
+        setStick(Pad, default);
         Stage.Step(Frame);
     }
 
-    void Listen()
+    void ReadConversation()
     {
-        if (!answered) Await(() => IsTalking, "No conversation has started");
-        answered = false;
+        if (!hasAnswered) WaitUntil(() => IsTalking, "No conversation has started");
+        hasAnswered = false;
         ReadUntil(() => !IsTalking);
     }
 
-    void Read()
+    void ReadUntilFree()
     {
         string scene = Stage.SceneName;
-        Listen();
+        ReadConversation();
         // Afterwards, the game may lock the player again or change the scene.
-        Await(() => IsFree || IsOfferedSomething || Stage.SceneName != scene, "The player has not been free");
+        WaitUntil(() => IsFree || HasActions || Stage.SceneName != scene, "The player has not been free");
         // The last line has to disappear first.
         Stage.Play(0.5f);
     }
 
     /// <summary>Waits until Classic text has been typed, because options cannot be chosen before. The next line or the options follow a moment later.</summary>
-    static void LetItBeTyped()
+    static void WaitUntilTyped()
     {
-        const float Moment = 0.2f;
+        const float QuietSeconds = 0.2f;
         if (!IsTyping) return;
-        for (float waited = 0, quiet = 0; waited < Patience && quiet < Moment; waited += Frame)
+        for (float waited = 0, quiet = 0; waited < DefaultTimeout && quiet < QuietSeconds; waited += Frame)
         {
             Stage.Step(Frame);
             quiet = IsTyping ? 0 : quiet + Frame;
         }
     }
 
-    void ReadUntil(Func<bool> enough)
+    void ReadUntil(Func<bool> isDone)
     {
-        for (float read = 0; !enough(); read += 0.6f)
+        for (float read = 0; !isDone(); read += 0.6f)
         {
-            if (read > 2 * Patience) throw new TimeoutException("The conversation takes too long.");
+            if (read > 2 * DefaultTimeout) throw new TimeoutException("The conversation takes too long.");
             // Without a conversation, the player character is still on the way to one.
-            if (IsTalking) ReadOn();
+            if (IsTalking) ReadNext();
             Stage.Play(0.4f);
         }
     }
 
     /// <summary>Presses beside the window, where no option can be chosen by mistake. Classic text ends with a link on its last word, which is pressed instead.</summary>
-    void ReadOn()
+    void ReadNext()
     {
         var last = Stage.All<TextArea>().FindAll(area => area.visible).ConvertAll(area => area.linkup.GetValueOrDefault("*end")).Find(link => link != null);
         if (last == null) Tap("0.5 0.005");
         else Tap(() => last.GetViewportRect().Center * new Vector2(Devices.Display.Width, Devices.Display.Height));
     }
 
-    static Vector2 Place(string target)
+    static Vector2 FindPosition(string target)
     {
-        var share = TwoNumbers().Match(target);
-        if (share.Success) return new Vector2(Number(share.Groups[1].Value), Number(share.Groups[2].Value)) * new Vector2(Devices.Display.Width, Devices.Display.Height);
-        var place = IsQuoted(target, out string words) ? ScreenContent.FindText(words) : ScreenContent.FindNode(target);
-        return place ?? throw new InvalidOperationException("It is not on the screen.");
+        var fractions = TwoNumbers().Match(target);
+        if (fractions.Success) return new Vector2(ParseNumber(fractions.Groups[1].Value), ParseNumber(fractions.Groups[2].Value)) * new Vector2(Devices.Display.Width, Devices.Display.Height);
+        var position = IsQuoted(target, out string words) ? ScreenContent.FindText(words) : ScreenContent.FindNode(target);
+        return position ?? throw new InvalidOperationException("It is not on the screen.");
     }
 
     // ---- state of the game
@@ -483,34 +483,34 @@ public sealed partial class Walk
     static bool IsFree => Actor.current == null && Marker.main.OrNull()?.locked != true && InputManager.main.OrNull()?.locked != true && !GameStateManager.paused;
 
     /// <summary>A player who cannot walk may still be offered actions, as long as input is not locked.</summary>
-    static bool IsOfferedSomething => InputManager.main.OrNull()?.locked != true && Stage.All<Actor>().Exists(a => a.tab?.GetVisibleState() == true);
+    static bool HasActions => InputManager.main.OrNull()?.locked != true && Stage.All<Actor>().Exists(a => a.tab?.GetVisibleState() == true);
 
-    static void Await(Func<bool> done, string trouble, float patience = Patience)
+    static void WaitUntil(Func<bool> done, string error, float timeout = DefaultTimeout)
     {
         for (float waited = 0; !done(); waited += Frame)
         {
-            if (waited > patience) throw new TimeoutException($"{trouble} in {patience} seconds.");
+            if (waited > timeout) throw new TimeoutException($"{error} in {timeout} seconds.");
             Stage.Step(Frame);
         }
     }
 
-    static bool Holds(string claim)
+    static bool IsTrue(string claim)
     {
-        if (claim.StartsWith("no ")) return !Holds(claim[3..].Trim());
+        if (claim.StartsWith("no ")) return !IsTrue(claim[3..].Trim());
         if (claim.StartsWith("scene ")) return Stage.SceneName == claim[6..].Trim();
-        if (claim.Split(" near ") is [var who, var what]) return Vector3.Distance(ScreenContent.Find(who).Position, ScreenContent.Find(what).Position) < Near;
+        if (claim.Split(" near ") is [var firstNode, var secondNode]) return Vector3.Distance(ScreenContent.Find(firstNode).Position, ScreenContent.Find(secondNode).Position) < NearDistance;
         if (claim.EndsWith(" is there")) return Stage.FindAnywhere(claim[..^9].Trim()) != null;
         return IsQuoted(claim, out string words) ? ScreenContent.FindText(words) != null : GameStateManager.CheckCondition(claim);
     }
 
-    static string Surroundings() => $"The scene is {Stage.SceneName}; {Player()}the screen shows: {string.Join(" | ", ScreenContent.Texts().DefaultIfEmpty("nothing"))}";
+    static string DescribeScreen() => $"The scene is {Stage.SceneName}; {DescribePlayer()}the screen shows: {string.Join(" | ", ScreenContent.Texts().DefaultIfEmpty("nothing"))}";
 
-    static string Player()
+    static string DescribePlayer()
     {
         if (Marker.main.OrNull()?.follower.OrNull() is not { } player) return "";
-        var place = player.node.Position;
+        var position = player.node.Position;
         string holder = IsFree ? "" : Actor.current.Exists() ? $", locked by {Actor.current.node.name}" : ", locked";
-        return FormattableString.Invariant($"{player.node.name} stands at {place.X:0.0} {place.Y:0.0} {place.Z:0.0}{holder}; ");
+        return FormattableString.Invariant($"{player.node.name} stands at {position.X:0.0} {position.Y:0.0} {position.Z:0.0}{holder}; ");
     }
 
     static bool IsQuoted(string text, out string words)
@@ -519,7 +519,7 @@ public sealed partial class Walk
         return text.Length > 1 && text[0] == '"' && text[^1] == '"';
     }
 
-    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     [GeneratedRegex(@"^([\d.]+)\s+([\d.]+)$")]
     private static partial Regex TwoNumbers();

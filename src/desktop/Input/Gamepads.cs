@@ -13,7 +13,7 @@ sealed unsafe class Gamepads
         public readonly SDL_Gamepad* handle = handle;
         public readonly string name = SDL_GetGamepadName(handle) ?? "Gamepad";
         /// <summary>How far each button is pressed, 0 to 1.</summary>
-        public readonly float[] pressed = new float[Enum.GetValues<GamepadButton>().Length];
+        public readonly float[] buttonValues = new float[Enum.GetValues<GamepadButton>().Length];
         public Vector2 left, right;
         public float sentLow, sentHigh;
         public double sentUntil;
@@ -21,10 +21,10 @@ sealed unsafe class Gamepads
     }
 
     // Dead zone of the sticks, 0 to 1: at rest they are never quite still, and worn ones do not return to the middle.
-    const float Slack = 0.25f;
+    const float DeadZone = 0.25f;
     // A stick counts as fully pushed from here on, because worn ones do not reach their edge.
-    const float Full = 0.92f;
-    const float Pressed = 0.5f;
+    const float FullDeflection = 0.92f;
+    const float PressThreshold = 0.5f;
     const float RumbleSeconds = 1;
 
     static readonly Dictionary<SDL_GamepadButton, GamepadButton> buttons = new()
@@ -39,34 +39,34 @@ sealed unsafe class Gamepads
     };
 
     readonly Dictionary<SDL_JoystickID, Pad> pads = [];
-    Pad touchedLast;
+    Pad lastUsed;
 
-    static GamepadState All => Devices.Gamepad ??= new GamepadState();
+    static GamepadState Combined => Devices.Gamepad ??= new GamepadState();
 
     public void Add(SDL_JoystickID id)
     {
         if (pads.ContainsKey(id)) return;
         var handle = SDL_OpenGamepad(id);
         if (handle == null) Log.Warning($"A gamepad cannot be used: {SDL_GetError()}");
-        else Touch(pads[id] = new Pad(handle));
+        else SetLastUsed(pads[id] = new Pad(handle));
     }
 
     /// <summary>Releases all buttons that were only held on this gamepad. If it was the one used last, another one takes its place.</summary>
     public void Remove(SDL_JoystickID id)
     {
-        if (!pads.Remove(id, out var gone)) return;
-        SDL_CloseGamepad(gone.handle);
-        for (int i = 0; i < gone.pressed.Length; i++)
-            if (gone.pressed[i] > 0) TellButton(i);
-        TellSticks();
+        if (!pads.Remove(id, out var removed)) return;
+        SDL_CloseGamepad(removed.handle);
+        for (int i = 0; i < removed.buttonValues.Length; i++)
+            if (removed.buttonValues[i] > 0) UpdateButton(i);
+        UpdateSticks();
         if (pads.Count == 0) Devices.Gamepad = null;
-        else if (touchedLast == gone) Touch(pads.Values.First());
+        else if (lastUsed == removed) SetLastUsed(pads.Values.First());
     }
 
-    void Touch(Pad pad)
+    void SetLastUsed(Pad pad)
     {
-        touchedLast = pad;
-        All.name = pad.name;
+        lastUsed = pad;
+        Combined.name = pad.name;
     }
 
     public void Press(SDL_JoystickID id, SDL_GamepadButton button, bool held)
@@ -74,40 +74,40 @@ sealed unsafe class Gamepads
         if (pads.TryGetValue(id, out var pad) && buttons.TryGetValue(button, out var known)) Press(pad, known, held ? 1 : 0);
     }
 
-    void Press(Pad pad, GamepadButton button, float way)
+    void Press(Pad pad, GamepadButton button, float value)
     {
-        if (way > Pressed) Touch(pad);
-        pad.pressed[(int)button] = way;
-        TellButton((int)button);
+        if (value > PressThreshold) SetLastUsed(pad);
+        pad.buttonValues[(int)button] = value;
+        UpdateButton((int)button);
     }
 
     public void Move(SDL_JoystickID id, SDL_GamepadAxis axis, short value)
     {
         if (!pads.TryGetValue(id, out var pad)) return;
-        float way = Math.Clamp(value / 32767f, -1, 1);
+        float position = Math.Clamp(value / 32767f, -1, 1);
         switch (axis)
         {
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX: pad.left.X = way; break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY: pad.left.Y = -way; break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX: pad.right.X = way; break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY: pad.right.Y = -way; break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: Press(pad, GamepadButton.LeftTrigger, way); return;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: Press(pad, GamepadButton.RightTrigger, way); return;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX: pad.left.X = position; break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY: pad.left.Y = -position; break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX: pad.right.X = position; break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY: pad.right.Y = -position; break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: Press(pad, GamepadButton.LeftTrigger, position); return;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: Press(pad, GamepadButton.RightTrigger, position); return;
         }
-        if (MathF.Abs(way) > Pressed) Touch(pad);
-        TellSticks();
+        if (MathF.Abs(position) > PressThreshold) SetLastUsed(pad);
+        UpdateSticks();
     }
 
     /// <summary>A button is held as long as it is held on any gamepad.</summary>
-    void TellButton(int button)
+    void UpdateButton(int button)
     {
         float most = 0;
-        foreach (var pad in pads.Values) most = MathF.Max(most, pad.pressed[button]);
-        All.buttons[button].Set(most, most > Pressed);
+        foreach (var pad in pads.Values) most = MathF.Max(most, pad.buttonValues[button]);
+        Combined.buttons[button].Set(most, most > PressThreshold);
     }
 
     /// <summary>The stick that is pushed furthest counts, so that a gamepad at rest does not block another one.</summary>
-    void TellSticks()
+    void UpdateSticks()
     {
         Vector2 left = default, right = default;
         foreach (var pad in pads.Values)
@@ -115,28 +115,28 @@ sealed unsafe class Gamepads
             if (pad.left.LengthSquared() > left.LengthSquared()) left = pad.left;
             if (pad.right.LengthSquared() > right.LengthSquared()) right = pad.right;
         }
-        All.leftStick = WithoutSlack(left);
-        All.rightStick = WithoutSlack(right);
+        Combined.leftStick = ApplyDeadZone(left);
+        Combined.rightStick = ApplyDeadZone(right);
     }
 
     /// <summary>Starts at 0 where the dead zone ends, so that the value does not jump.</summary>
-    static Vector2 WithoutSlack(Vector2 stick)
+    static Vector2 ApplyDeadZone(Vector2 stick)
     {
         float length = stick.Length();
-        return length <= Slack ? Vector2.Zero : stick / length * MathF.Min((length - Slack) / (Full - Slack), 1);
+        return length <= DeadZone ? Vector2.Zero : stick / length * MathF.Min((length - DeadZone) / (FullDeflection - DeadZone), 1);
     }
 
     /// <summary>Sends the rumble and the light that the game has set to the gamepads.</summary>
-    public void Answer()
+    public void ApplyOutput()
     {
         if (pads.Count == 0) return;
         // Stop the others first. A gamepad that was put down during a rumble must not go on, and it may be the same one, reported twice.
         foreach (var pad in pads.Values)
-            if (pad != touchedLast) Answer(pad, 0, 0, Colour.Clear);
-        Answer(touchedLast, Math.Clamp(All.lowMotor, 0, 1), Math.Clamp(All.highMotor, 0, 1), All.light);
+            if (pad != lastUsed) ApplyOutput(pad, 0, 0, Colour.Clear);
+        ApplyOutput(lastUsed, Math.Clamp(Combined.lowMotor, 0, 1), Math.Clamp(Combined.highMotor, 0, 1), Combined.light);
     }
 
-    static void Answer(Pad pad, float low, float high, Colour light)
+    static void ApplyOutput(Pad pad, float low, float high, Colour light)
     {
         bool runsOut = low + high > 0 && Clock.RealTime > pad.sentUntil;
         if (low != pad.sentLow || high != pad.sentHigh || runsOut)
@@ -148,6 +148,6 @@ sealed unsafe class Gamepads
         pad.sentLight = light;
         SDL_SetGamepadLED(pad.handle, Byte(light.R), Byte(light.G), Byte(light.B));
 
-        static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255);
+        static byte Byte(float fraction) => (byte)(Math.Clamp(fraction, 0, 1) * 255);
     }
 }

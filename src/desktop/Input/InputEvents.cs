@@ -9,31 +9,31 @@ namespace Engine.Desktop.Input;
 sealed unsafe class InputEvents(Window window)
 {
     readonly Gamepads gamepads = new();
-    bool relative;
+    bool isRelative;
     SDL_Event? postponed;
 
     /// <summary>Handles all events since the last frame. Returns false if the window was closed.</summary>
     public bool Read()
     {
-        bool open = true;
+        bool isOpen = true;
         SDL_Event e;
-        if (postponed is { } late) Take(late);
+        if (postponed is { } late) Handle(late);
         postponed = null;
         while (SDL_PollEvent(&e))
         {
-            if (e.Type is SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED) open = false;
-            if (LetsGoTooSoon(e))
+            if (e.Type is SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED) isOpen = false;
+            if (IsReleasedInSameFrame(e))
             {
                 postponed = e;
                 break;
             }
-            Take(e);
+            Handle(e);
         }
-        return open;
+        return isOpen;
     }
 
     /// <summary>Whether a button is released in the frame in which it was pressed. The game then sees the release one frame later.</summary>
-    static bool LetsGoTooSoon(in SDL_Event e) => e.Type switch
+    static bool IsReleasedInSameFrame(in SDL_Event e) => e.Type switch
     {
         SDL_EVENT_MOUSE_BUTTON_UP => Button(e.button.Button) is { WentDown: true },
         SDL_EVENT_KEY_UP => Keys.Find(e.key.scancode) is { WentDown: true },
@@ -41,28 +41,28 @@ sealed unsafe class InputEvents(Window window)
         _ => false,
     };
 
-    void Take(in SDL_Event e)
+    void Handle(in SDL_Event e)
     {
         switch (e.Type)
         {
             case SDL_EVENT_MOUSE_MOTION:
-                if (!relative) Devices.Mouse.position = window.ToPixel(e.motion.x, e.motion.y);
+                if (!isRelative) Devices.Mouse.position = window.ToPixel(e.motion.x, e.motion.y);
                 Devices.Mouse.delta += new Vector2(e.motion.xrel, -e.motion.yrel) * window.PixelDensity;
                 Devices.Mouse.outside = false;
                 break;
             case SDL_EVENT_WINDOW_MOUSE_LEAVE: Devices.Mouse.outside = true; break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: Button(e.button.Button)?.Set(e.button.down); break;
             case SDL_EVENT_MOUSE_WHEEL:
-                float way = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
-                Devices.Mouse.scroll += new Vector2(e.wheel.x, e.wheel.y) * way;
+                float sign = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
+                Devices.Mouse.scroll += new Vector2(e.wheel.x, e.wheel.y) * sign;
                 break;
 
             case SDL_EVENT_KEY_DOWN when !e.key.repeat: Keys.Find(e.key.scancode)?.Set(true); break;
             case SDL_EVENT_TEXT_INPUT: Devices.TypedText += e.text.GetText(); break;
             case SDL_EVENT_KEY_UP: Keys.Find(e.key.scancode)?.Set(false); break;
 
-            case SDL_EVENT_FINGER_DOWN: Devices.TouchDown((long)e.tfinger.fingerID, Finger(e.tfinger)); break;
-            case SDL_EVENT_FINGER_MOTION: Devices.TouchMove((long)e.tfinger.fingerID, Finger(e.tfinger)); break;
+            case SDL_EVENT_FINGER_DOWN: Devices.TouchDown((long)e.tfinger.fingerID, FingerPosition(e.tfinger)); break;
+            case SDL_EVENT_FINGER_MOTION: Devices.TouchMove((long)e.tfinger.fingerID, FingerPosition(e.tfinger)); break;
             case SDL_EVENT_FINGER_UP: Devices.TouchUp((long)e.tfinger.fingerID); break;
             case SDL_EVENT_FINGER_CANCELED: Devices.TouchUp((long)e.tfinger.fingerID, true); break;
 
@@ -96,7 +96,7 @@ sealed unsafe class InputEvents(Window window)
         _ => null,
     };
 
-    static Vector2 Finger(in SDL_TouchFingerEvent finger) => new(finger.x * Devices.Display.Width, (1 - finger.y) * Devices.Display.Height);
+    static Vector2 FingerPosition(in SDL_TouchFingerEvent finger) => new(finger.x * Devices.Display.Width, (1 - finger.y) * Devices.Display.Height);
 
     void MovePen(float x, float y)
     {
@@ -115,14 +115,14 @@ sealed unsafe class InputEvents(Window window)
             else SDL_StopTextInput(window.Handle);
         }
         var cursor = Devices.Cursor;
-        if (cursor.locked != relative) SDL_SetWindowRelativeMouseMode(window.Handle, relative = cursor.locked);
+        if (cursor.locked != isRelative) SDL_SetWindowRelativeMouseMode(window.Handle, isRelative = cursor.locked);
         if (cursor.visible != SDL_CursorVisible())
         {
             if (cursor.visible) SDL_ShowCursor();
             else SDL_HideCursor();
         }
-        if (cursor.warp is { } place) SDL_WarpMouseInWindow(window.Handle, place.X / window.PixelDensity, (Devices.Display.Height - place.Y) / window.PixelDensity);
+        if (cursor.warp is { } position) SDL_WarpMouseInWindow(window.Handle, position.X / window.PixelDensity, (Devices.Display.Height - position.Y) / window.PixelDensity);
         cursor.warp = null;
-        gamepads.Answer();
+        gamepads.ApplyOutput();
     }
 }

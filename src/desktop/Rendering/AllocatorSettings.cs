@@ -6,13 +6,13 @@ namespace Engine.Desktop.Rendering;
 static unsafe class AllocatorSettings
 {
     const int TrimThreshold = -1, MapThreshold = -3;
-    const int Most = 64 << 20, Largest = 32 << 20;
+    const int TrimBytes = 64 << 20, MapBytes = 32 << 20;
 
-    public static void Begin()
+    public static void Apply()
     {
         if (!NativeLibrary.TryLoad("libc.so.6", out nint library) || !NativeLibrary.TryGetExport(library, "mallopt", out nint mallopt)) return;
         var set = (delegate* unmanaged[Cdecl]<int, int, int>)mallopt;
-        set(TrimThreshold, Most);
-        set(MapThreshold, Largest);
+        set(TrimThreshold, TrimBytes);
+        set(MapThreshold, MapBytes);
     }
 }

@@ -8,7 +8,7 @@ namespace Engine.Desktop.Rendering;
 sealed unsafe class Batch
 {
     [StructLayout(LayoutKind.Sequential)]
-    readonly record struct Vertex(Vector3 Place, Vector3 Normal, Vector4 Colour);
+    readonly record struct Vertex(Vector3 Position, Vector3 Normal, Vector4 Colour);
 
     const int LargestMesh = 3000;
 
@@ -38,13 +38,13 @@ sealed unsafe class Batch
     }
 
     /// <summary>Whether a mesh can be part of a batch. Textured and large meshes are drawn alone.</summary>
-    public static bool Takes(Mesh mesh) => mesh.positions.Count <= LargestMesh && mesh.uv.Count == 0 && mesh.uv2.Count == 0;
+    public static bool Accepts(Mesh mesh) => mesh.positions.Count <= LargestMesh && mesh.uv.Count == 0 && mesh.uv2.Count == 0;
 
-    public void Add(Mesh mesh, ReadOnlySpan<int> own, Topology topology, in Matrix4x4 place, Colour tint)
+    public void Add(Mesh mesh, ReadOnlySpan<int> partIndices, Topology topology, in Matrix4x4 transform, Colour tint)
     {
-        if (own.IsEmpty) return;
+        if (partIndices.IsEmpty) return;
         int low = int.MaxValue, high = 0;
-        foreach (int index in own) (low, high) = (Math.Min(low, index), Math.Max(high, index));
+        foreach (int index in partIndices) (low, high) = (Math.Min(low, index), Math.Max(high, index));
 
         int shift = vertices.Count - low, count = high - low + 1;
         CollectionsMarshal.SetCount(vertices, vertices.Count + count);
@@ -56,14 +56,14 @@ sealed unsafe class Batch
         var colours = mesh.colours.Count > high ? CollectionsMarshal.AsSpan(mesh.colours).Slice(low, count) : default;
         for (int i = 0; i < count; i++)
             to[i] = new Vertex(
-                Vector3.Transform(positions[i], place),
-                lines ? Vector3.Transform(mesh.positions[MeshBuffers.OtherEnd(low + i)], place) : normals.IsEmpty ? default : Vector3.TransformNormal(normals[i], place),
+                Vector3.Transform(positions[i], transform),
+                lines ? Vector3.Transform(mesh.positions[MeshBuffers.OtherEnd(low + i)], transform) : normals.IsEmpty ? default : Vector3.TransformNormal(normals[i], transform),
                 colours.IsEmpty ? tint.Vector : colours[i].Vector * tint.Vector);
 
         int from = indices.Count;
-        CollectionsMarshal.SetCount(indices, from + own.Length);
+        CollectionsMarshal.SetCount(indices, from + partIndices.Length);
         var added = CollectionsMarshal.AsSpan(indices)[from..];
-        for (int i = 0; i < own.Length; i++) added[i] = own[i] + shift;
+        for (int i = 0; i < partIndices.Length; i++) added[i] = partIndices[i] + shift;
     }
 
     /// <summary>Returns how many indices were drawn.</summary>

@@ -5,125 +5,125 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Rendering;
 
 /// <summary>Executes draw calls in their order. Successive small meshes with the same material are drawn together.</summary>
-sealed class DrawBatcher(GL gl, bool withoutCard, DisposalQueue retired, Textures textures, VisibleLights lamps)
+sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Textures textures, VisibleLights lights)
 {
-    readonly Shaders shaders = new(gl, withoutCard);
+    readonly Shaders shaders = new(gl, isSoftware);
     readonly ConditionalWeakTable<Mesh, MeshBuffers> meshes = [];
     readonly Batch batch = new(gl);
-    readonly HashSet<(string shader, Topology, bool joins)> warm = [];
+    readonly HashSet<(string shader, Topology, bool joins)> warmedUp = [];
     // The state that everything in the batch shares.
     Material material;
     Topology topology;
-    ulong reaching;
+    ulong lightSet;
 
-    const int Portion = 20000;
-    int sent;
+    const int FlushThreshold = 20000;
+    int unflushedIndices;
 
-    bool flat;
+    bool is2D;
     Rect area;
 
     /// <summary>Starts drawing to an area. In 2D there is no depth test: everything is drawn in the order in which it comes.</summary>
-    public void Begin(Rect area, bool flat)
+    public void Begin(Rect area, bool for2D)
     {
-        (this.area, this.flat) = (area, flat);
-        Cut(null);
+        (this.area, this.is2D) = (area, for2D);
+        SetScissor(null);
     }
 
-    public void Draw(in DrawCall drawing)
+    public void Draw(in DrawCall drawCall)
     {
-        var (mesh, part) = (drawing.Mesh, drawing.Part);
-        var buffers = Read(mesh);
+        var (mesh, part) = (drawCall.Mesh, drawCall.Part);
+        var buffers = GetBuffers(mesh);
         if (part >= buffers.Parts) return;
         var ownTopology = buffers.TopologyOf(part);
-        if (buffers.SheetsOf(part) is { } sheets)
+        if (buffers.ExpandedMeshOf(part) is { } expanded)
         {
-            (mesh, part) = (sheets, 0);
-            buffers = Read(mesh);
+            (mesh, part) = (expanded, 0);
+            buffers = GetBuffers(mesh);
         }
-        if (shaders.Source(drawing.Material.shader) is not { } source) return;
+        if (shaders.Source(drawCall.Material.shader) is not { } source) return;
         // Closed windows of the interface are transparent, but would still take a millisecond each.
-        if (drawing.Tint.A <= 0 && source.Blending is (Blending.Alpha or Blending.Add)) return;
+        if (drawCall.Tint.A <= 0 && source.Blending is (Blending.Alpha or Blending.Add)) return;
 
-        bool joins = !source.Moves && drawing.Clip == null && Batch.Takes(mesh);
-        bool alike = drawing.Material == material && ownTopology == topology && BitOperations.PopCount(reaching | drawing.Lamps) <= VisibleLights.Most;
-        if (!joins || !alike) Finish();
-        if (joins)
+        bool canBatch = !source.HasCustomTransform && drawCall.Clip == null && Batch.Accepts(mesh);
+        bool matchesBatch = drawCall.Material == material && ownTopology == topology && BitOperations.PopCount(lightSet | drawCall.Lights) <= VisibleLights.MaxPerObject;
+        if (!canBatch || !matchesBatch) Flush();
+        if (canBatch)
         {
-            (material, topology) = (drawing.Material, ownTopology);
-            reaching |= drawing.Lamps;
-            batch.Add(mesh, buffers.IndicesOf(part), ownTopology, drawing.Place, drawing.Tint);
+            (material, topology) = (drawCall.Material, ownTopology);
+            lightSet |= drawCall.Lights;
+            batch.Add(mesh, buffers.IndicesOf(part), ownTopology, drawCall.Transform, drawCall.Tint);
             return;
         }
-        if (flat) Cut(drawing.Clip);
-        if (Prepare(drawing.Material, ownTopology, drawing.Lamps, drawing.Place, drawing.Tint)) Sent(buffers.Draw(mesh, part, ownTopology == Topology.Lines));
+        if (is2D) SetScissor(drawCall.Clip);
+        if (Prepare(drawCall.Material, ownTopology, drawCall.Lights, drawCall.Transform, drawCall.Tint)) CountIndices(buffers.Draw(mesh, part, ownTopology == Topology.Lines));
     }
 
     /// <summary>Draws with few and with many lights, so that both variants of the shader exist before they are needed.</summary>
-    public void WarmUp(in DrawCall drawing)
+    public void WarmUp(in DrawCall drawCall)
     {
-        var buffers = Read(drawing.Mesh);
-        if (!warm.Add((drawing.Material.shader, buffers.TopologyOf(drawing.Part), Batch.Takes(drawing.Mesh)))) return;
+        var buffers = GetBuffers(drawCall.Mesh);
+        if (!warmedUp.Add((drawCall.Material.shader, buffers.TopologyOf(drawCall.Part), Batch.Accepts(drawCall.Mesh)))) return;
         foreach (int variant in VisibleLights.Variants)
         {
-            Draw(drawing with { Lamps = (1UL << variant) - 1 });
-            Finish();
+            Draw(drawCall with { Lights = (1UL << variant) - 1 });
+            Flush();
         }
     }
 
-    MeshBuffers Read(Mesh mesh)
+    MeshBuffers GetBuffers(Mesh mesh)
     {
-        if (!meshes.TryGetValue(mesh, out var buffers)) meshes.Add(mesh, buffers = new MeshBuffers(gl, retired));
+        if (!meshes.TryGetValue(mesh, out var buffers)) meshes.Add(mesh, buffers = new MeshBuffers(gl, disposalQueue));
         buffers.Read(mesh);
         return buffers;
     }
 
     /// <summary>Draws the batch.</summary>
-    public void Finish()
+    public void Flush()
     {
         if (!batch.IsEmpty)
         {
-            if (flat) Cut(null);
-            if (Prepare(material, topology, reaching, Matrix4x4.Identity, Colour.White)) Sent(batch.Draw());
+            if (is2D) SetScissor(null);
+            if (Prepare(material, topology, lightSet, Matrix4x4.Identity, Colour.White)) CountIndices(batch.Draw());
             batch.Clear();
         }
         material = null;
-        reaching = 0;
+        lightSet = 0;
     }
 
     /// <summary>Without a GPU, other cores fill the faces. Flushing in portions lets them start while the next draw calls are prepared.</summary>
-    void Sent(int indices)
+    void CountIndices(int indices)
     {
-        sent += indices;
-        if (!withoutCard || sent < Portion) return;
+        unflushedIndices += indices;
+        if (!isSoftware || unflushedIndices < FlushThreshold) return;
         gl.Flush();
-        sent = 0;
+        unflushedIndices = 0;
     }
 
-    bool Prepare(Material material, Topology topology, ulong reaching, in Matrix4x4 place, Colour tint)
+    bool Prepare(Material material, Topology topology, ulong shaderLights, in Matrix4x4 transform, Colour tint)
     {
-        if (shaders.Find(material.shader, topology, VisibleLights.VariantFor(reaching)) is not { } shader) return false;
+        if (shaders.Find(material.shader, topology, VisibleLights.VariantFor(shaderLights)) is not { } shader) return false;
         shader.Use();
-        Blend(shader);
-        shader.SetPlace(place, tint);
-        shader.SetLamps(lamps.Rows(reaching));
+        SetRenderState(shader);
+        shader.SetTransform(transform, tint);
+        shader.SetLights(lights.Rows(shaderLights));
         shader.SetValues(material, textures);
         return true;
     }
 
     /// <summary>Restricts drawing to a rectangle, or to the whole area of the camera.</summary>
-    void Cut(Rect? clip)
+    void SetScissor(Rect? clip)
     {
         var part = clip is { } cut ? area.Intersection(cut) : area;
         int left = (int)MathF.Round(part.X), bottom = (int)MathF.Round(part.Y);
         gl.Scissor(left, bottom, (uint)MathF.Max(MathF.Round(part.Right) - left, 0), (uint)MathF.Max(MathF.Round(part.Top) - bottom, 0));
     }
 
-    void Blend(Shader shader)
+    void SetRenderState(Shader shader)
     {
         gl.DepthMask(shader.writesDepth);
         if (shader.hardEdges) gl.Disable(EnableCap.Multisample);
         else gl.Enable(EnableCap.Multisample);
-        if (shader.testsDepth && !flat) gl.Enable(EnableCap.DepthTest);
+        if (shader.testsDepth && !is2D) gl.Enable(EnableCap.DepthTest);
         else gl.Disable(EnableCap.DepthTest);
         if (shader.blending == Blending.None)
         {

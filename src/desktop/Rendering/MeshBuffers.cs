@@ -10,26 +10,26 @@ namespace Engine.Desktop.Rendering;
 enum Topology { Faces, Triangles, Lines, Points }
 
 /// <summary>The vertices and indices of a mesh for the GPU. They are uploaded when the mesh is first drawn alone.</summary>
-sealed class MeshBuffers(GL gl, DisposalQueue retired)
+sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
 {
-    readonly record struct PartRange(Topology Topology, int First, int Count, Mesh Sheets);
+    readonly record struct PartRange(Topology Topology, int First, int Count, Mesh Expanded);
 
-    readonly List<PartRange> runs = [];
+    readonly List<PartRange> ranges = [];
     readonly List<int> indices = [];
     uint vertexArray, vertexBuffer, indexBuffer;
     int version, uploaded;
 
     ~MeshBuffers()
     {
-        if (vertexArray != 0) retired.Add(vertexArray, vertexBuffer, indexBuffer);
+        if (vertexArray != 0) disposalQueue.Add(vertexArray, vertexBuffer, indexBuffer);
     }
 
-    public int Parts => runs.Count;
-    public Topology TopologyOf(int part) => runs[part].Topology;
+    public int Parts => ranges.Count;
+    public Topology TopologyOf(int part) => ranges[part].Topology;
     /// <summary>The mesh that replaces a part of lines or points, with four vertices for each of them. Null for other parts.</summary>
-    public Mesh SheetsOf(int part) => runs[part].Sheets;
+    public Mesh ExpandedMeshOf(int part) => ranges[part].Expanded;
     /// <summary>The indices of a part, three for each triangle.</summary>
-    public ReadOnlySpan<int> IndicesOf(int part) => CollectionsMarshal.AsSpan(indices).Slice(runs[part].First, runs[part].Count);
+    public ReadOnlySpan<int> IndicesOf(int part) => CollectionsMarshal.AsSpan(indices).Slice(ranges[part].First, ranges[part].Count);
 
     /// <summary>Updates the indices if the mesh has changed.</summary>
     public void Read(Mesh mesh)
@@ -40,13 +40,13 @@ sealed class MeshBuffers(GL gl, DisposalQueue retired)
         for (int i = 0; i < mesh.parts.Count; i++)
         {
             var part = mesh.parts[i];
-            var sheets = i < runs.Count ? runs[i].Sheets : null;
+            var expanded = i < ranges.Count ? ranges[i].Expanded : null;
             int first = indices.Count;
             switch (part.primitive)
             {
                 case Primitive.Triangles: indices.AddRange(part.indices); break;
                 case Primitive.Quads: AddQuads(part.indices); break;
-                default: LaySheets(mesh, part, sheets ??= new Mesh { name = mesh.name, isDynamic = mesh.isDynamic }); break;
+                default: ExpandToQuads(mesh, part, expanded ??= new Mesh { name = mesh.name, isDynamic = mesh.isDynamic }); break;
             }
             // A part with an index beyond the last vertex is left out, because the GPU would read foreign memory.
             foreach (int index in CollectionsMarshal.AsSpan(indices)[first..])
@@ -61,11 +61,11 @@ sealed class MeshBuffers(GL gl, DisposalQueue retired)
                 Primitive.Points => Topology.Points,
                 _ => mesh.normals.Count >= mesh.positions.Count ? Topology.Faces : Topology.Triangles,
             };
-            var run = new PartRange(topology, first, indices.Count - first, topology is Topology.Lines or Topology.Points ? sheets : null);
-            if (i < runs.Count) runs[i] = run;
-            else runs.Add(run);
+            var range = new PartRange(topology, first, indices.Count - first, topology is Topology.Lines or Topology.Points ? expanded : null);
+            if (i < ranges.Count) ranges[i] = range;
+            else ranges.Add(range);
         }
-        runs.RemoveRange(mesh.parts.Count, runs.Count - mesh.parts.Count);
+        ranges.RemoveRange(mesh.parts.Count, ranges.Count - mesh.parts.Count);
     }
 
     void AddQuads(List<int> quads)
@@ -74,31 +74,31 @@ sealed class MeshBuffers(GL gl, DisposalQueue retired)
     }
 
     /// <summary>Replaces each line and each point by four vertices: two for each end.</summary>
-    static void LaySheets(Mesh mesh, Mesh.Part part, Mesh sheets)
+    static void ExpandToQuads(Mesh mesh, Mesh.Part part, Mesh expanded)
     {
-        sheets.Clear();
+        expanded.Clear();
         var own = part.indices;
         int length = part.primitive == Primitive.Points ? 1 : 2, step = part.primitive == Primitive.Lines ? 2 : 1;
-        var quads = sheets.AddPart(Primitive.Quads).indices;
+        var quads = expanded.AddPart(Primitive.Quads).indices;
         for (int i = 0; i + length <= own.Count; i += step)
         {
-            int a = own[i], b = own[i + length - 1], first = sheets.positions.Count;
+            int a = own[i], b = own[i + length - 1], first = expanded.positions.Count;
             if ((uint)a >= mesh.positions.Count || (uint)b >= mesh.positions.Count) continue;
-            Put(a);
-            Put(a);
-            Put(b);
-            Put(b);
+            AddVertex(a);
+            AddVertex(a);
+            AddVertex(b);
+            AddVertex(b);
             quads.AddRange([first, first + 1, first + 3, first + 2]);
         }
-        sheets.MarkChanged(false);
+        expanded.MarkChanged(false);
 
-        void Put(int vertex)
+        void AddVertex(int vertex)
         {
-            sheets.positions.Add(mesh.positions[vertex]);
-            if (vertex < mesh.normals.Count) sheets.normals.Add(mesh.normals[vertex]);
-            if (vertex < mesh.colours.Count) sheets.colours.Add(mesh.colours[vertex]);
-            if (vertex < mesh.uv.Count) sheets.uv.Add(mesh.uv[vertex]);
-            if (vertex < mesh.uv2.Count) sheets.uv2.Add(mesh.uv2[vertex]);
+            expanded.positions.Add(mesh.positions[vertex]);
+            if (vertex < mesh.normals.Count) expanded.normals.Add(mesh.normals[vertex]);
+            if (vertex < mesh.colours.Count) expanded.colours.Add(mesh.colours[vertex]);
+            if (vertex < mesh.uv.Count) expanded.uv.Add(mesh.uv[vertex]);
+            if (vertex < mesh.uv2.Count) expanded.uv2.Add(mesh.uv2[vertex]);
         }
     }
 
@@ -108,12 +108,12 @@ sealed class MeshBuffers(GL gl, DisposalQueue retired)
     /// <summary>Returns how many indices were drawn. The vertices of lines also get the attributes of their other end.</summary>
     public unsafe int Draw(Mesh mesh, int part, bool lines)
     {
-        var run = runs[part];
-        if (run.Count == 0) return 0;
+        var range = ranges[part];
+        if (range.Count == 0) return 0;
         Upload(mesh, lines);
         gl.BindVertexArray(vertexArray);
-        gl.DrawElements(PrimitiveType.Triangles, (uint)run.Count, DrawElementsType.UnsignedInt, (void*)(run.First * sizeof(uint)));
-        return run.Count;
+        gl.DrawElements(PrimitiveType.Triangles, (uint)range.Count, DrawElementsType.UnsignedInt, (void*)(range.First * sizeof(uint)));
+        return range.Count;
     }
 
     void Upload(Mesh mesh, bool lines)
@@ -132,7 +132,7 @@ sealed class MeshBuffers(GL gl, DisposalQueue retired)
     unsafe void UploadVertices(Mesh mesh, BufferUsageARB usage, bool lines)
     {
         int count = mesh.positions.Count;
-        int size = 0, ends = lines ? 2 : 1;
+        int size = 0, endsPerVertex = lines ? 2 : 1;
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
         nint positions = Reserve(mesh.positions), normals = Reserve(mesh.normals), colours = Reserve(mesh.colours);
         nint uv = Reserve(mesh.uv), uv2 = Reserve(mesh.uv2);
@@ -148,7 +148,7 @@ sealed class MeshBuffers(GL gl, DisposalQueue retired)
         {
             if (list.Count < count) return -1;
             int at = size;
-            size += count * ends * sizeof(T);
+            size += count * endsPerVertex * sizeof(T);
             return at;
         }
 

@@ -9,16 +9,16 @@ public sealed class OpenGLRenderer : IRenderBackend
     const int Samples = 4;
 
     readonly GL gl;
-    readonly DisposalQueue retired;
+    readonly DisposalQueue disposalQueue;
     readonly RenderTargets targets;
-    readonly VisibleLights lamps = new();
-    readonly DrawBatcher brush;
+    readonly VisibleLights lights = new();
+    readonly DrawBatcher batcher;
     readonly DrawList list = new();
-    readonly Material plain = new("Picture", "Picture");
-    readonly Mesh sheet = Sheet();
-    readonly Framebuffer flat, small;
+    readonly Material defaultMaterial = new("Picture", "Picture");
+    readonly Mesh quad = CreateQuad();
+    readonly Framebuffer resolved, thumbnail;
     Framebuffer screen;
-    bool anythingDrawn;
+    bool hasDrawn;
 
     /// <summary>False if the processor does all rendering.</summary>
     public bool HasGpu { get; }
@@ -28,16 +28,16 @@ public sealed class OpenGLRenderer : IRenderBackend
         this.gl = gl;
         Devices.Display.Graphics = gl.GetStringS(StringName.Renderer) ?? "";
         Devices.Display.GraphicsVersion = gl.GetStringS(StringName.Version) ?? "";
-        retired = new DisposalQueue(gl);
+        disposalQueue = new DisposalQueue(gl);
         // Virtual machines may support only one sample per pixel.
         int samples = Math.Clamp(gl.GetInteger(GLEnum.MaxSamples), 1, Samples);
         targets = new RenderTargets(gl) { Samples = samples };
         HasGpu = !Devices.Display.Graphics.Contains("llvmpipe");
-        if (!HasGpu) AllocatorSettings.Begin();
-        brush = new DrawBatcher(gl, !HasGpu, retired, new Textures(gl, retired, targets), lamps);
+        if (!HasGpu) AllocatorSettings.Apply();
+        batcher = new DrawBatcher(gl, !HasGpu, disposalQueue, new Textures(gl, disposalQueue, targets), lights);
         screen = new Framebuffer(gl, false, samples);
-        flat = new Framebuffer(gl, false, 1);
-        small = new Framebuffer(gl, false, 1);
+        resolved = new Framebuffer(gl, false, 1);
+        thumbnail = new Framebuffer(gl, false, 1);
         gl.Enable(EnableCap.ScissorTest);
         gl.DepthFunc(DepthFunction.Lequal);
         // Constant values of attributes that a mesh does not have: no normal, white, no texture coordinates.
@@ -61,7 +61,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         targets.Samples = 1;
     }
 
-    static Mesh Sheet()
+    static Mesh CreateQuad()
     {
         var mesh = new Mesh { name = "Sheet" };
         foreach (var corner in (ReadOnlySpan<Vector2>)[new(0, 0), new(1, 0), new(1, 1), new(0, 1)])
@@ -75,14 +75,14 @@ public sealed class OpenGLRenderer : IRenderBackend
 
     public void BeginFrame()
     {
-        retired.Delete();
+        disposalQueue.Delete();
         screen.Resize(Devices.Display.Width, Devices.Display.Height);
-        anythingDrawn = false;
+        hasDrawn = false;
     }
 
     public void Draw(Camera camera, IReadOnlyList<Renderer> visible)
     {
-        if (camera.target == null && !anythingDrawn) Open(camera);
+        if (camera.target == null && !hasDrawn) PrepareScreen(camera);
         Draw(camera, visible, camera.target == null ? screen : targets.Find(camera.target), camera.PixelRect);
     }
 
@@ -90,30 +90,30 @@ public sealed class OpenGLRenderer : IRenderBackend
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer.Buffer);
         gl.Viewport((int)area.X, (int)area.Y, (uint)MathF.Max(area.Width, 1), (uint)MathF.Max(area.Height, 1));
-        brush.Begin(area, camera.is2D);
+        batcher.Begin(area, camera.is2D);
         Clear(camera);
-        CameraUniforms.Take(camera, area.Width, area.Height);
-        lamps.Collect(camera);
+        CameraUniforms.Set(camera, area.Width, area.Height);
+        lights.Collect(camera);
         Collect(camera, visible);
-        foreach (ref readonly var drawing in list.All) brush.Draw(drawing);
-        brush.Finish();
+        foreach (ref readonly var drawCall in list.All) batcher.Draw(drawCall);
+        batcher.Flush();
         list.Clear();
     }
 
     /// <summary>Prepares the screen for the first camera of a frame. If it draws over the last frame, the screen has to be a framebuffer, because windows do not keep their content.</summary>
-    void Open(Camera first)
+    void PrepareScreen(Camera first)
     {
-        anythingDrawn = true;
-        bool keeps = !first.is2D && (first.clearMode != ClearMode.Colour || first.PixelRect.Size != new Vector2(screen.Width, screen.Height));
-        if (screen.Samples <= 1 && screen.IsWindow == keeps)
+        hasDrawn = true;
+        bool keepsLastFrame = !first.is2D && (first.clearMode != ClearMode.Colour || first.PixelRect.Size != new Vector2(screen.Width, screen.Height));
+        if (screen.Samples <= 1 && screen.IsWindow == keepsLastFrame)
         {
-            var before = screen;
-            screen = new Framebuffer(gl, false, keeps ? 1 : 0);
-            screen.Resize(before.Width, before.Height);
-            if (keeps) Copy(before, screen.Buffer, before.Width, before.Height);
-            before.Delete();
+            var oldScreen = screen;
+            screen = new Framebuffer(gl, false, keepsLastFrame ? 1 : 0);
+            screen.Resize(oldScreen.Width, oldScreen.Height);
+            if (keepsLastFrame) Copy(oldScreen, screen.Buffer, oldScreen.Width, oldScreen.Height);
+            oldScreen.Delete();
         }
-        if (first.is2D) Blacken();
+        if (first.is2D) ClearToBlack();
     }
 
     void Clear(Camera camera)
@@ -129,24 +129,24 @@ public sealed class OpenGLRenderer : IRenderBackend
     {
         var forward = camera.node.Forward;
         // A camera with a negative near distance also sees what lies behind it.
-        var eye = camera.node.Position + forward * MathF.Min(camera.near, 0);
+        var viewPosition = camera.node.Position + forward * MathF.Min(camera.near, 0);
         foreach (var renderer in visible)
         {
             if (renderer.mesh == null) continue;
             var box = renderer.Bounds;
-            float distance = camera.is2D ? 0 : Vector3.Dot(box.Center - eye, forward);
-            ulong reaching = lamps.On(box);
+            float distance = camera.is2D ? 0 : Vector3.Dot(box.Center - viewPosition, forward);
+            ulong lightSet = lights.FindReaching(box);
             for (int part = 0; part < renderer.mesh.parts.Count; part++)
             {
                 var material = MaterialOf(renderer, part);
-                if (material != null) list.Add(new DrawCall(renderer.mesh, part, material, renderer.node.ToWorld, renderer.FinalTint, reaching, renderer.Clip), distance);
+                if (material != null) list.Add(new DrawCall(renderer.mesh, part, material, renderer.node.ToWorld, renderer.FinalTint, lightSet, renderer.Clip), distance);
             }
         }
-        foreach (var (mesh, place, material, layer, only) in Cameras.immediateMeshes)
+        foreach (var (mesh, transform, material, layer, only) in Cameras.immediateMeshes)
         {
             if (camera.is2D || (camera.mask & 1 << layer) == 0 || material == null) continue;
             for (int part = only ?? 0; part < (only + 1 ?? mesh.parts.Count); part++)
-                list.Add(new DrawCall(mesh, part, material, place, Colour.White, lamps.On(mesh.bounds.Transformed(place))), Vector3.Dot(place.Translation - eye, forward));
+                list.Add(new DrawCall(mesh, part, material, transform, Colour.White, lights.FindReaching(mesh.bounds.Transformed(transform))), Vector3.Dot(transform.Translation - viewPosition, forward));
         }
         list.Sort();
     }
@@ -163,33 +163,33 @@ public sealed class OpenGLRenderer : IRenderBackend
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
         // An empty area, so that none of it is visible.
-        brush.Begin(default, false);
+        batcher.Begin(default, false);
         foreach (var renderer in Stage.All<Renderer>(true))
             for (int part = 0; part < (renderer.mesh?.parts.Count ?? 0); part++)
                 if (renderer.mesh.parts[part].indices.Count > 0 && MaterialOf(renderer, part) is { } material)
-                    brush.WarmUp(new DrawCall(renderer.mesh, part, material, Matrix4x4.Identity, Colour.White));
+                    batcher.WarmUp(new DrawCall(renderer.mesh, part, material, Matrix4x4.Identity, Colour.White));
     }
 
-    public void DrawOnTop(IReadOnlyList<OverlayImage> pictures)
+    public void DrawOnTop(IReadOnlyList<OverlayImage> images)
     {
-        if (!anythingDrawn) Blacken();
-        if (pictures.Count == 0) return;
+        if (!hasDrawn) ClearToBlack();
+        if (images.Count == 0) return;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
         gl.Viewport(0, 0, (uint)screen.Width, (uint)screen.Height);
-        brush.Begin(new Rect(0, 0, screen.Width, screen.Height), true);
-        CameraUniforms.TakeFlat(screen.Width, screen.Height);
-        foreach (var picture in pictures)
+        batcher.Begin(new Rect(0, 0, screen.Width, screen.Height), true);
+        CameraUniforms.SetForPixels(screen.Width, screen.Height);
+        foreach (var image in images)
         {
-            var own = picture.Material ?? plain;
-            if (picture.Texture != null || own == plain) own.texture = picture.Texture;
-            var place = picture.Area;
-            brush.Draw(new DrawCall(sheet, 0, own, Matrix4x4.CreateScale(place.Width, place.Height, 1) * Matrix4x4.CreateTranslation(place.X, place.Y, 0), picture.Tint));
+            var material = image.Material ?? defaultMaterial;
+            if (image.Texture != null || material == defaultMaterial) material.texture = image.Texture;
+            var area = image.Area;
+            batcher.Draw(new DrawCall(quad, 0, material, Matrix4x4.CreateScale(area.Width, area.Height, 1) * Matrix4x4.CreateTranslation(area.X, area.Y, 0), image.Tint));
         }
-        brush.Finish();
+        batcher.Flush();
     }
 
     /// <summary>Clears the screen if no camera does, so that the last frame does not remain.</summary>
-    void Blacken()
+    void ClearToBlack()
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, screen.Buffer);
         gl.Scissor(0, 0, (uint)screen.Width, (uint)screen.Height);
@@ -214,13 +214,13 @@ public sealed class OpenGLRenderer : IRenderBackend
     /// <summary>Draws the cameras once more, in a small size, without changing the frame.</summary>
     public byte[] Thumbnail(IReadOnlyList<Camera> cameras, int width, int height)
     {
-        small.Resize(width, height);
+        thumbnail.Resize(width, height);
         foreach (var camera in cameras)
         {
             var part = camera.viewport;
-            Draw(camera, Cameras.VisibleTo(camera), small, new Rect(part.X * width, part.Y * height, part.Width * width, part.Height * height));
+            Draw(camera, Cameras.VisibleTo(camera), thumbnail, new Rect(part.X * width, part.Y * height, part.Width * width, part.Height * height));
         }
-        return Read(small);
+        return Read(thumbnail);
     }
 
     byte[] Read(Framebuffer framebuffer)
@@ -234,8 +234,8 @@ public sealed class OpenGLRenderer : IRenderBackend
     /// <summary>Returns the finished frame: four bytes per pixel, starting with the lowest row.</summary>
     public byte[] Read()
     {
-        flat.Resize(screen.Width, screen.Height);
-        Copy(screen, flat.Buffer, screen.Width, screen.Height);
-        return Read(flat);
+        resolved.Resize(screen.Width, screen.Height);
+        Copy(screen, resolved.Buffer, screen.Width, screen.Height);
+        return Read(resolved);
     }
 }

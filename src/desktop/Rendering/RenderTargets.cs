@@ -9,23 +9,23 @@ sealed class RenderTargets(GL gl)
     /// <summary>The framebuffer to draw into, and the one whose texture shaders read. Without multisampling, both are the same.</summary>
     sealed record Buffers(Framebuffer Drawn, Framebuffer Resolved);
 
-    readonly ConditionalWeakTable<RenderTarget, Buffers> known = [];
+    readonly ConditionalWeakTable<RenderTarget, Buffers> buffers = [];
 
     /// <summary>Samples per pixel of targets that want multisampling.</summary>
     public int Samples { get; set; } = 1;
 
-    public Framebuffer Find(RenderTarget target) => PairOf(target).Drawn;
+    public Framebuffer Find(RenderTarget target) => GetBuffers(target).Drawn;
 
-    Buffers PairOf(RenderTarget target)
+    Buffers GetBuffers(RenderTarget target)
     {
         int samples = target.antialiased ? Samples : 1;
-        if (!known.TryGetValue(target, out var pair) || pair.Drawn.Samples != samples)
+        if (!buffers.TryGetValue(target, out var pair) || pair.Drawn.Samples != samples)
         {
             pair?.Drawn.Delete();
             if (pair?.Resolved != pair?.Drawn) pair.Resolved.Delete();
             var drawn = new Framebuffer(gl, target.halfFloats, samples);
             pair = new Buffers(drawn, samples == 1 ? drawn : new Framebuffer(gl, target.halfFloats, 1));
-            known.AddOrUpdate(target, pair);
+            buffers.AddOrUpdate(target, pair);
         }
         pair.Drawn.Resize(target.width, target.height);
         if (pair.Resolved != pair.Drawn) pair.Resolved.Resize(target.width, target.height);
@@ -33,10 +33,10 @@ sealed class RenderTargets(GL gl)
     }
 
     /// <summary>Returns the current content of a target as a texture.</summary>
-    public uint Texture(RenderTarget target)
+    public uint ResolveTexture(RenderTarget target)
     {
-        int drawing = gl.GetInteger(GetPName.DrawFramebufferBinding);
-        var pair = PairOf(target);
+        int boundFramebuffer = gl.GetInteger(GetPName.DrawFramebufferBinding);
+        var pair = GetBuffers(target);
         if (pair.Resolved != pair.Drawn)
         {
             gl.Disable(EnableCap.ScissorTest);
@@ -45,7 +45,7 @@ sealed class RenderTargets(GL gl)
             gl.BlitFramebuffer(0, 0, target.width, target.height, 0, 0, target.width, target.height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
             gl.Enable(EnableCap.ScissorTest);
         }
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, (uint)drawing);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, (uint)boundFramebuffer);
         return pair.Resolved.Colour;
     }
 }

@@ -15,7 +15,7 @@ sealed class Shader
     readonly GL gl;
     readonly uint program;
     readonly List<Value> values = [];
-    readonly int place, tint, lamps;
+    readonly int worldLocation, tintLocation, lightsLocation;
 
     public readonly Blending blending;
     public readonly bool writesDepth, testsDepth, hardEdges;
@@ -28,9 +28,9 @@ sealed class Shader
         writesDepth = source.WritesDepth;
         testsDepth = source.TestsDepth;
         hardEdges = source.HardEdges;
-        place = gl.GetUniformLocation(program, "World");
-        tint = gl.GetUniformLocation(program, "Tint");
-        lamps = gl.GetUniformLocation(program, "Lights");
+        worldLocation = gl.GetUniformLocation(program, "World");
+        tintLocation = gl.GetUniformLocation(program, "Tint");
+        lightsLocation = gl.GetUniformLocation(program, "Lights");
         gl.UseProgram(program);
         gl.GetProgram(program, ProgramPropertyARB.ActiveUniforms, out int count);
         int units = 0;
@@ -38,7 +38,7 @@ sealed class Shader
         {
             string name = gl.GetActiveUniform(program, i, out _, out UniformType type);
             int location = gl.GetUniformLocation(program, name);
-            if (location < 0 || location == place || location == tint || location == lamps) continue;
+            if (location < 0 || location == worldLocation || location == tintLocation || location == lightsLocation) continue;
             var initial = Vector4.Zero;
             int unit = -1;
             if (type == UniformType.Sampler2D) gl.Uniform1(location, unit = units++);
@@ -49,15 +49,15 @@ sealed class Shader
 
     public void Use() => gl.UseProgram(program);
 
-    public unsafe void SetPlace(in Matrix4x4 world, Colour shown)
+    public unsafe void SetTransform(in Matrix4x4 world, Colour tint)
     {
-        gl.Uniform4(tint, shown.R, shown.G, shown.B, shown.A);
-        fixed (Matrix4x4* m = &world) gl.UniformMatrix4(place, 1, false, (float*)m);
+        gl.Uniform4(tintLocation, tint.R, tint.G, tint.B, tint.A);
+        fixed (Matrix4x4* m = &world) gl.UniformMatrix4(worldLocation, 1, false, (float*)m);
     }
 
-    public void SetLamps(ReadOnlySpan<Vector4> rows)
+    public void SetLights(ReadOnlySpan<Vector4> rows)
     {
-        if (lamps >= 0) gl.Uniform4(lamps, MemoryMarshal.Cast<Vector4, float>(rows));
+        if (lightsLocation >= 0) gl.Uniform4(lightsLocation, MemoryMarshal.Cast<Vector4, float>(rows));
     }
 
     /// <summary>Sets all uniforms to the values of the material, otherwise to the global ones, otherwise to the shader's defaults.</summary>

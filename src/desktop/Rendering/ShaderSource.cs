@@ -14,7 +14,7 @@ sealed partial class ShaderSource
     /// <summary>Whether it draws pixels completely or not at all, without multisampling.</summary>
     public bool HardEdges { get; }
     /// <summary>Whether it transforms its vertices in a function of its own.</summary>
-    public bool Moves { get; private set; }
+    public bool HasCustomTransform { get; private set; }
     /// <summary>Whether it uses the lights.</summary>
     public bool IsLit { get; private set; }
 
@@ -30,50 +30,50 @@ sealed partial class ShaderSource
     }
 
     /// <summary>
-    /// Returns the text of the vertex shader. With <paramref name="handOn"/>, it passes all numeric uniforms on to the fragment shader:
+    /// Returns the text of the vertex shader. With <paramref name="passesUniforms"/>, it passes all numeric uniforms on to the fragment shader:
     /// without a GPU, looking one up for each pixel takes longer than everything that is done with it.
     /// </summary>
-    public string VertexStage(Topology topology, int lamps, bool handOn) =>
-        Begin("VERTEX", topology, lamps, handOn) + text + (handOn
-            ? $"\nout Numbers {{ {EachNumber("flat {0} {1};")} }} handed;\nvoid PassUniforms() {{ {EachNumber("handed.{1} = {1};")} }}"
+    public string VertexStage(Topology topology, int lightCount, bool passesUniforms) =>
+        Header("VERTEX", topology, lightCount, passesUniforms) + text + (passesUniforms
+            ? $"\nout Numbers {{ {ForEachUniform("flat {0} {1};")} }} handed;\nvoid PassUniforms() {{ {ForEachUniform("handed.{1} = {1};")} }}"
             : "\nvoid PassUniforms() { }");
 
     /// <summary>Returns the text of the fragment shader.</summary>
-    public string FragmentStage(Topology topology, int lamps, bool handedOn) =>
-        Begin("FRAGMENT", topology, lamps, handedOn) + (handedOn
-            ? $"in Numbers {{ {EachNumber("flat {0} {1};")} }};\n#line 1\n{Number().Replace(text, "")}"
+    public string FragmentStage(Topology topology, int lightCount, bool passesUniforms) =>
+        Header("FRAGMENT", topology, lightCount, passesUniforms) + (passesUniforms
+            ? $"in Numbers {{ {ForEachUniform("flat {0} {1};")} }};\n#line 1\n{NumericUniform().Replace(text, "")}"
             : text);
 
-    string Begin(string stage, Topology topology, int lamps, bool handsOn) =>
-        $"#version 330 core\n#define {stage}\n#define {topology.ToString().ToUpperInvariant()}\n#define LIGHTS {lamps}\n{(handsOn ? "#define PASSES_UNIFORMS\n" : "")}{(Moves ? "#define CUSTOM_VERTEX\n" : "")}#line 1\n";
+    string Header(string stage, Topology topology, int lightCount, bool passesUniforms) =>
+        $"#version 330 core\n#define {stage}\n#define {topology.ToString().ToUpperInvariant()}\n#define LIGHTS {lightCount}\n{(passesUniforms ? "#define PASSES_UNIFORMS\n" : "")}{(HasCustomTransform ? "#define CUSTOM_VERTEX\n" : "")}#line 1\n";
 
     /// <summary>Repeats a format for all numeric uniforms, with their type and name.</summary>
-    string EachNumber(string written) => string.Concat(Number().Matches(text).Select(n => string.Format(written, n.Groups[1], n.Groups[2]) + " "));
+    string ForEachUniform(string format) => string.Concat(NumericUniform().Matches(text).Select(n => string.Format(format, n.Groups[1], n.Groups[2]) + " "));
 
-    string Read(string name, HashSet<string> known)
+    string Read(string name, HashSet<string> included)
     {
-        if (!known.Add(name)) return "";
+        if (!included.Add(name)) return "";
         string path = Path.Combine(Resources.Folder ?? "content", "Shaders", name + ".glsl");
         var all = new StringBuilder();
         int number = 0;
         foreach (string line in File.ReadLines(path))
         {
             number++;
-            IsLit |= name != "Common" && Lit().IsMatch(line);
-            Moves |= name != "Common" && Place().IsMatch(line);
+            IsLit |= name != "Common" && LightCall().IsMatch(line);
+            HasCustomTransform |= name != "Common" && CustomVertexFunction().IsMatch(line);
             var include = Include().Match(line);
-            if (include.Success) all.Append(Read(include.Groups[1].Value, known)).Append($"#line {number + 1}\n");
+            if (include.Success) all.Append(Read(include.Groups[1].Value, included)).Append($"#line {number + 1}\n");
             else all.Append(line).Append('\n');
         }
         return all.ToString();
     }
 
     [GeneratedRegex(@"^uniform (float|vec[234]) (\w+)( *=[^;]*)?;", RegexOptions.Multiline)]
-    private static partial Regex Number();
+    private static partial Regex NumericUniform();
     [GeneratedRegex(@"\bLi(t|ght)\(")]
-    private static partial Regex Lit();
+    private static partial Regex LightCall();
     [GeneratedRegex(@"^\s*void TransformVertex\(\)")]
-    private static partial Regex Place();
+    private static partial Regex CustomVertexFunction();
     [GeneratedRegex(@"^\s*#include\s+""([^""]+)""")]
     private static partial Regex Include();
     [GeneratedRegex(@"^\s*#pragma\s+(blend|depth|edges)\s+(\w+)", RegexOptions.Multiline)]

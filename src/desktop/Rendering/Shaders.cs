@@ -3,16 +3,16 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop.Rendering;
 
 /// <summary>All shaders by name, compiled on first use for each topology and number of lights.</summary>
-sealed class Shaders(GL gl, bool withoutCard)
+sealed class Shaders(GL gl, bool isSoftware)
 {
-    const string Plain = "Solid";
+    const string Fallback = "Solid";
     readonly Dictionary<string, ShaderSource> sources = [];
-    readonly Dictionary<(string name, Topology topology, int lamps), Shader> made = [];
+    readonly Dictionary<(string name, Topology topology, int lightCount), Shader> compiled = [];
 
     /// <summary>Returns the default shader if this one cannot be read, and null if that cannot be read either.</summary>
     public ShaderSource Source(string name)
     {
-        name ??= Plain;
+        name ??= Fallback;
         if (sources.TryGetValue(name, out var known)) return known;
         try
         {
@@ -21,27 +21,27 @@ sealed class Shaders(GL gl, bool withoutCard)
         catch (Exception failure) when (failure is IOException or ArgumentException)
         {
             Log.Error($"Shader \"{name}\": {failure.Message}");
-            return sources[name] = name == Plain ? null : Source(Plain);
+            return sources[name] = name == Fallback ? null : Source(Fallback);
         }
     }
 
-    public Shader Find(string name, Topology topology, int lamps)
+    public Shader Find(string name, Topology topology, int lightCount)
     {
-        name ??= Plain;
+        name ??= Fallback;
         if (Source(name) is not { } source) return null;
-        if (!source.IsLit) lamps = 0;
-        return made.TryGetValue((name, topology, lamps), out var known) ? known : made[(name, topology, lamps)] = Make(name, source, topology, lamps);
+        if (!source.IsLit) lightCount = 0;
+        return compiled.TryGetValue((name, topology, lightCount), out var known) ? known : compiled[(name, topology, lightCount)] = Make(name, source, topology, lightCount);
     }
 
-    Shader Make(string name, ShaderSource source, Topology topology, int lamps)
+    Shader Make(string name, ShaderSource source, Topology topology, int lightCount)
     {
         try
         {
             uint program = gl.CreateProgram();
             // Only worthwhile for large faces. Characters and lines have hardly fewer vertices than pixels.
-            bool handOn = withoutCard && topology == Topology.Faces;
-            Attach(program, ShaderType.VertexShader, source.VertexStage(topology, lamps, handOn));
-            Attach(program, ShaderType.FragmentShader, source.FragmentStage(topology, lamps, handOn));
+            bool passesUniforms = isSoftware && topology == Topology.Faces;
+            Attach(program, ShaderType.VertexShader, source.VertexStage(topology, lightCount, passesUniforms));
+            Attach(program, ShaderType.FragmentShader, source.FragmentStage(topology, lightCount, passesUniforms));
             gl.LinkProgram(program);
             if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidDataException(gl.GetProgramInfoLog(program));
             return new Shader(gl, program, source);
@@ -49,7 +49,7 @@ sealed class Shaders(GL gl, bool withoutCard)
         catch (InvalidDataException failure)
         {
             Log.Error($"Shader \"{name}\": {failure.Message.Trim()}");
-            return name == Plain ? null : Find(Plain, topology, lamps);
+            return name == Fallback ? null : Find(Fallback, topology, lightCount);
         }
     }
 

@@ -6,28 +6,28 @@ namespace Engine.Desktop.Rendering;
 /// <summary>Uploads textures to the GPU, and binds them for shaders.</summary>
 sealed class Textures
 {
-    sealed class Uploaded(DisposalQueue retired, uint id)
+    sealed class Uploaded(DisposalQueue disposalQueue, uint id)
     {
         public readonly uint id = id;
         public int version;
-        ~Uploaded() => retired.AddTexture(id);
+        ~Uploaded() => disposalQueue.AddTexture(id);
     }
 
     readonly GL gl;
-    readonly DisposalQueue retired;
+    readonly DisposalQueue disposalQueue;
     readonly RenderTargets targets;
-    readonly ConditionalWeakTable<Texture, Uploaded> known = [];
+    readonly ConditionalWeakTable<Texture, Uploaded> uploads = [];
     readonly uint white;
 
-    public Textures(GL gl, DisposalQueue retired, RenderTargets targets)
+    public Textures(GL gl, DisposalQueue disposalQueue, RenderTargets targets)
     {
         this.gl = gl;
-        this.retired = retired;
+        this.disposalQueue = disposalQueue;
         this.targets = targets;
         white = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, white);
         Upload(1, 1, [255, 255, 255, 255]);
-        Shape(true, false);
+        SetSampling(true, false);
     }
 
     /// <summary>Binds a texture, or white if it is null.</summary>
@@ -40,21 +40,21 @@ sealed class Textures
                 gl.BindTexture(TextureTarget.Texture2D, white);
                 break;
             case RenderTarget target:
-                gl.BindTexture(TextureTarget.Texture2D, targets.Texture(target));
-                Shape(target.nearest, target.repeats);
+                gl.BindTexture(TextureTarget.Texture2D, targets.ResolveTexture(target));
+                SetSampling(target.nearest, target.repeats);
                 break;
             default:
-                BindPlain(texture);
+                BindUploaded(texture);
                 break;
         }
     }
 
-    void BindPlain(Texture texture)
+    void BindUploaded(Texture texture)
     {
-        if (!known.TryGetValue(texture, out var uploaded))
+        if (!uploads.TryGetValue(texture, out var uploaded))
         {
-            uploaded = new Uploaded(retired, gl.GenTexture());
-            known.Add(texture, uploaded);
+            uploaded = new Uploaded(disposalQueue, gl.GenTexture());
+            uploads.Add(texture, uploaded);
         }
         gl.BindTexture(TextureTarget.Texture2D, uploaded.id);
         if (uploaded.version == texture.Version) return;
@@ -66,14 +66,14 @@ sealed class Textures
         if (!texture.grey) Upload(texture.width, texture.height, texture.pixels);
         else
         {
-            if (isNew) (row, rows) = (0, MakeRoom(texture));
+            if (isNew) (row, rows) = (0, Allocate(texture));
             gl.TexSubImage2D<byte>(TextureTarget.Texture2D, 0, 0, row, (uint)texture.width, (uint)rows, PixelFormat.Red, PixelType.UnsignedByte, texture.pixels.AsSpan(row * width, rows * width));
         }
-        Shape(texture.nearest, texture.repeats);
+        SetSampling(texture.nearest, texture.repeats);
     }
 
     /// <summary>Reserves memory without uploading: new glyph atlases are mostly empty, and shaders never read the unused rows. Returns the number of used rows.</summary>
-    unsafe int MakeRoom(Texture texture)
+    unsafe int Allocate(Texture texture)
     {
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.R8, (uint)texture.width, (uint)texture.height, 0, PixelFormat.Red, PixelType.UnsignedByte, null);
@@ -83,7 +83,7 @@ sealed class Textures
     void Upload(int width, int height, ReadOnlySpan<byte> pixels) =>
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
 
-    void Shape(bool nearest, bool repeats)
+    void SetSampling(bool nearest, bool repeats)
     {
         int filter = (int)(nearest ? GLEnum.Nearest : GLEnum.Linear), wrap = (int)(repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, filter);

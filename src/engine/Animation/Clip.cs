@@ -35,7 +35,7 @@ public sealed class Clip
     public void Finish()
     {
         foreach (var curve in curves)
-            foreach (var channel in curve.channels) channel?.Smooth(wrap == Wrap.Loop);
+            foreach (var channel in curve.channels) channel?.ComputeSlopes(wrap == Wrap.Loop);
         events.Sort((a, b) => a.Time.CompareTo(b.Time));
     }
 }
@@ -61,7 +61,7 @@ public sealed class Curve(string target)
     public Vector4 Evaluate(float time, Vector4 authored)
     {
         for (int i = 0; i < 4; i++)
-            if (channels[i] != null) authored[i] = channels[i].At(time);
+            if (channels[i] != null) authored[i] = channels[i].Evaluate(time);
         return authored;
     }
 }
@@ -75,33 +75,33 @@ public sealed class Channel
         public Ease ease;
     }
 
-    List<Key> all = [];
+    List<Key> keyframes = [];
 
-    public void Add(float time, float value, Ease ease = Ease.Smooth) => all.Add(new Key { time = time, value = value, ease = ease });
+    public void Add(float time, float value, Ease ease = Ease.Smooth) => keyframes.Add(new Key { time = time, value = value, ease = ease });
 
     /// <summary>Sorts the keys and computes their slopes by monotone cubic interpolation: the curve is level at peaks and never overshoots.</summary>
-    internal void Smooth(bool loops)
+    internal void ComputeSlopes(bool loops)
     {
-        all = [.. all.OrderBy(k => k.time).DistinctBy(k => MathF.Round(k.time, 4))];
-        var keys = CollectionsMarshal.AsSpan(all);
+        keyframes = [.. keyframes.OrderBy(k => k.time).DistinctBy(k => MathF.Round(k.time, 4))];
+        var keys = CollectionsMarshal.AsSpan(keyframes);
         int last = keys.Length - 1;
         if (last < 1) return;
         for (int i = 1; i < last; i++) keys[i].slope = Slope(Secant(i - 1), Secant(i), keys[i].time - keys[i - 1].time, keys[i + 1].time - keys[i].time);
         if (!loops) return;
         keys[0].slope = keys[last].slope = Slope(Secant(last - 1), Secant(0), keys[last].time - keys[last - 1].time, keys[1].time - keys[0].time);
 
-        float Secant(int i) => (all[i + 1].value - all[i].value) / MathF.Max(all[i + 1].time - all[i].time, 1e-6f);
-        static float Slope(float before, float after, float width, float next)
+        float Secant(int i) => (keyframes[i + 1].value - keyframes[i].value) / MathF.Max(keyframes[i + 1].time - keyframes[i].time, 1e-6f);
+        static float Slope(float before, float after, float width, float nextWidth)
         {
             if (before * after <= 0) return 0;
-            float a = 2 * next + width, b = next + 2 * width;
+            float a = 2 * nextWidth + width, b = nextWidth + 2 * width;
             return (a + b) / (a / before + b / after);
         }
     }
 
-    public float At(float time)
+    public float Evaluate(float time)
     {
-        var keys = CollectionsMarshal.AsSpan(all);
+        var keys = CollectionsMarshal.AsSpan(keyframes);
         if (time <= keys[0].time) return keys[0].value;
         // Binary search for the first key after this time: curves computed for feet have hundreds of keys.
         int next = 1;

@@ -13,7 +13,7 @@ sealed class ClipBindings(Node root)
         problem = null;
         if (!properties.TryGetValue(target, out var property))
         {
-            property = Make(target, out problem);
+            property = CreateProperty(target, out problem);
             if (property == null) return null;
             properties[target] = property;
             Properties.Add(property);
@@ -21,13 +21,13 @@ sealed class ClipBindings(Node root)
         return property;
     }
 
-    Property Make(string target, out string problem)
+    Property CreateProperty(string target, out string problem)
     {
         problem = null;
         int dot = target.IndexOf('.', target.LastIndexOf('/') + 1);
         string path = dot < 0 ? target : target[..dot];
         var words = dot < 0 ? [] : target[(dot + 1)..].Split('.');
-        var node = path is "" or "." ? root : Below(path);
+        var node = path is "" or "." ? root : FindNode(path);
         if (node == null)
         {
             // "Lamp.power" may also name a component of the player's own node.
@@ -42,7 +42,7 @@ sealed class ClipBindings(Node root)
             ["scale"] => new ScaleProperty(node),
             ["active"] => new ActiveProperty(node),
             ["material", var value] when node.Get<Renderer>() is { } renderer => new MaterialProperty(renderer, value),
-            [var component, .. var members] when members.Length > 0 => OfComponent(node, component, members, ref problem),
+            [var component, .. var members] when members.Length > 0 => BindMember(node, component, members, ref problem),
             _ => (Property)null,
         };
         if (found == null) problem ??= $"There is no \"{target}\" below {root.Path}{Spelling.Suggest(path[(path.LastIndexOf('/') + 1)..], root.SelfAndDescendants().Select(n => n.name))}";
@@ -50,11 +50,11 @@ sealed class ClipBindings(Node root)
     }
 
     /// <summary>"*" stands for any child that has the rest of the path: armatures are named after their animal.</summary>
-    Node Below(string path) => !path.StartsWith("*/") ? root.Find(path) : root.Children.Select(c => c.Find(path[2..])).FirstOrDefault(n => n != null);
+    Node FindNode(string path) => !path.StartsWith("*/") ? root.Find(path) : root.Children.Select(c => c.Find(path[2..])).FirstOrDefault(n => n != null);
 
-    static MemberProperty OfComponent(Node node, string component, string[] path, ref string problem)
+    static MemberProperty BindMember(Node node, string component, string[] path, ref string problem)
     {
-        object owner = node.Components.FirstOrDefault(c => Named(c.GetType(), component));
+        object owner = node.Components.FirstOrDefault(c => HasTypeName(c.GetType(), component));
         for (int i = 0; owner != null; i++)
         {
             var members = Members.Of(owner.GetType());
@@ -75,7 +75,7 @@ sealed class ClipBindings(Node root)
     }
 
     /// <summary>Whether a type or one of its base classes has this name.</summary>
-    static bool Named(Type type, string name)
+    static bool HasTypeName(Type type, string name)
     {
         for (; type != null; type = type.BaseType)
             if (type.Name == name) return true;

@@ -1,8 +1,8 @@
 namespace Engine;
 
-static class Clips
+static class ClipPlayers
 {
-    static readonly List<ClipPlayer> players = [], stepping = [];
+    static readonly List<ClipPlayer> players = [], updating = [];
 
     public static void Add(ClipPlayer player) => players.Add(player);
     public static void Remove(ClipPlayer player) => players.Remove(player);
@@ -10,9 +10,9 @@ static class Clips
     /// <summary>Advances all players, calls clip events, writes poses.</summary>
     public static void Step(float seconds)
     {
-        stepping.Clear();
-        stepping.AddRange(players);
-        foreach (var player in stepping)
+        updating.Clear();
+        updating.AddRange(players);
+        foreach (var player in updating)
         {
             if (!player.IsActiveAndEnabled || !player.IsPlaying) continue;
             player.Advance(seconds);

@@ -17,12 +17,12 @@ public sealed class ClipState(string name, Clip clip)
     public bool additive;
 
     readonly List<Node> bones = [];
-    internal PropertyCurve[] bound;
+    internal PropertyCurve[] boundCurves;
     internal Fade? fade;
     /// <summary>Time of the event that is being called. The pose then shows this time instead of <see cref="time"/>.</summary>
-    internal float? shown;
+    internal float? eventTime;
     /// <summary>The time at which the last step ended. If <see cref="time"/> differs from it, playback starts anew.</summary>
-    internal float leftAt = float.NaN;
+    internal float lastTime = float.NaN;
 
     internal readonly record struct Fade(float To, float Speed, bool ThenStop);
 
@@ -36,10 +36,10 @@ public sealed class ClipState(string name, Clip clip)
     public void AddBone(Node bone)
     {
         bones.Add(bone);
-        bound = null;
+        boundCurves = null;
     }
 
-    internal bool Moves(Node node)
+    internal bool Affects(Node node)
     {
         if (bones.Count == 0) return true;
         for (; node != null; node = node.Parent)
@@ -48,14 +48,14 @@ public sealed class ClipState(string name, Clip clip)
     }
 
     /// <summary>The time within the clip that the pose shows.</summary>
-    internal float Moment
+    internal float ClipTime
     {
         get
         {
-            if (shown is { } moment) return moment;
+            if (eventTime is { } exactTime) return exactTime;
             if (wrap != Wrap.Loop || length <= 0) return Math.Clamp(time, 0, length);
-            float inside = time % length;
-            return inside < 0 ? inside + length : inside;
+            float loopTime = time % length;
+            return loopTime < 0 ? loopTime + length : loopTime;
         }
     }
 
@@ -63,7 +63,7 @@ public sealed class ClipState(string name, Clip clip)
     {
         enabled = false;
         time = 0;
-        leftAt = float.NaN;
+        lastTime = float.NaN;
         fade = null;
     }
 }

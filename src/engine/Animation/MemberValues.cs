@@ -25,21 +25,21 @@ static class MemberValues
         _ => default,
     };
 
-    public static Action<object, Vector4> Setter(Member member) =>
-        setters.TryGetValue(member.Info, out var set) ? set : setters[member.Info] = Make(member);
+    public static Action<object, Vector4> GetSetter(Member member) =>
+        setters.TryGetValue(member.Info, out var set) ? set : setters[member.Info] = CreateSetter(member);
 
-    static Action<object, Vector4> Make(Member member)
+    static Action<object, Vector4> CreateSetter(Member member)
     {
-        if (member.Type == typeof(float)) return Typed<float>(member, static v => v.X);
-        if (member.Type == typeof(int)) return Typed<int>(member, static v => (int)MathF.Round(v.X));
-        if (member.Type == typeof(bool)) return Typed<bool>(member, static v => v.X >= 0.5f);
-        if (member.Type == typeof(Vector2)) return Typed<Vector2>(member, static v => new Vector2(v.X, v.Y));
-        if (member.Type == typeof(Vector3)) return Typed<Vector3>(member, static v => new Vector3(v.X, v.Y, v.Z));
-        if (member.Type == typeof(Colour)) return Typed<Colour>(member, static v => Colour.From(v));
-        return Typed<Vector4>(member, static v => v);
+        if (member.Type == typeof(float)) return CreateTypedSetter<float>(member, static v => v.X);
+        if (member.Type == typeof(int)) return CreateTypedSetter<int>(member, static v => (int)MathF.Round(v.X));
+        if (member.Type == typeof(bool)) return CreateTypedSetter<bool>(member, static v => v.X >= 0.5f);
+        if (member.Type == typeof(Vector2)) return CreateTypedSetter<Vector2>(member, static v => new Vector2(v.X, v.Y));
+        if (member.Type == typeof(Vector3)) return CreateTypedSetter<Vector3>(member, static v => new Vector3(v.X, v.Y, v.Z));
+        if (member.Type == typeof(Colour)) return CreateTypedSetter<Colour>(member, static v => Colour.From(v));
+        return CreateTypedSetter<Vector4>(member, static v => v);
     }
 
-    static Action<object, Vector4> Typed<T>(Member member, Func<Vector4, T> read)
+    static Action<object, Vector4> CreateTypedSetter<T>(Member member, Func<Vector4, T> convert)
     {
         var method = new DynamicMethod(member.Name, null, [typeof(object), typeof(T)], member.Info.DeclaringType, true);
         var code = method.GetILGenerator();
@@ -50,6 +50,6 @@ static class MemberValues
         else code.Emit(OpCodes.Callvirt, ((PropertyInfo)member.Info).SetMethod);
         code.Emit(OpCodes.Ret);
         var set = method.CreateDelegate<Action<object, T>>();
-        return (owner, value) => set(owner, read(value));
+        return (owner, value) => set(owner, convert(value));
     }
 }

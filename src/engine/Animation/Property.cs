@@ -8,61 +8,61 @@ readonly record struct PropertyCurve(Property Property, Curve Curve);
 abstract class Property(Node node)
 {
     protected Vector4 authored;
-    protected Vector4 sum, extra;
-    float left = 1, claimed;
-    bool named, moved, held;
+    protected Vector4 sum, additiveOffset;
+    float remainingWeight = 1, layerWeight;
+    bool isClaimed, isAnimated, wasAnimated;
 
     public Node Node { get; } = node;
     public Vector4 Authored => authored;
 
     protected abstract void Write(Vector4 value);
-    protected virtual Vector4 Value(Vector4 written) => written;
-    protected virtual void Blend(Vector4 value, float share) => sum += value * share;
-    protected virtual void Stack(Vector4 value, float share) => extra += (value - authored) * share;
+    protected virtual Vector4 ToBlendable(Vector4 value) => value;
+    protected virtual void Blend(Vector4 value, float weight) => sum += value * weight;
+    protected virtual void BlendAdditive(Vector4 value, float weight) => additiveOffset += (value - authored) * weight;
 
     /// <summary>Adds a clip's weight to the current layer. The weights are scaled down if their sum exceeds 1.</summary>
-    public void Claim(float weight)
+    public void AddLayerWeight(float weight)
     {
-        named = true;
-        claimed += weight;
+        isClaimed = true;
+        layerWeight += weight;
     }
 
     public void Mix(Vector4 value, float weight)
     {
-        Blend(Value(value), weight / MathF.Max(claimed, 1) * left);
-        moved = true;
+        Blend(ToBlendable(value), weight / MathF.Max(layerWeight, 1) * remainingWeight);
+        isAnimated = true;
     }
 
     public void CloseLayer()
     {
-        left *= 1 - MathF.Min(claimed, 1);
-        claimed = 0;
+        remainingWeight *= 1 - MathF.Min(layerWeight, 1);
+        layerWeight = 0;
     }
 
     public void Add(Vector4 value, float weight)
     {
-        Stack(Value(value), weight);
-        named = moved = true;
+        BlendAdditive(ToBlendable(value), weight);
+        isClaimed = isAnimated = true;
     }
 
     public void Apply()
     {
-        if (moved)
+        if (isAnimated)
         {
-            if (left > 0) Blend(Value(authored), left);
+            if (remainingWeight > 0) Blend(ToBlendable(authored), remainingWeight);
             Write(sum);
-            sum = extra = default;
+            sum = additiveOffset = default;
         }
         // A clip that has faded out completely restores the authored value.
-        else if (named && held)
+        else if (isClaimed && wasAnimated)
         {
-            Blend(Value(authored), 1);
+            Blend(ToBlendable(authored), 1);
             Write(sum);
             sum = default;
         }
-        held = moved;
-        left = 1;
-        named = moved = false;
+        wasAnimated = isAnimated;
+        remainingWeight = 1;
+        isClaimed = isAnimated = false;
     }
 }
 
@@ -81,44 +81,44 @@ sealed class PositionProperty : Property
     readonly Vector3 origin;
     protected override void Write(Vector4 value)
     {
-        var place = new Vector3(value.X + extra.X, value.Y + extra.Y, value.Z + extra.Z);
-        Node.LocalPosition = fromAuthored ? origin + place : place;
+        var position = new Vector3(value.X + additiveOffset.X, value.Y + additiveOffset.Y, value.Z + additiveOffset.Z);
+        Node.LocalPosition = fromAuthored ? origin + position : position;
     }
 }
 
 sealed class ScaleProperty : Property
 {
     public ScaleProperty(Node node) : base(node) => authored = new Vector4(node.LocalScale, 0);
-    protected override void Write(Vector4 value) => Node.LocalScale = new Vector3(value.X + extra.X, value.Y + extra.Y, value.Z + extra.Z);
+    protected override void Write(Vector4 value) => Node.LocalScale = new Vector3(value.X + additiveOffset.X, value.Y + additiveOffset.Y, value.Z + additiveOffset.Z);
 }
 
 /// <summary>Channels are Euler angles in degrees, but values are blended as quaternions.</summary>
 sealed class RotationProperty : Property
 {
-    readonly Quaternion rest;
-    Quaternion added = Quaternion.Identity;
+    readonly Quaternion authoredRotation;
+    Quaternion additiveRotation = Quaternion.Identity;
 
     public RotationProperty(Node node) : base(node)
     {
-        rest = node.LocalRotation;
+        authoredRotation = node.LocalRotation;
         authored = new Vector4(node.LocalEuler, 0);
     }
 
-    protected override Vector4 Value(Vector4 angles)
+    protected override Vector4 ToBlendable(Vector4 angles)
     {
-        var turn = Rotations.FromEuler(angles.X, angles.Y, angles.Z);
-        return new Vector4(turn.X, turn.Y, turn.Z, turn.W);
+        var rotation = Rotations.FromEuler(angles.X, angles.Y, angles.Z);
+        return new Vector4(rotation.X, rotation.Y, rotation.Z, rotation.W);
     }
 
-    protected override void Blend(Vector4 value, float share) => sum += value * (Vector4.Dot(sum == default ? rest.AsVector4() : sum, value) < 0 ? -share : share);
+    protected override void Blend(Vector4 value, float weight) => sum += value * (Vector4.Dot(sum == default ? authoredRotation.AsVector4() : sum, value) < 0 ? -weight : weight);
 
-    protected override void Stack(Vector4 value, float share) =>
-        added *= Quaternion.Slerp(Quaternion.Identity, Quaternion.Inverse(rest) * value.AsQuaternion(), Math.Clamp(share, 0, 1));
+    protected override void BlendAdditive(Vector4 value, float weight) =>
+        additiveRotation *= Quaternion.Slerp(Quaternion.Identity, Quaternion.Inverse(authoredRotation) * value.AsQuaternion(), Math.Clamp(weight, 0, 1));
 
     protected override void Write(Vector4 value)
     {
-        Node.LocalRotation = Quaternion.Normalize(value.AsQuaternion()) * added;
-        added = Quaternion.Identity;
+        Node.LocalRotation = Quaternion.Normalize(value.AsQuaternion()) * additiveRotation;
+        additiveRotation = Quaternion.Identity;
     }
 }
 
@@ -143,7 +143,7 @@ sealed class MaterialProperty : Property
 
     protected override void Write(Vector4 value)
     {
-        foreach (var material in renderer.Materials) material?.Set(name, value + extra);
+        foreach (var material in renderer.Materials) material?.Set(name, value + additiveOffset);
     }
 }
 
@@ -156,9 +156,9 @@ sealed class MemberProperty : Property
     public MemberProperty(Node node, object owner, Member member) : base(node)
     {
         this.owner = owner;
-        set = MemberValues.Setter(member);
+        set = MemberValues.GetSetter(member);
         authored = MemberValues.ToVector(member.Get(owner));
     }
 
-    protected override void Write(Vector4 value) => set(owner, value + extra);
+    protected override void Write(Vector4 value) => set(owner, value + additiveOffset);
 }

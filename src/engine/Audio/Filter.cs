@@ -1,39 +1,39 @@
 namespace Engine;
 
 /// <summary>Coefficients of a <see cref="StateVariableFilter"/> for a cutoff frequency and a resonance.</summary>
-readonly struct Coefficients
+readonly struct FilterCoefficients
 {
-    public readonly float frequency, damping, share;
+    public readonly float frequency, damping, normalisation;
 
-    public Coefficients(float hertz, float resonance, int rate)
+    public FilterCoefficients(float hertz, float resonance, int rate)
     {
         frequency = MathF.Tan(MathF.PI * Math.Clamp(hertz, 5, rate * 0.45f) / rate);
         damping = 1 / MathF.Max(resonance, 0.1f);
-        share = 1 / (1 + frequency * (frequency + damping));
+        normalisation = 1 / (1 + frequency * (frequency + damping));
     }
 }
 
 /// <summary>Splits a signal into low-pass, band-pass and high-pass outputs. Stays stable while the cutoff moves.</summary>
 struct StateVariableFilter
 {
-    float a, b;
+    float bandState, lowState;
     public float low, band, high;
 
-    public void Next(float input, in Coefficients c)
+    public void Process(float input, in FilterCoefficients c)
     {
-        high = (input - (c.damping + c.frequency) * a - b) * c.share;
-        band = c.frequency * high + a;
-        low = c.frequency * band + b;
-        a = c.frequency * high + band;
-        b = c.frequency * band + low;
+        high = (input - (c.damping + c.frequency) * bandState - lowState) * c.normalisation;
+        band = c.frequency * high + bandState;
+        low = c.frequency * band + lowState;
+        bandState = c.frequency * high + band;
+        lowState = c.frequency * band + low;
     }
 
-    public readonly bool Rings => MathF.Abs(a) + MathF.Abs(b) > 1e-5f;
+    public readonly bool IsRinging => MathF.Abs(bandState) + MathF.Abs(lowState) > 1e-5f;
 
     /// <summary>Clears the state once it has faded: denormal numbers would slow the processor down.</summary>
-    public void Settle()
+    public void FlushDenormals()
     {
-        if (!Rings) a = b = 0;
+        if (!IsRinging) bandState = lowState = 0;
     }
 }
 
@@ -42,36 +42,36 @@ sealed class Filter
 {
     StateVariableFilter left, right;
 
-    public bool Rings => left.Rings || right.Rings;
+    public bool IsRinging => left.IsRinging || right.IsRinging;
 
     public void LowPass(Block block, float frequency, float resonance)
     {
-        var coefficients = new Coefficients(frequency, resonance, Sound.Rate);
+        var coefficients = new FilterCoefficients(frequency, resonance, Sound.Rate);
         for (int i = 0; i < Block.Size; i++)
         {
-            left.Next(block.left[i], coefficients);
-            right.Next(block.right[i], coefficients);
+            left.Process(block.left[i], coefficients);
+            right.Process(block.right[i], coefficients);
             (block.left[i], block.right[i]) = (left.low, right.low);
         }
-        Settle(block);
+        Finish(block);
     }
 
     public void HighPass(Block block, float frequency, float resonance)
     {
-        var coefficients = new Coefficients(frequency, resonance, Sound.Rate);
+        var coefficients = new FilterCoefficients(frequency, resonance, Sound.Rate);
         for (int i = 0; i < Block.Size; i++)
         {
-            left.Next(block.left[i], coefficients);
-            right.Next(block.right[i], coefficients);
+            left.Process(block.left[i], coefficients);
+            right.Process(block.right[i], coefficients);
             (block.left[i], block.right[i]) = (left.high, right.high);
         }
-        Settle(block);
+        Finish(block);
     }
 
-    void Settle(Block block)
+    void Finish(Block block)
     {
-        left.Settle();
-        right.Settle();
+        left.FlushDenormals();
+        right.FlushDenormals();
         block.silent = false;
     }
 }

@@ -6,25 +6,25 @@ sealed class Limiter
     const float Ceiling = 0.95f, Recovery = 0.02f;
 
     readonly Block lookahead = new();
-    float lookaheadNeeds = 1, level = 1;
+    float lookaheadGain = 1, gain = 1;
 
     /// <summary>The current gain: 1 while the limiter does nothing.</summary>
-    public float Level => level;
+    public float Gain => gain;
 
     /// <summary>Takes the next block and writes the previous one as interleaved stereo.</summary>
-    public void PassOn(Block next, float[] result)
+    public void Process(Block next, float[] output)
     {
-        float needs = Ceiling / MathF.Max(next.Peak, Ceiling);
-        float goal = MathF.Min(MathF.Min(lookaheadNeeds, needs), level + (1 - level) * Recovery);
-        float step = (goal - level) / Block.Size;
+        float requiredGain = Ceiling / MathF.Max(next.Peak, Ceiling);
+        float targetGain = MathF.Min(MathF.Min(lookaheadGain, requiredGain), gain + (1 - gain) * Recovery);
+        float step = (targetGain - gain) / Block.Size;
         for (int i = 0; i < Block.Size; i++)
         {
-            float now = level + step * i;
-            result[i * 2] = lookahead.left[i] * now;
-            result[i * 2 + 1] = lookahead.right[i] * now;
+            float frameGain = gain + step * i;
+            output[i * 2] = lookahead.left[i] * frameGain;
+            output[i * 2 + 1] = lookahead.right[i] * frameGain;
         }
-        level = goal;
-        lookaheadNeeds = needs;
+        gain = targetGain;
+        lookaheadGain = requiredGain;
         lookahead.Clear();
         lookahead.Add(next, 1, 1, 1, 1);
     }

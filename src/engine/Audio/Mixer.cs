@@ -3,29 +3,29 @@ namespace Engine;
 /// <summary>Mixes all sounds in software and fills a buffer on request. A sound device may request from a thread of its own.</summary>
 public static class Mixer
 {
-    const int Recent = 4096;
+    const int LoudnessFrames = 4096;
     /// <summary>Sounds are rendered with headroom. This factor gives the mix the loudness that players expect of a game.</summary>
     public const float Gain = 1.9f;
 
     // The sound device's thread holds it for one block at a time, so that neither side waits long.
-    static readonly Lock gate = new();
+    static readonly Lock mixLock = new();
     static readonly List<Voice> voices = new(128);
-    static readonly List<Reverb> rooms = [];
+    static readonly List<Reverb> reverbs = [];
     static readonly Dictionary<string, SoundGroup> groups = [];
-    static readonly Block spare = new(), master = new();
+    static readonly Block scratch = new(), master = new();
     static readonly Limiter limiter = new();
-    static readonly float[] ready = new float[Block.Size * 2];
-    static int used = ready.Length;
-    static long now;
-    static double rest;
-    static float level = Gain;
-    static SoundGroup[] all = [];
+    static readonly float[] mixed = new float[Block.Size * 2];
+    static int usedFrames = mixed.Length;
+    static long mixedFrames;
+    static double remainingFrames;
+    static float masterGain = Gain;
+    static SoundGroup[] allGroups = [];
     // One sum of squared samples for each of the last blocks.
-    static readonly float[] squares = new float[Recent / Block.Size];
-    static bool somebodyListens;
+    static readonly float[] squareSums = new float[LoudnessFrames / Block.Size];
+    static bool isLoudnessRequested;
 
     /// <summary>The group of all sources that have none.</summary>
-    internal static readonly SoundGroup Main = Group("Main");
+    internal static readonly SoundGroup DefaultGroup = Group("Main");
 
     /// <summary>Whether a sound device requests samples. Without one, the mixer's clock advances with the frames of the game.</summary>
     public static bool HasDevice { get; set; }
@@ -38,7 +38,7 @@ public static class Mixer
     {
         get
         {
-            lock (gate) return [.. voices.Where(static v => v.Loudness > 0).Select(static v => (v.sound, v.Loudness))];
+            lock (mixLock) return [.. voices.Where(static v => v.Loudness > 0).Select(static v => (v.sound, v.Loudness))];
         }
     }
 
@@ -47,7 +47,7 @@ public static class Mixer
     {
         get
         {
-            lock (gate) return now / (double)Sound.Rate;
+            lock (mixLock) return mixedFrames / (double)Sound.Rate;
         }
     }
 
@@ -56,29 +56,29 @@ public static class Mixer
     {
         get
         {
-            lock (gate)
+            lock (mixLock)
             {
-                somebodyListens = true;
+                isLoudnessRequested = true;
                 float sum = 0;
-                foreach (float square in squares) sum += square;
-                return MathF.Sqrt(sum / Recent);
+                foreach (float square in squareSums) sum += square;
+                return MathF.Sqrt(sum / LoudnessFrames);
             }
         }
     }
 
     public static SoundGroup Group(string name)
     {
-        lock (gate)
+        lock (mixLock)
         {
             if (groups.TryGetValue(name, out var group)) return group;
             groups[name] = group = new SoundGroup(name);
-            all = [.. groups.Values];
+            allGroups = [.. groups.Values];
             return group;
         }
     }
 
     /// <summary>Sets a parameter of a group: "SceneCutoff" and "SceneVolume" belong to the group "Scene".</summary>
-    public static void Set(string name, float value)
+    public static void SetValue(string name, float value)
     {
         if (name.EndsWith("Cutoff")) Group(name[..^6]).lowPass = value;
         else if (name.EndsWith("Volume")) Group(name[..^6]).volume = value;
@@ -92,108 +92,108 @@ public static class Mixer
     {
         while (!buffer.IsEmpty)
         {
-            if (used == ready.Length)
+            if (usedFrames == mixed.Length)
             {
-                lock (gate) Mix();
-                used = 0;
+                lock (mixLock) Mix();
+                usedFrames = 0;
             }
-            int count = Math.Min(buffer.Length, ready.Length - used);
-            ready.AsSpan(used, count).CopyTo(buffer);
+            int count = Math.Min(buffer.Length, mixed.Length - usedFrames);
+            mixed.AsSpan(usedFrames, count).CopyTo(buffer);
             buffer = buffer[count..];
-            used += count;
+            usedFrames += count;
         }
     }
 
     static void Mix()
     {
         if (Monitor != null && !HasDevice)
-            foreach (var voice in voices) voice.sound.Await();
-        foreach (var voice in voices) voice.Mix(now, spare);
+            foreach (var voice in voices) voice.sound.WaitForRendering();
+        foreach (var voice in voices) voice.Mix(mixedFrames, scratch);
         voices.RemoveAll(static v => v.ended);
-        foreach (var room in rooms) room.PassOn();
-        spare.Clear();
-        foreach (var group in all) group.PassOn(spare);
+        foreach (var reverb in reverbs) reverb.Process();
+        scratch.Clear();
+        foreach (var group in allGroups) group.MixInto(scratch);
         master.Clear();
-        float wanted = Listener.volume * Gain;
-        master.Add(spare, level, level, wanted, wanted);
-        level = wanted;
-        limiter.PassOn(master, ready);
+        float targetGain = Listener.volume * Gain;
+        master.Add(scratch, masterGain, masterGain, targetGain, targetGain);
+        masterGain = targetGain;
+        limiter.Process(master, mixed);
         float sum = 0;
-        for (int i = 0; i < ready.Length; i += 2) sum += ready[i] * ready[i];
-        squares[now / Block.Size % squares.Length] = sum;
-        Monitor?.Invoke(ready, limiter.Level);
-        now += Block.Size;
+        for (int i = 0; i < mixed.Length; i += 2) sum += mixed[i] * mixed[i];
+        squareSums[mixedFrames / Block.Size % squareSums.Length] = sum;
+        Monitor?.Invoke(mixed, limiter.Gain);
+        mixedFrames += Block.Size;
     }
 
-    internal static bool Plays(Sound sound)
+    internal static bool IsPlaying(Sound sound)
     {
-        lock (gate) return voices.Exists(v => v.sound == sound);
+        lock (mixLock) return voices.Exists(v => v.sound == sound);
     }
 
-    internal static Voice Enter(Voice voice)
+    internal static Voice AddVoice(Voice voice)
     {
         voice.Prepare();
-        lock (gate) voices.Add(voice);
+        lock (mixLock) voices.Add(voice);
         return voice;
     }
 
-    internal static void Leave(Voice voice)
+    internal static void StopVoice(Voice voice)
     {
-        lock (gate) voice.Leave();
+        lock (mixLock) voice.FadeOut();
     }
 
-    internal static void Add(Reverb room)
+    internal static void Add(Reverb reverb)
     {
-        lock (gate) rooms.Add(room);
+        lock (mixLock) reverbs.Add(reverb);
     }
 
-    internal static void Remove(Reverb room)
+    internal static void Remove(Reverb reverb)
     {
-        lock (gate) rooms.Remove(room);
+        lock (mixLock) reverbs.Remove(reverb);
     }
 
     internal static void Add(ReverbZone zone)
     {
         var group = Group(zone.group);
-        lock (gate) group.zones.Add(zone);
+        lock (mixLock) group.zones.Add(zone);
     }
 
     internal static void Remove(ReverbZone zone)
     {
         var group = Group(zone.group);
-        lock (gate) group.zones.Remove(zone);
+        lock (mixLock) group.zones.Remove(zone);
     }
 
     /// <summary>Restores the state at program start, so that songs end at the same frame whatever was played before.</summary>
     internal static void Reset()
     {
-        lock (gate)
+        lock (mixLock)
         {
             voices.Clear();
-            (now, rest, used) = (0, 0, ready.Length);
+            (mixedFrames, remainingFrames, usedFrames) = (0, 0, mixed.Length);
         }
     }
 
     /// <summary>Called once a frame, after all updates, so that their changes become audible together. Without a device, this also advances the mixer's clock.</summary>
     internal static void Step()
     {
-        lock (gate)
+        lock (mixLock)
         {
-            foreach (var voice in voices) voice.Listen();
+            foreach (var voice in voices) voice.ReadSource();
             if (HasDevice) return;
-            double frames = Clock.RealDelta * Sound.Rate + rest;
-            if (somebodyListens || Monitor != null)
+            double frames = Clock.RealDelta * Sound.Rate + remainingFrames;
+            if (isLoudnessRequested || Monitor != null)
             {
-                somebodyListens = false;
+                isLoudnessRequested = false;
                 for (; frames >= Block.Size; frames -= Block.Size) Mix();
-                rest = frames;
+                remainingFrames = frames;
                 return;
             }
-            Array.Clear(squares);
-            rest = frames - Math.Floor(frames);
-            foreach (var voice in voices) voice.Skip(now, (int)frames);
+            Array.Clear(squareSums);
+            remainingFrames = frames - Math.Floor(frames);
+            foreach (var voice in voices) voice.Skip(mixedFrames, (int)frames);
             voices.RemoveAll(static v => v.ended);
-            now += (int)frames;
+            mixedFrames += (int)frames;
         }
     }
 }

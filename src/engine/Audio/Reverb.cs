@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>Base class of the reverbs. Levels are in millibels, from -10000 (silent) to 0.</summary>
-public abstract class Room : Component
+public abstract class ReverbBase : Component
 {
-    public float room = -1000;
+    public float wetLevel = -1000;
     /// <summary>Seconds until the echoes have faded by 60 dB.</summary>
     public float decay = 1.5f;
     /// <summary>Percentage of the delay lines in use: how dense the echoes are.</summary>
@@ -15,52 +15,52 @@ public abstract class Room : Component
 
     readonly Block wet = new();
     readonly DelayNetwork echoes = new(Sound.Rate);
-    Block[] late;
-    int now;
-    float quiet = float.MaxValue;
+    Block[] delayedBlocks;
+    int newestBlock;
+    float silentSeconds = float.MaxValue;
 
     /// <summary>Adds the reverb of a block to another block.</summary>
-    internal void Answer(Block heard, Block to)
+    internal void AddReverb(Block input, Block target)
     {
-        quiet = heard.silent ? quiet + Block.Size / (float)Sound.Rate : 0;
-        if (quiet > decay * 1.5f + delay) return;
-        var input = delay > 0 ? Delayed(heard) : heard;
+        silentSeconds = input.silent ? silentSeconds + Block.Size / (float)Sound.Rate : 0;
+        if (silentSeconds > decay * 1.5f + delay) return;
+        var delayed = delay > 0 ? Delayed(input) : input;
         wet.Clear();
-        echoes.Tune(decay, density / 100, diffusion / 100);
-        for (int i = 0; i < Block.Size; i++) (wet.left[i], wet.right[i]) = echoes.Next(input.left[i], input.right[i]);
+        echoes.Configure(decay, density / 100, diffusion / 100);
+        for (int i = 0; i < Block.Size; i++) (wet.left[i], wet.right[i]) = echoes.Process(delayed.left[i], delayed.right[i]);
         wet.silent = false;
-        float level = FromMillibels(room);
-        to.Add(wet, level, level, level, level);
+        float level = FromMillibels(wetLevel);
+        target.Add(wet, level, level, level, level);
     }
 
-    Block Delayed(Block heard)
+    Block Delayed(Block input)
     {
-        late ??= [.. Enumerable.Range(0, Sound.Rate / 2 / Block.Size).Select(_ => new Block())];
-        var last = late[now = (now + 1) % late.Length];
-        last.Clear();
-        last.Add(heard, 1, 1, 1, 1);
-        int blocks = Math.Clamp((int)(delay * Sound.Rate / Block.Size), 0, late.Length - 1);
-        return late[(now + late.Length - blocks) % late.Length];
+        delayedBlocks ??= [.. Enumerable.Range(0, Sound.Rate / 2 / Block.Size).Select(_ => new Block())];
+        var newest = delayedBlocks[newestBlock = (newestBlock + 1) % delayedBlocks.Length];
+        newest.Clear();
+        newest.Add(input, 1, 1, 1, 1);
+        int blocks = Math.Clamp((int)(delay * Sound.Rate / Block.Size), 0, delayedBlocks.Length - 1);
+        return delayedBlocks[(newestBlock + delayedBlocks.Length - blocks) % delayedBlocks.Length];
     }
 
-    internal static float FromMillibels(float hundredths) => hundredths <= -10000 ? 0 : MathF.Pow(10, hundredths / 2000);
+    internal static float FromMillibels(float millibels) => millibels <= -10000 ? 0 : MathF.Pow(10, millibels / 2000);
 }
 
 /// <summary>Gives the sound sources of its node a reverb of their own.</summary>
-public class Reverb : Room
+public class Reverb : ReverbBase
 {
     /// <summary>Level of the direct sound.</summary>
-    public float dry;
+    public float dryLevel;
 
     internal readonly Block input = new();
     internal SoundGroup output;
 
-    internal void PassOn()
+    internal void Process()
     {
         if (output == null) return;
-        float level = FromMillibels(dry);
+        float level = FromMillibels(dryLevel);
         output.sum.Add(input, level, level, level, level);
-        Answer(input, output.sum);
+        AddReverb(input, output.sum);
         input.Clear();
     }
 
@@ -69,7 +69,7 @@ public class Reverb : Room
 }
 
 /// <summary>Gives a whole group of sounds a reverb, by default all sounds of the scene. Those of the interface have other groups and stay dry.</summary>
-public class ReverbZone : Room
+public class ReverbZone : ReverbBase
 {
     public string group = "Scene";
 

@@ -7,9 +7,9 @@ public sealed class Sound
     public const int Rate = 48000;
 
     /// <summary>In seconds. Longer sounds are streamed: rendered as a whole, they would take too much memory.</summary>
-    const float Long = 30;
+    const float MaxRenderedLength = 30;
 
-    static readonly List<Sound> made = [];
+    static readonly List<Sound> renderedSounds = [];
 
     public string name;
     public float[] samples = [];
@@ -20,60 +20,60 @@ public sealed class Sound
     public readonly List<SungWord> words = [];
     internal readonly List<Theremin> theremins = [];
     internal SynthDefinition definition;
-    volatile int missing;
-    Task making;
+    volatile int pendingFrames;
+    Task rendering;
 
-    static Sound() => Stage.SceneLeft += ForgetUnheard;
+    static Sound() => Stage.SceneLeft += ReleaseUnused;
 
     public int Frames => definition?.Frames ?? samples.Length / channels;
     /// <summary>Number of frames that are rendered already.</summary>
-    public int Ready => IsDescribed ? 0 : Frames - missing;
+    public int ReadyFrames => IsUnrendered ? 0 : Frames - pendingFrames;
     public float length => Frames / (float)rate;
     /// <summary>Whether it was synthesised as a loop, so that its end continues into its start.</summary>
     public bool IsLoop => definition?.IsLoop == true;
-    bool IsDescribed => definition != null && making == null;
+    bool IsUnrendered => definition != null && rendering == null;
 
     /// <summary>Starts rendering, so that the samples are ready when they are needed. Each voice streams long sounds by itself.</summary>
     public void Prepare()
     {
-        if (length <= Long) Make();
+        if (length <= MaxRenderedLength) Render();
     }
 
     /// <summary>What the loudest theremin plays at a time in seconds: its pitch in Hz, and its loudness from 0 to 1.</summary>
     public (float hertz, float loudness) ThereminAt(double time) => theremins.Select(theremin => theremin.At(time)).MaxBy(played => played.loudness);
 
-    internal StreamBuffer OpenStream() => IsDescribed && length > Long ? new StreamBuffer(definition, channels) : null;
+    internal StreamBuffer OpenStream() => IsUnrendered && length > MaxRenderedLength ? new StreamBuffer(definition, channels) : null;
 
-    internal void Make()
+    internal void Render()
     {
-        if (!IsDescribed) return;
+        if (!IsUnrendered) return;
         samples = GC.AllocateUninitializedArray<float>(Frames * channels);
-        missing = Frames;
-        made.Add(this);
-        making = Task.Run(() => definition.Render(samples, channels, ready => missing = Frames - ready));
+        pendingFrames = Frames;
+        renderedSounds.Add(this);
+        rendering = Task.Run(() => definition.Render(samples, channels, ready => pendingFrames = Frames - ready));
     }
 
     /// <summary>Renders the whole sound, even a long one, and waits until it is complete.</summary>
     public Sound WaitUntilReady()
     {
-        Make();
-        making?.Wait();
+        Render();
+        rendering?.Wait();
         return this;
     }
 
     /// <summary>Waits for a rendering that has already started.</summary>
-    internal void Await() => making?.Wait();
+    internal void WaitForRendering() => rendering?.Wait();
 
     // The next scene has its own sounds. Those that both scenes share are quickly rendered again.
-    static void ForgetUnheard()
+    static void ReleaseUnused()
     {
-        for (int i = made.Count - 1; i >= 0; i--)
+        for (int i = renderedSounds.Count - 1; i >= 0; i--)
         {
-            var sound = made[i];
-            if (!sound.making.IsCompleted || Mixer.Plays(sound)) continue;
-            sound.making = null;
+            var sound = renderedSounds[i];
+            if (!sound.rendering.IsCompleted || Mixer.IsPlaying(sound)) continue;
+            sound.rendering = null;
             sound.samples = [];
-            made.RemoveAt(i);
+            renderedSounds.RemoveAt(i);
         }
     }
 }

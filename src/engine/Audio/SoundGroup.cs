@@ -11,15 +11,15 @@ public sealed class SoundGroup(string name)
     internal readonly Block sum = new();
     internal readonly List<ReverbZone> zones = [];
     readonly Filter filter = new();
-    float level = 1;
+    float lastVolume = 1;
 
     /// <summary>Applies reverb, filter and volume, adds the result to <paramref name="master"/> and empties the group for the next block.</summary>
-    internal void PassOn(Block master)
+    internal void MixInto(Block master)
     {
-        foreach (var zone in zones) zone.Answer(sum, sum);
-        if (!sum.silent || filter.Rings) filter.LowPass(sum, lowPass, 0.707f);
-        master.Add(sum, level, level, volume, volume);
-        level = volume;
+        foreach (var zone in zones) zone.AddReverb(sum, sum);
+        if (!sum.silent || filter.IsRinging) filter.LowPass(sum, lowPass, 0.707f);
+        master.Add(sum, lastVolume, lastVolume, volume, volume);
+        lastVolume = volume;
         sum.Clear();
     }
 }

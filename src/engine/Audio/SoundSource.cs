@@ -16,69 +16,69 @@ public class SoundSource : Component
     public SoundGroup group;
 
     Voice voice;
-    readonly List<Voice> once = [];
-    double place;
+    readonly List<Voice> oneShots = [];
+    double startPosition;
 
     /// <summary>Whether the clip or a one-shot sound is playing, from the very call that starts it. A paused clip does not count.</summary>
-    public bool isPlaying => voice is { ended: false } || once.Exists(static v => !v.ended);
+    public bool isPlaying => voice is { ended: false } || oneShots.Exists(static v => !v.ended);
     public bool isPaused { get; private set; }
 
     /// <summary>Seconds from the beginning of the clip.</summary>
     public float time
     {
-        get => (float)Seconds;
+        get => (float)ExactTime;
         set
         {
             bool playing = voice is { ended: false };
-            Forget();
-            place = value;
-            if (playing) Begin(0);
+            ReleaseVoice();
+            startPosition = value;
+            if (playing) StartVoice(0);
         }
     }
-    public int timeSamples { get => clip == null ? 0 : (int)(Seconds * clip.rate); set => time = clip == null ? 0 : value / (float)clip.rate; }
+    public int timeSamples { get => clip == null ? 0 : (int)(ExactTime * clip.rate); set => time = clip == null ? 0 : value / (float)clip.rate; }
 
-    double Seconds => voice == null ? place : voice.ended ? 0 : voice.Place / voice.sound.rate;
+    double ExactTime => voice == null ? startPosition : voice.ended ? 0 : voice.Position / voice.sound.rate;
 
     /// <summary>Copies the clip's samples from the current position on; silence if it is not playing.</summary>
-    public void Read(Span<float> samples)
+    public void CopySamples(Span<float> samples)
     {
-        if (voice is { ended: false }) voice.Show(samples);
+        if (voice is { ended: false }) voice.CopySamples(samples);
         else samples.Clear();
     }
 
     /// <summary>Plays the clip from its start, or from where it was paused or <see cref="time"/> was set.</summary>
     public void Play()
     {
-        if (voice != null) place = 0;
-        Begin(0);
+        if (voice != null) startPosition = 0;
+        StartVoice(0);
     }
 
     /// <summary>Starts the clip at an exact time of <see cref="Mixer.Time"/>.</summary>
     public void PlayAt(double time)
     {
-        if (voice != null) place = 0;
-        Begin((long)Math.Round(time * Sound.Rate));
+        if (voice != null) startPosition = 0;
+        StartVoice((long)Math.Round(time * Sound.Rate));
     }
 
     public void Pause()
     {
         if (voice is not { ended: false }) return;
-        place = Seconds;
-        Forget();
+        startPosition = ExactTime;
+        ReleaseVoice();
         isPaused = true;
     }
 
     public void UnPause()
     {
-        if (isPaused) Begin(0);
+        if (isPaused) StartVoice(0);
     }
 
     public void Stop()
     {
-        Forget();
-        foreach (var other in once) Mixer.Leave(other);
-        once.Clear();
-        place = 0;
+        ReleaseVoice();
+        foreach (var oneShot in oneShots) Mixer.StopVoice(oneShot);
+        oneShots.Clear();
+        startPosition = 0;
         isPaused = false;
     }
 
@@ -86,23 +86,23 @@ public class SoundSource : Component
     public void PlayOnce(Sound clip, float volume = 1)
     {
         if (clip == null || !IsActiveAndEnabled) return;
-        once.RemoveAll(static v => v.ended);
-        once.Add(Mixer.Enter(new Voice(clip, this) { once = true, share = volume }));
+        oneShots.RemoveAll(static v => v.ended);
+        oneShots.Add(Mixer.AddVoice(new Voice(clip, this) { isOneShot = true, volumeFactor = volume }));
     }
 
-    void Begin(long start)
+    void StartVoice(long startFrame)
     {
-        Forget();
+        ReleaseVoice();
         isPaused = false;
         if (clip == null || !IsActiveAndEnabled) return;
-        if (place == 0 && pitch < 0 && !loop) place = clip.length;
-        voice = Mixer.Enter(new Voice(clip, this, place * clip.rate) { start = start });
-        place = 0;
+        if (startPosition == 0 && pitch < 0 && !loop) startPosition = clip.length;
+        voice = Mixer.AddVoice(new Voice(clip, this, startPosition * clip.rate) { startFrame = startFrame });
+        startPosition = 0;
     }
 
-    void Forget()
+    void ReleaseVoice()
     {
-        if (voice != null) Mixer.Leave(voice);
+        if (voice != null) Mixer.StopVoice(voice);
         voice = null;
     }
 

@@ -1,39 +1,39 @@
 namespace Engine;
 
 /// <summary>The part of a long sound that is being played: a ring buffer, filled in the background. Each voice has its own.</summary>
-sealed class StreamBuffer(SynthDefinition recipe, int channels)
+sealed class StreamBuffer(SynthDefinition definition, int channels)
 {
     /// <summary>Capacity in frames. It has to be a power of two, because <see cref="Voice"/> masks its positions with it.</summary>
     public const int Size = 1 << 17;
-    const int Ahead = Size - Part.ControlPeriod, Enough = Size / 2;
+    const int MaxAhead = Size - Part.ControlPeriod, RefillThreshold = Size / 2;
 
     public readonly float[] samples = new float[Size * channels];
-    Synth performance;
-    long heard, ready;
-    int writing;
+    Synth synth;
+    long playedFrames, readyFrames;
+    int isRendering;
 
     /// <summary>Number of frames rendered so far, counted from the start of the first loop.</summary>
-    public long Ready => Volatile.Read(ref ready);
+    public long ReadyFrames => Volatile.Read(ref readyFrames);
 
     /// <summary>Releases everything before a position, and renders more if little is left.</summary>
-    public void Follow(long place)
+    public void AdvanceTo(long position)
     {
-        Volatile.Write(ref heard, place);
-        if (Ready - place > Enough || Interlocked.Exchange(ref writing, 1) == 1) return;
+        Volatile.Write(ref playedFrames, position);
+        if (ReadyFrames - position > RefillThreshold || Interlocked.Exchange(ref isRendering, 1) == 1) return;
         // Without a device nothing has to be on time, and tests need every sample.
-        if (Mixer.HasDevice) Task.Run(Write);
-        else Write();
+        if (Mixer.HasDevice) Task.Run(Render);
+        else Render();
     }
 
-    void Write()
+    void Render()
     {
-        if (performance == null || heard > ready)
+        if (synth == null || playedFrames > readyFrames)
         {
-            Volatile.Write(ref ready, heard / Part.ControlPeriod * Part.ControlPeriod);
-            performance = recipe.Start(ready);
+            Volatile.Write(ref readyFrames, playedFrames / Part.ControlPeriod * Part.ControlPeriod);
+            synth = definition.CreateSynth(readyFrames);
         }
-        for (; ready - Volatile.Read(ref heard) <= Ahead - Part.ControlPeriod; Volatile.Write(ref ready, ready + Part.ControlPeriod))
-            performance.Next(samples, channels, (int)(ready % Size));
-        Volatile.Write(ref writing, 0);
+        for (; readyFrames - Volatile.Read(ref playedFrames) <= MaxAhead - Part.ControlPeriod; Volatile.Write(ref readyFrames, readyFrames + Part.ControlPeriod))
+            synth.RenderStep(samples, channels, (int)(readyFrames % Size));
+        Volatile.Write(ref isRendering, 0);
     }
 }

@@ -4,8 +4,8 @@ namespace Engine;
 public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasUp, ICanvasClick
 {
     bool isOver, isPressed;
-    Colour from, to = Colour.White;
-    float gone = 1;
+    Colour fromTint, toTint = Colour.White;
+    float fadeProgress = 1;
 
     public bool interactable = true;
     /// <summary>Shows the hovered tint without a pointer.</summary>
@@ -16,22 +16,22 @@ public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvas
     public Renderer target;
     public event Action Entered, Clicked;
 
-    bool Listens => interactable && IsActiveAndEnabled && CanvasGroup.Allows(node);
+    bool AcceptsInput => interactable && IsActiveAndEnabled && CanvasGroup.Allows(node);
 
     public void Click()
     {
-        if (Listens) Clicked?.Invoke();
+        if (AcceptsInput) Clicked?.Invoke();
     }
 
-    Colour Wanted => !interactable || !CanvasGroup.Allows(node) ? disabled : isPressed ? pressed : isOver || isHighlighted ? hovered : normal;
+    Colour TargetTint => !interactable || !CanvasGroup.Allows(node) ? disabled : isPressed ? pressed : isOver || isHighlighted ? hovered : normal;
 
     protected internal override void OnEnabled()
     {
         target ??= Get<Renderer>();
         isOver = isPressed = false;
-        to = Wanted;
-        gone = 1;
-        if (target.Exists()) target.tint = to;
+        toTint = TargetTint;
+        fadeProgress = 1;
+        if (target.Exists()) target.tint = toTint;
     }
 
     protected internal override void OnDisabled()
@@ -42,22 +42,22 @@ public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvas
     protected internal override void Update()
     {
         if (!target.Exists()) return;
-        var wanted = Wanted;
-        if (wanted != to)
+        var newTint = TargetTint;
+        if (newTint != toTint)
         {
-            from = target.tint;
-            to = wanted;
-            gone = 0;
+            fromTint = target.tint;
+            toTint = newTint;
+            fadeProgress = 0;
         }
-        if (gone >= 1) return;
-        gone = fadeSeconds <= 0 ? 1 : MathF.Min(gone + Clock.RealDelta / fadeSeconds, 1);
-        target.tint = Colour.Mix(from, to, gone);
+        if (fadeProgress >= 1) return;
+        fadeProgress = fadeSeconds <= 0 ? 1 : MathF.Min(fadeProgress + Clock.RealDelta / fadeSeconds, 1);
+        target.tint = Colour.Mix(fromTint, toTint, fadeProgress);
     }
 
     void ICanvasEnter.CanvasEnter(CanvasPointer pointer)
     {
         isOver = true;
-        if (Listens) Entered?.Invoke();
+        if (AcceptsInput) Entered?.Invoke();
     }
 
     void ICanvasExit.CanvasExit(CanvasPointer pointer) => isOver = false;

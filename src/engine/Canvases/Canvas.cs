@@ -29,15 +29,15 @@ public class Canvas : Component
     {
         hits.Clear();
         int depth = 0;
-        if (IsActiveAndEnabled) Find(node, ToCanvas(pixel), true, ref depth, hits);
+        if (IsActiveAndEnabled) CollectHits(node, ToCanvas(pixel), true, ref depth, hits);
         hits.Reverse();
         return hits;
     }
     readonly List<CanvasHit> hits = [];
 
-    static void Find(Node node, Vector2 point, bool open, ref int depth, List<CanvasHit> hits)
+    static void CollectHits(Node node, Vector2 point, bool isHittable, ref int depth, List<CanvasHit> hits)
     {
-        if (node.Get<CanvasGroup>() is { IsActiveAndEnabled: true } group) open = group.blocksHits && (open || group.ignoresParents);
+        if (node.Get<CanvasGroup>() is { IsActiveAndEnabled: true } group) isHittable = group.blocksHits && (isHittable || group.ignoresParents);
         var components = node.Components;
         for (int i = 0; i < components.Count; i++)
         {
@@ -46,18 +46,18 @@ public class Canvas : Component
             depth++;
             var margin = (renderer as Graphic)?.hitMargin ?? default;
             bool takesHits = renderer is Graphic { hitByPointer: true } or SdfText { hitByPointer: true };
-            if (open && takesHits && node.Get<Rectangle>()?.Contains(point, margin) == true)
+            if (isHittable && takesHits && node.Get<Rectangle>()?.Contains(point, margin) == true)
                 hits.Add(new CanvasHit(node, new Vector3(point, node.Position.Z), depth));
         }
         for (int i = 0; i < node.Children.Count; i++)
-            if (node.Children[i].ActiveInScene) Find(node.Children[i], point, open, ref depth, hits);
+            if (node.Children[i].ActiveInScene) CollectHits(node.Children[i], point, isHittable, ref depth, hits);
     }
 
     protected internal override void OnActivated()
     {
         ChangeCount++;
         Canvases.Add(this);
-        Rectangle.Resized(node);
+        Rectangle.UpdateChildren(node);
     }
 
     protected internal override void OnDeactivated() => Canvases.Remove(this);

@@ -11,9 +11,9 @@ public static class CanvasEvents
     static readonly CanvasPointer pointer = new();
     static readonly List<Node> entered = [], path = [];
     static Node downNode, clickNode, dragNode;
-    static bool held;
+    static bool isPressActive;
     /// <summary>Set by a second finger, which usually means zooming. Canvases then ignore touches until the last finger has left.</summary>
-    static bool looksCloser;
+    static bool isZooming;
 
     /// <summary>The topmost canvas element under the pointer; null if an object that a camera draws covers it.</summary>
     public static CanvasHit? Hovered { get; private set; }
@@ -23,35 +23,35 @@ public static class CanvasEvents
     /// <summary>Set while the player uses another device. The mouse then points at nothing until it moves or its button is pressed.</summary>
     public static bool IgnoresMouse;
 
-    static bool Points(MouseState mouse) => mouse.present && (!IgnoresMouse || mouse != Devices.Mouse || mouse.left.Held || mouse.delta != default);
+    static bool IsPointing(MouseState mouse) => mouse.present && (!IgnoresMouse || mouse != Devices.Mouse || mouse.left.Held || mouse.delta != default);
 
     internal static void Step()
     {
-        Canvases.Fit();
+        Canvases.FitToDisplay();
         var mouse = Devices.ScriptedMouse ?? Devices.Mouse;
         var touch = Devices.Touches.Count > 0 && Devices.ScriptedMouse == null ? Devices.Touches[0] : null;
         // A finger that has been lifted points at nothing.
-        looksCloser = touch != null && (looksCloser || held && Devices.Touches.Count > 1);
-        bool present = !looksCloser && (touch != null || !pointer.touch && Points(mouse));
-        if (touch == null && pointer.touch && !held) pointer.touch = false;
-        var now = touch?.position ?? (pointer.touch ? pointer.pixel : mouse.position);
-        pointer.touch = touch != null || pointer.touch && held;
-        pointer.delta = held || touch == null ? now - pointer.pixel : Vector2.Zero;
-        pointer.pixel = now;
+        isZooming = touch != null && (isZooming || isPressActive && Devices.Touches.Count > 1);
+        bool present = !isZooming && (touch != null || !pointer.touch && IsPointing(mouse));
+        if (touch == null && pointer.touch && !isPressActive) pointer.touch = false;
+        var position = touch?.position ?? (pointer.touch ? pointer.pixel : mouse.position);
+        pointer.touch = touch != null || pointer.touch && isPressActive;
+        pointer.delta = isPressActive || touch == null ? position - pointer.pixel : Vector2.Zero;
+        pointer.pixel = position;
         bool pressed = touch != null ? touch.phase is not (TouchPhase.Ended or TouchPhase.Cancelled) : mouse.left.Held;
-        bool tapped = touch == null && mouse.left.WentDown && !held;
+        bool clicked = touch == null && mouse.left.WentDown && !isPressActive;
 
-        Hovered = present ? Find(now) : null;
+        Hovered = present ? FindTopmost(position) : null;
         pointer.over = Hovered?.Node;
-        Enter(pointer.over);
-        if (!held && (pressed || tapped) && !looksCloser) Press();
-        else if (held && pressed) Drag();
+        UpdateHovered(pointer.over);
+        if (!isPressActive && (pressed || clicked) && !isZooming) Press();
+        else if (isPressActive && pressed) Drag();
         // A quick press may begin and end within one frame.
-        if (held && (!pressed || tapped && mouse.left.WentUp)) Release(looksCloser || touch?.phase == TouchPhase.Cancelled);
-        if (touch != null && !pressed) Enter(null);
+        if (isPressActive && (!pressed || clicked && mouse.left.WentUp)) Release(isZooming || touch?.phase == TouchPhase.Cancelled);
+        if (touch != null && !pressed) UpdateHovered(null);
     }
 
-    static CanvasHit? Find(Vector2 pixel)
+    static CanvasHit? FindTopmost(Vector2 pixel)
     {
         var canvases = Canvases.InOrder();
         for (int i = canvases.Count - 1; i >= 0; i--)
@@ -59,36 +59,36 @@ public static class CanvasEvents
         return null;
     }
 
-    static void Enter(Node over)
+    static void UpdateHovered(Node over)
     {
         path.Clear();
-        for (var at = over; at != null; at = at.Parent) path.Add(at);
+        for (var ancestor = over; ancestor != null; ancestor = ancestor.Parent) path.Add(ancestor);
         for (int i = entered.Count - 1; i >= 0; i--)
         {
             var node = entered[i];
             if (path.Contains(node)) continue;
             entered.RemoveAt(i);
-            if (node.Exists()) Tell<ICanvasExit>(node, static (c, p) => c.CanvasExit(p));
+            if (node.Exists()) Notify<ICanvasExit>(node, static (c, p) => c.CanvasExit(p));
         }
         for (int i = path.Count - 1; i >= 0; i--)
         {
             if (entered.Contains(path[i])) continue;
             entered.Add(path[i]);
-            Tell<ICanvasEnter>(path[i], static (c, p) => c.CanvasEnter(p));
+            Notify<ICanvasEnter>(path[i], static (c, p) => c.CanvasEnter(p));
         }
     }
 
     static void Press()
     {
-        held = true;
+        isPressActive = true;
         pointer.start = pointer.pixel;
         pointer.dragging = false;
         pointer.pressed = pointer.over;
-        downNode = Nearest<ICanvasDown>(pointer.over);
-        clickNode = Nearest<ICanvasClick>(pointer.over);
-        dragNode = Nearest<ICanvasDrag>(pointer.over);
-        if (downNode != null) Tell<ICanvasDown>(downNode, static (c, p) => c.CanvasDown(p));
-        if (dragNode != null && dragNode != downNode) Tell<ICanvasDown>(dragNode, static (c, p) => c.CanvasDown(p));
+        downNode = FindHandler<ICanvasDown>(pointer.over);
+        clickNode = FindHandler<ICanvasClick>(pointer.over);
+        dragNode = FindHandler<ICanvasDrag>(pointer.over);
+        if (downNode != null) Notify<ICanvasDown>(downNode, static (c, p) => c.CanvasDown(p));
+        if (dragNode != null && dragNode != downNode) Notify<ICanvasDown>(dragNode, static (c, p) => c.CanvasDown(p));
     }
 
     static void Drag()
@@ -100,28 +100,28 @@ public static class CanvasEvents
             // Dragging an element must not also click it.
             if (dragNode.Exists() && dragNode.Get<ICanvasDrag>() is Component { IsActiveAndEnabled: true }) clickNode = null;
         }
-        if (dragNode.Exists() && pointer.delta != Vector2.Zero) Tell<ICanvasDrag>(dragNode, static (c, p) => c.CanvasDrag(p));
+        if (dragNode.Exists() && pointer.delta != Vector2.Zero) Notify<ICanvasDrag>(dragNode, static (c, p) => c.CanvasDrag(p));
     }
 
     static void Release(bool cancelled)
     {
-        held = false;
+        isPressActive = false;
         pointer.cancelled = cancelled;
-        if (downNode.Exists()) Tell<ICanvasUp>(downNode, static (c, p) => c.CanvasUp(p));
-        if (dragNode.Exists() && dragNode != downNode) Tell<ICanvasUp>(dragNode, static (c, p) => c.CanvasUp(p));
-        if (!cancelled && clickNode.Exists() && Nearest<ICanvasClick>(pointer.over) == clickNode) Tell<ICanvasClick>(clickNode, static (c, p) => c.CanvasClick(p));
+        if (downNode.Exists()) Notify<ICanvasUp>(downNode, static (c, p) => c.CanvasUp(p));
+        if (dragNode.Exists() && dragNode != downNode) Notify<ICanvasUp>(dragNode, static (c, p) => c.CanvasUp(p));
+        if (!cancelled && clickNode.Exists() && FindHandler<ICanvasClick>(pointer.over) == clickNode) Notify<ICanvasClick>(clickNode, static (c, p) => c.CanvasClick(p));
         pointer.pressed = downNode = clickNode = dragNode = null;
         pointer.dragging = false;
     }
 
-    static Node Nearest<T>(Node from) where T : class
+    static Node FindHandler<T>(Node from) where T : class
     {
-        for (var at = from; at != null; at = at.Parent)
-            if (at.Get<T>() != null) return at;
+        for (var ancestor = from; ancestor != null; ancestor = ancestor.Parent)
+            if (ancestor.Get<T>() != null) return ancestor;
         return null;
     }
 
-    static void Tell<T>(Node node, Action<T, CanvasPointer> call) where T : class
+    static void Notify<T>(Node node, Action<T, CanvasPointer> call) where T : class
     {
         var components = node.Components;
         for (int i = 0; i < components.Count; i++)

@@ -13,8 +13,8 @@ public class CanvasGroup : Component
     /// <summary>Whether the groups of a node and its parents allow interaction.</summary>
     public static bool Allows(Node node)
     {
-        for (var at = node; at != null; at = at.Parent)
-            if (at.Get<CanvasGroup>() is { IsActiveAndEnabled: true } group)
+        for (var ancestor = node; ancestor != null; ancestor = ancestor.Parent)
+            if (ancestor.Get<CanvasGroup>() is { IsActiveAndEnabled: true } group)
             {
                 if (!group.interactable) return false;
                 if (group.ignoresParents) return true;

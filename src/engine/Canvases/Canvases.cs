@@ -6,9 +6,9 @@ namespace Engine;
 static class Canvases
 {
     static readonly List<Canvas> all = [];
-    static readonly List<Renderer> seen = [];
-    static Camera eye;
-    static Vector2 size;
+    static readonly List<Renderer> visible = [];
+    static Camera canvasCamera;
+    static Vector2 lastSize;
     /// <summary>Pixels per canvas unit in the current render target.</summary>
     static float scale;
 
@@ -25,39 +25,39 @@ static class Canvases
     }
 
     /// <summary>Updates the layout of all canvases when the display's aspect ratio has changed.</summary>
-    public static void Fit()
+    public static void FitToDisplay()
     {
-        if (size == Canvas.Size) return;
-        size = Canvas.Size;
-        foreach (var canvas in all.ToArray()) Rectangle.Resized(canvas.node);
+        if (lastSize == Canvas.Size) return;
+        lastSize = Canvas.Size;
+        foreach (var canvas in all.ToArray()) Rectangle.UpdateChildren(canvas.node);
     }
 
     /// <summary>Draws the canvases of a camera, or, without one, those that lie on top of everything.</summary>
-    public static void Draw(IRenderBackend painter, Camera camera = null)
+    public static void Draw(IRenderBackend backend, Camera camera = null)
     {
-        Fit();
-        seen.Clear();
+        FitToDisplay();
+        visible.Clear();
         scale = (camera?.target?.height ?? Devices.Display.Height) / Canvas.Height;
         foreach (var canvas in InOrder())
-            if ((canvas.camera is { IsActiveAndEnabled: true } own ? own : null) == camera) Collect(canvas.node, null, 1);
-        if (seen.Count > 0) Cameras.DrawVisible(Eye(camera?.target), seen, painter);
+            if ((canvas.camera is { IsActiveAndEnabled: true } own ? own : null) == camera) CollectVisible(canvas.node, null, 1);
+        if (visible.Count > 0) Cameras.DrawVisible(PrepareCamera(camera?.target), visible, backend);
     }
 
-    static Camera Eye(RenderTarget target)
+    static Camera PrepareCamera(RenderTarget target)
     {
-        if (eye == null)
+        if (canvasCamera == null)
         {
             var node = new Node("Canvases", null, true);
             Stage.roots.Remove(node);
-            eye = new Camera { enabled = false, orthographic = true, size = Canvas.Height / 2, near = 0, far = 2000, clearMode = ClearMode.Nothing, is2D = true };
-            node.Add(eye);
+            canvasCamera = new Camera { enabled = false, orthographic = true, size = Canvas.Height / 2, near = 0, far = 2000, clearMode = ClearMode.Nothing, is2D = true };
+            node.Add(canvasCamera);
         }
-        eye.node.LocalPosition = new Vector3(Canvas.Size / 2, -1000);
-        eye.target = target;
-        return eye;
+        canvasCamera.node.LocalPosition = new Vector3(Canvas.Size / 2, -1000);
+        canvasCamera.target = target;
+        return canvasCamera;
     }
 
-    static void Collect(Node node, Rect? clip, float alpha)
+    static void CollectVisible(Node node, Rect? clip, float alpha)
     {
         var components = node.Components;
         for (int i = 0; i < components.Count; i++)
@@ -71,16 +71,16 @@ static class Canvases
         {
             if (components[i] is not Renderer { IsActiveAndEnabled: true } renderer) continue;
             if (renderer is Graphic { IsOutOfView: true }) continue;
-            if (!renderer.neverCulled && !(Cameras.TryGetBounds(renderer, out var box) && IsIn(box, clip))) continue;
+            if (!renderer.neverCulled && !(Cameras.TryGetBounds(renderer, out var box) && IsInside(box, clip))) continue;
             renderer.groupAlpha = alpha;
             renderer.Clip = clip is { } area ? new Rect(area.X * scale, area.Y * scale, area.Width * scale, area.Height * scale) : null;
-            seen.Add(renderer);
+            visible.Add(renderer);
         }
         for (int i = 0; i < node.Children.Count; i++)
-            if (node.Children[i].ActiveInScene) Collect(node.Children[i], clip, alpha);
+            if (node.Children[i].ActiveInScene) CollectVisible(node.Children[i], clip, alpha);
     }
 
-    static bool IsIn(in Bounds box, Rect? clip)
+    static bool IsInside(in Bounds box, Rect? clip)
     {
         var area = clip ?? new Rect(0, 0, Canvas.Width, Canvas.Height);
         return box.Max.X >= area.X && box.Min.X <= area.Right && box.Max.Y >= area.Y && box.Min.Y <= area.Top;

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A renderer on a canvas. Override <see cref="Fill"/> to draw something other than a rectangle.</summary>
+/// <summary>A renderer on a canvas. Override <see cref="BuildMesh"/> to draw something other than a rectangle.</summary>
 public class Graphic : Renderer
 {
-    static readonly Material plain = new("Graphic", "Picture") { queue = 3000 };
+    static readonly Material defaultMaterial = new("Graphic", "Picture") { queue = 3000 };
 
     Colour drawnColour;
     Rect drawnRect;
-    bool stale = true;
+    bool isDirty = true;
 
     public Colour colour = Colour.White;
     public bool hitByPointer = true;
@@ -22,14 +22,14 @@ public class Graphic : Renderer
     public Graphic()
     {
         mesh = new Mesh { name = "Graphic" };
-        SetSharedMaterials(plain);
+        SetSharedMaterials(defaultMaterial);
     }
 
-    /// <summary>Calls <see cref="Fill"/> again before the next draw.</summary>
-    public void Redraw() => stale = true;
+    /// <summary>Calls <see cref="BuildMesh"/> again before the next draw.</summary>
+    public void Redraw() => isDirty = true;
 
     /// <summary>Builds the mesh, which is empty at first. By default, fills the rectangle with the colour.</summary>
-    protected virtual void Fill(Mesh mesh)
+    protected virtual void BuildMesh(Mesh mesh)
     {
         var r = Rectangle?.Rect ?? default;
         mesh.positions.AddRange([new(r.X, r.Y, 0), new(r.X, r.Top, 0), new(r.Right, r.Top, 0), new(r.Right, r.Y, 0)]);
@@ -38,13 +38,13 @@ public class Graphic : Renderer
         mesh.AddPart(Primitive.Quads, 0, 1, 2, 3);
     }
 
-    void Refresh()
+    void UpdateMesh()
     {
         var rect = Rectangle?.Rect ?? default;
-        if (!stale && rect == drawnRect && colour == drawnColour) return;
-        (stale, drawnRect, drawnColour) = (false, rect, colour);
+        if (!isDirty && rect == drawnRect && colour == drawnColour) return;
+        (isDirty, drawnRect, drawnColour) = (false, rect, colour);
         mesh.Clear();
-        Fill(mesh);
+        BuildMesh(mesh);
         mesh.MarkChanged();
     }
 
@@ -52,63 +52,63 @@ public class Graphic : Renderer
     {
         get
         {
-            Refresh();
+            UpdateMesh();
             return base.Bounds;
         }
     }
 
-    protected internal override void Prepare(Camera camera) => Refresh();
+    protected internal override void Prepare(Camera camera) => UpdateMesh();
 }
 
 /// <summary>A plain or textured rectangle, optionally with rounded corners.</summary>
 public class Image : Graphic
 {
-    const int Steps = 8;
-    Texture shown;
-    float round;
+    const int CornerSegments = 8;
+    Texture currentTexture;
+    float currentRadius;
 
     public Texture texture
     {
-        get => shown;
+        get => currentTexture;
         set
         {
-            if (shown == value) return;
-            shown = value;
+            if (currentTexture == value) return;
+            currentTexture = value;
             material.texture = value;
         }
     }
 
     /// <summary>Radius of the corners, in canvas units.</summary>
-    public float corner
+    public float cornerRadius
     {
-        get => round;
+        get => currentRadius;
         set
         {
-            if (round != value) Redraw();
-            round = value;
+            if (currentRadius != value) Redraw();
+            currentRadius = value;
         }
     }
 
-    protected override void Fill(Mesh mesh)
+    protected override void BuildMesh(Mesh mesh)
     {
         var r = Rectangle?.Rect ?? default;
-        float radius = MathF.Min(round, MathF.Min(r.Width, r.Height) / 2);
+        float radius = MathF.Min(currentRadius, MathF.Min(r.Width, r.Height) / 2);
         if (radius <= 0)
         {
-            base.Fill(mesh);
+            base.BuildMesh(mesh);
             return;
         }
         Span<Vector2> centres = [new(r.Right - radius, r.Top - radius), new(r.X + radius, r.Top - radius), new(r.X + radius, r.Y + radius), new(r.Right - radius, r.Y + radius)];
         Add(r.Center);
         for (int i = 0; i < 4; i++)
-            for (int step = 0; step <= Steps; step++)
+            for (int step = 0; step <= CornerSegments; step++)
             {
-                float angle = (i + step / (float)Steps) * MathF.PI / 2;
+                float angle = (i + step / (float)CornerSegments) * MathF.PI / 2;
                 Add(centres[i] + radius * new Vector2(MathF.Cos(angle), MathF.Sin(angle)));
             }
         var part = mesh.AddPart(Primitive.Triangles);
-        int around = mesh.positions.Count - 1;
-        for (int i = 0; i < around; i++) part.indices.AddRange([0, 1 + (i + 1) % around, 1 + i]);
+        int outlineCount = mesh.positions.Count - 1;
+        for (int i = 0; i < outlineCount; i++) part.indices.AddRange([0, 1 + (i + 1) % outlineCount, 1 + i]);
 
         void Add(Vector2 p)
         {
@@ -122,5 +122,5 @@ public class Image : Graphic
 /// <summary>An invisible area that the pointer can hit.</summary>
 public class HitArea : Graphic
 {
-    protected override void Fill(Mesh mesh) { }
+    protected override void BuildMesh(Mesh mesh) { }
 }

@@ -5,34 +5,34 @@ namespace Engine;
 /// <summary>Lays out its node as a rectangle on a canvas. Anchors are fractions of the parent's rectangle. The node's position is that of the pivot, and follows when the parent changes its size.</summary>
 public class Rectangle : Component
 {
-    Vector2 anchorLow = new(0.5f), anchorHigh = new(0.5f), pivotShare = new(0.5f), extra = new(100), size;
+    Vector2 anchorLow = new(0.5f), anchorHigh = new(0.5f), pivotFraction = new(0.5f), extraSize = new(100), size;
     /// <summary>The anchor point, in the parent's frame. <see cref="anchoredPosition"/> is the offset from it to the pivot.</summary>
-    Vector2 hold;
-    Vector2? wanted;
+    Vector2 anchorPoint;
+    Vector2? requestedPosition;
     Node knownParent;
-    bool isPlaced;
+    bool isLaidOut;
 
-    public Vector2 anchorMin { get => anchorLow; set => Change(ref anchorLow, value); }
-    public Vector2 anchorMax { get => anchorHigh; set => Change(ref anchorHigh, value); }
-    public Vector2 pivot { get => pivotShare; set => Change(ref pivotShare, value); }
+    public Vector2 anchorMin { get => anchorLow; set => ChangeLayout(ref anchorLow, value); }
+    public Vector2 anchorMax { get => anchorHigh; set => ChangeLayout(ref anchorHigh, value); }
+    public Vector2 pivot { get => pivotFraction; set => ChangeLayout(ref pivotFraction, value); }
     /// <summary>Size in addition to the distance between the anchors.</summary>
-    public Vector2 sizeDelta { get => extra; set => Change(ref extra, value); }
+    public Vector2 sizeDelta { get => extraSize; set => ChangeLayout(ref extraSize, value); }
 
     /// <summary>Position of the pivot, relative to the same point of the rectangle between the anchors.</summary>
     public Vector2 anchoredPosition
     {
         get
         {
-            if (node == null) return wanted ?? default;
-            Settle();
-            return new Vector2(node.LocalPosition.X, node.LocalPosition.Y) - hold;
+            if (node == null) return requestedPosition ?? default;
+            EnsureLayout();
+            return new Vector2(node.LocalPosition.X, node.LocalPosition.Y) - anchorPoint;
         }
         set
         {
-            wanted = value;
+            requestedPosition = value;
             if (node == null) return;
-            Settle();
-            MoveTo(hold + value);
+            EnsureLayout();
+            MoveTo(anchorPoint + value);
         }
     }
 
@@ -41,8 +41,8 @@ public class Rectangle : Component
     {
         get
         {
-            Settle();
-            var corner = -pivotShare * size;
+            EnsureLayout();
+            var corner = -pivotFraction * size;
             return new Rect(corner.X, corner.Y, size.X, size.Y);
         }
     }
@@ -51,7 +51,7 @@ public class Rectangle : Component
     {
         get
         {
-            Settle();
+            EnsureLayout();
             return size;
         }
     }
@@ -77,7 +77,7 @@ public class Rectangle : Component
         }
     }
 
-    public void SetSize(Vector2 wish) => sizeDelta = wish - (anchorHigh - anchorLow) * Around(node?.Parent).Size;
+    public void SetSize(Vector2 newSize) => sizeDelta = newSize - (anchorHigh - anchorLow) * ParentArea(node?.Parent).Size;
 
     /// <summary>Makes the rectangle fill its parent.</summary>
     public void Stretch()
@@ -98,7 +98,7 @@ public class Rectangle : Component
 
     // ---- layout
 
-    void Change(ref Vector2 field, Vector2 value)
+    void ChangeLayout(ref Vector2 field, Vector2 value)
     {
         if (field == value) return;
         if (node == null)
@@ -106,63 +106,63 @@ public class Rectangle : Component
             field = value;
             return;
         }
-        var place = anchoredPosition;
+        var position = anchoredPosition;
         field = value;
-        Measure();
-        MoveTo(hold + place);
-        Resized(node);
+        UpdateLayout();
+        MoveTo(anchorPoint + position);
+        UpdateChildren(node);
     }
 
-    void Measure()
+    void UpdateLayout()
     {
-        var parent = Around(node.Parent);
+        var parent = ParentArea(node.Parent);
         var span = (anchorHigh - anchorLow) * parent.Size;
-        hold = parent.Min + anchorLow * parent.Size + span * pivotShare;
-        var before = size;
-        size = node.Get<Canvas>() == null ? span + extra : Canvas.Size;
-        if (size != before) node.Send("OnRectangleChanged");
+        anchorPoint = parent.Min + anchorLow * parent.Size + span * pivotFraction;
+        var oldSize = size;
+        size = node.Get<Canvas>() == null ? span + extraSize : Canvas.Size;
+        if (size != oldSize) node.Send("OnRectangleChanged");
     }
 
-    void MoveTo(Vector2 place) => node.LocalPosition = new Vector3(place, node.LocalPosition.Z);
+    void MoveTo(Vector2 position) => node.LocalPosition = new Vector3(position, node.LocalPosition.Z);
 
     /// <summary>Computes the layout on first use, and below a new parent.</summary>
-    void Settle()
+    void EnsureLayout()
     {
-        if (isPlaced && knownParent == node.Parent || node == null) return;
-        bool isNew = !isPlaced;
-        isPlaced = true;
+        if (isLaidOut && knownParent == node.Parent || node == null) return;
+        bool isNew = !isLaidOut;
+        isLaidOut = true;
         knownParent = node.Parent;
-        Measure();
+        UpdateLayout();
         // A position that was set on the node itself is kept.
-        if (isNew && (wanted != null || node.LocalPosition == Vector3.Zero) && node.Get<Canvas>() == null) MoveTo(hold + (wanted ?? default));
+        if (isNew && (requestedPosition != null || node.LocalPosition == Vector3.Zero) && node.Get<Canvas>() == null) MoveTo(anchorPoint + (requestedPosition ?? default));
     }
 
     /// <summary>Updates the layout after the parent has changed its size or pivot.</summary>
-    void Follow()
+    void FollowParent()
     {
-        if (!isPlaced)
+        if (!isLaidOut)
         {
-            Settle();
+            EnsureLayout();
             return;
         }
-        var (oldHold, oldSize) = (hold, size);
-        Measure();
-        if (hold != oldHold) MoveTo(new Vector2(node.LocalPosition.X, node.LocalPosition.Y) + hold - oldHold);
-        if (size != oldSize) Resized(node);
+        var (oldAnchorPoint, oldSize) = (anchorPoint, size);
+        UpdateLayout();
+        if (anchorPoint != oldAnchorPoint) MoveTo(new Vector2(node.LocalPosition.X, node.LocalPosition.Y) + anchorPoint - oldAnchorPoint);
+        if (size != oldSize) UpdateChildren(node);
     }
 
-    internal static void Resized(Node node)
+    internal static void UpdateChildren(Node node)
     {
-        for (int i = 0; i < node.Children.Count; i++) node.Children[i].Get<Rectangle>()?.Follow();
+        for (int i = 0; i < node.Children.Count; i++) node.Children[i].Get<Rectangle>()?.FollowParent();
     }
 
     /// <summary>The area in which a parent lays out its children: its own rectangle, the whole canvas, or an empty one.</summary>
-    static Rect Around(Node parent)
+    static Rect ParentArea(Node parent)
     {
         if (parent == null) return default;
         if (parent.Get<Canvas>() != null) return new Rect(0, 0, Canvas.Width, Canvas.Height);
         return parent.Get<Rectangle>()?.Rect ?? default;
     }
 
-    protected internal override void OnActivated() => Settle();
+    protected internal override void OnActivated() => EnsureLayout();
 }

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Scrolls its content by dragging or by code. While disabled, it can only be scrolled by code.</summary>
 public class ScrollView : Behaviour, ICanvasDown, ICanvasDrag, ICanvasUp
 {
-    const float Still = 1;
+    const float MinSpeed = 1;
     bool isHeld;
 
     public Rectangle content, view;
@@ -18,48 +18,48 @@ public class ScrollView : Behaviour, ICanvasDown, ICanvasDrag, ICanvasUp
     public event Action Scrolled;
 
     /// <summary>How much higher the content is than the view, in canvas units.</summary>
-    float Hidden => content.Exists() && view.Exists() ? MathF.Max(content.Size.Y - view.Size.Y, 0) : 0;
+    float ScrollRange => content.Exists() && view.Exists() ? MathF.Max(content.Size.Y - view.Size.Y, 0) : 0;
 
     /// <summary>Vertical scroll position: 0 at the lower end, 1 at the top.</summary>
     public float position
     {
-        get => Hidden <= 0 ? 1 : 1 - Math.Clamp(Overlap().top / Hidden, 0, 1);
+        get => ScrollRange <= 0 ? 1 : 1 - Math.Clamp(GetOverflow().top / ScrollRange, 0, 1);
         set
         {
-            if (Hidden > 0) Move(new Vector2(0, (1 - value) * Hidden - Overlap().top));
+            if (ScrollRange > 0) Scroll(new Vector2(0, (1 - value) * ScrollRange - GetOverflow().top));
         }
     }
 
     /// <summary>How far the content reaches beyond the view on each side.</summary>
-    (float left, float right, float top, float bottom) Overlap()
+    (float left, float right, float top, float bottom) GetOverflow()
     {
         var (inner, outer) = (content.WorldBox, view.WorldBox);
         return (outer.X - inner.X, inner.Right - outer.Right, inner.Top - outer.Top, outer.Y - inner.Y);
     }
 
-    void Move(Vector2 way)
+    void Scroll(Vector2 offset)
     {
-        if (way == Vector2.Zero) return;
-        content.anchoredPosition += way;
+        if (offset == Vector2.Zero) return;
+        content.anchoredPosition += offset;
         Scrolled?.Invoke();
     }
 
     /// <summary>Shortens a movement so that no gap opens between the content and the edges of the view.</summary>
-    Vector2 Limit(Vector2 way)
+    Vector2 LimitToContent(Vector2 offset)
     {
-        var (left, right, top, bottom) = Overlap();
-        way.X = !horizontal || left + right <= 0 ? 0 : Math.Clamp(way.X, -MathF.Max(right, 0), MathF.Max(left, 0));
-        way.Y = !vertical || top + bottom <= 0 ? 0 : Math.Clamp(way.Y, -MathF.Max(top, 0), MathF.Max(bottom, 0));
-        return way;
+        var (left, right, top, bottom) = GetOverflow();
+        offset.X = !horizontal || left + right <= 0 ? 0 : Math.Clamp(offset.X, -MathF.Max(right, 0), MathF.Max(left, 0));
+        offset.Y = !vertical || top + bottom <= 0 ? 0 : Math.Clamp(offset.Y, -MathF.Max(top, 0), MathF.Max(bottom, 0));
+        return offset;
     }
 
     protected internal override void LateUpdate()
     {
         if (isHeld || !inertia || velocity == Vector2.Zero || !content.Exists() || !view.Exists()) return;
         velocity *= MathF.Pow(deceleration, Clock.RealDelta);
-        var way = Limit(velocity * Clock.RealDelta);
-        if (velocity.Length() < Still || way == Vector2.Zero) velocity = Vector2.Zero;
-        Move(way);
+        var offset = LimitToContent(velocity * Clock.RealDelta);
+        if (velocity.Length() < MinSpeed || offset == Vector2.Zero) velocity = Vector2.Zero;
+        Scroll(offset);
     }
 
     protected internal override void OnDisabled()
@@ -77,9 +77,9 @@ public class ScrollView : Behaviour, ICanvasDown, ICanvasDrag, ICanvasUp
     void ICanvasDrag.CanvasDrag(CanvasPointer pointer)
     {
         if (!IsActiveAndEnabled || !content.Exists() || !view.Exists()) return;
-        var way = Limit(Canvas.ToCanvas(pointer.delta));
-        velocity = Vector2.Lerp(velocity, way / Clock.RealDelta, 0.4f);
-        Move(way);
+        var offset = LimitToContent(Canvas.ToCanvas(pointer.delta));
+        velocity = Vector2.Lerp(velocity, offset / Clock.RealDelta, 0.4f);
+        Scroll(offset);
     }
 
     void ICanvasUp.CanvasUp(CanvasPointer pointer) => isHeld = false;

@@ -27,45 +27,45 @@ public sealed class CharacterModel
     public Headphones headphones;
     /// <summary>The character model that this one is based on. Attributes with the value "none" remove its clothes.</summary>
     public CharacterModel like;
-    Mesh body;
+    Mesh bodyMesh;
 
     /// <summary>Clips that every character can play, with the node's name in front: "RavidaWalk" is "Walk" for Ravida.</summary>
     public List<string> clips = ["Idle", "Walk", "Run", "SitDown", "SitLoop", "StandUp", "TurnQcw", "TurnQccw", "TurnHcw", "TurnHccw"];
 
     /// <summary>Built once, and shared by all characters with this model.</summary>
-    internal Mesh Body => body ??= Sew();
+    internal Mesh BodyMesh => bodyMesh ??= BuildMesh();
 
-    Mesh Sew()
+    Mesh BuildMesh()
     {
-        var tailor = new BodyMeshBuilder(build);
-        if (bones) BareBones.Sew(tailor, skin);
-        else Characters.Body.Sew(tailor, this);
-        foreach (var piece in (ReadOnlySpan<BodyAttachment>)[skirt, coat, beard, hair, hat, bag, headphones]) piece?.Sew(tailor, this);
-        return tailor.Finish();
+        var builder = new BodyMeshBuilder(build);
+        if (bones) BareBones.Build(builder, skin);
+        else Characters.Body.Build(builder, this);
+        foreach (var attachment in (ReadOnlySpan<BodyAttachment>)[skirt, coat, beard, hair, hat, bag, headphones]) attachment?.Build(builder, this);
+        return builder.Finish();
     }
 
     /// <summary>Returns a copy whose clothes can be changed without changing the original.</summary>
     internal CharacterModel Copy()
     {
         var copy = (CharacterModel)MemberwiseClone();
-        copy.body = null;
+        copy.bodyMesh = null;
         foreach (var member in Members.Of(typeof(CharacterModel)).All)
-            if (member.Get(this) is BodyAttachment piece) member.Set(copy, piece.Copy());
+            if (member.Get(this) is BodyAttachment attachment) member.Set(copy, attachment.Copy());
         return copy;
     }
 
     /// <summary>Adds bones, a body, a shadow and missing clips to a node. The nodes "Rig/Body" and "Shadow" may already exist, with further components.</summary>
     internal void AddTo(Node node, Colour? outline)
     {
-        var rig = Below(node, "Rig");
-        var bones = Skeleton.Make(rig);
-        var body = Below(rig, "Body");
-        var skin = body.Add<SkinnedMesh>();
-        skin.SetSharedMaterials(Resources.Find<Material>(this.bones ? "Bone" : "Character"), Resources.Find<Material>("Line"));
-        skin.outline = outline ?? new Colour(1, 0.92f, 0.82f, 0.5f);
-        skin.mesh = Body;
-        skin.Bind(bones);
-        var shadow = Below(node, "Shadow").GetOrAdd<BlobShadow>();
+        var rig = FindOrCreate(node, "Rig");
+        var boneNodes = Skeleton.CreateBones(rig);
+        var bodyNode = FindOrCreate(rig, "Body");
+        var skinnedMesh = bodyNode.Add<SkinnedMesh>();
+        skinnedMesh.SetSharedMaterials(Resources.Find<Material>(this.bones ? "Bone" : "Character"), Resources.Find<Material>("Line"));
+        skinnedMesh.outline = outline ?? new Colour(1, 0.92f, 0.82f, 0.5f);
+        skinnedMesh.mesh = BodyMesh;
+        skinnedMesh.Bind(boneNodes);
+        var shadow = FindOrCreate(node, "Shadow").GetOrAdd<BlobShadow>();
         (shadow.size, shadow.aspect) = (0.35f * build * height / Skeleton.Height, 1.2f);
         rig.LocalScale = new Vector3(height / Skeleton.Height);
 
@@ -73,7 +73,7 @@ public sealed class CharacterModel
         foreach (string clip in clips)
             if (!player.clips.Exists(c => c.Split('=')[0] == node.name + clip)) player.clips.Add($"{node.name}{clip}={clip}");
 
-        static Node Below(Node node, string name) => node.Find(name) ?? new Node(name, node);
+        static Node FindOrCreate(Node node, string name) => node.Find(name) ?? new Node(name, node);
     }
 }
 
@@ -82,5 +82,5 @@ public abstract class BodyAttachment
 {
     public Colour colour = new(0.3f, 0.3f, 0.4f);
     internal BodyAttachment Copy() => (BodyAttachment)MemberwiseClone();
-    internal abstract void Sew(BodyMeshBuilder tailor, CharacterModel wearer);
+    internal abstract void Build(BodyMeshBuilder builder, CharacterModel wearer);
 }

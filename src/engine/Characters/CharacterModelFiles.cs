@@ -8,10 +8,10 @@ sealed class CharacterModelFiles() : ResourceKind<CharacterModel>("Characters")
     protected override IEnumerable<(string, CharacterModel)> Read(TextAsset file)
     {
         var entry = ContentDocument.Read(file);
-        var figure = Resources.Find<CharacterModel>(entry.Read("like", ""), false)?.Copy() ?? new CharacterModel();
+        var model = Resources.Find<CharacterModel>(entry.Read("like", ""), false)?.Copy() ?? new CharacterModel();
         var reader = new FieldReader();
-        reader.SetFields(figure, entry, null);
-        reader.Resolve();
-        return [(file.name, figure)];
+        reader.SetFields(model, entry, null);
+        reader.ResolveReferences();
+        return [(file.name, model)];
     }
 }

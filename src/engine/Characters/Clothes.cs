@@ -8,27 +8,27 @@ public sealed class Hair : BodyAttachment
 {
     public HairStyle cut;
 
-    internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer)
+    internal override void Build(BodyMeshBuilder builder, CharacterModel wearer)
     {
         if (cut == HairStyle.Bald)
         {
-            tailor.Wrap(colour, 8, true,
+            builder.AddLoft(colour, 8, true,
                 new(new(0, 1.57f, -0.03f), 0.135f, 0.11f, Bone.Head),
                 new(new(0, 1.61f, -0.036f), 0.162f, 0.126f, Bone.Head),
                 new(new(0, 1.655f, -0.046f), 0.15f, 0.11f, Bone.Head));
             return;
         }
-        tailor.Wrap(colour, 8, false,
+        builder.AddLoft(colour, 8, false,
             new(new(0, 1.6f, -0.045f), 0.16f, 0.13f, Bone.Head),
             new(new(0, 1.665f, -0.02f), 0.19f, 0.2f, Bone.Head),
             new(new(0, 1.725f, -0.012f), 0.175f, 0.195f, Bone.Head),
             new(new(0, 1.77f, -0.015f), 0.09f, 0.1f, Bone.Head));
         float end = cut switch { HairStyle.Bob => 1.5f, HairStyle.Long => 1.3f, _ => 0 };
-        if (end > 0) tailor.Wrap(colour, 8, false,
+        if (end > 0) builder.AddLoft(colour, 8, false,
             new(new(0, end, -0.075f), 0.17f, 0.07f, Bone.Neck, Bone.Chest, cut == HairStyle.Long ? 0.8f : 0),
             new(new(0, 1.54f, -0.055f), 0.205f, 0.13f, Bone.Head),
             new(new(0, 1.68f, -0.035f), 0.19f, 0.17f, Bone.Head));
-        if (cut == HairStyle.Bun) tailor.Wrap(colour, 6, true,
+        if (cut == HairStyle.Bun) builder.AddLoft(colour, 6, true,
             new(new(0, 1.66f, -0.13f), 0.05f, 0.05f, Bone.Head),
             new(new(0, 1.7f, -0.135f), 0.11f, 0.11f, Bone.Head),
             new(new(0, 1.755f, -0.13f), 0.06f, 0.06f, Bone.Head));
@@ -40,7 +40,7 @@ public sealed class Beard : BodyAttachment
     /// <summary>From 0, stubble on the chin, to 1, down to the chest.</summary>
     public float length = 0.3f;
 
-    internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer) => tailor.Wrap(colour, 6, true,
+    internal override void Build(BodyMeshBuilder builder, CharacterModel wearer) => builder.AddLoft(colour, 6, true,
         new(new(0, 1.51f - length * 0.16f, 0.062f), 0.05f, 0.045f, Bone.Head),
         new(new(0, 1.535f, 0.044f), 0.125f, 0.125f, Bone.Head),
         new(new(0, 1.575f, 0.02f), 0.158f, 0.175f, Bone.Head));
@@ -53,20 +53,20 @@ public sealed class Hat : BodyAttachment
     public HatKind kind;
     public Colour? band;
 
-    internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer)
+    internal override void Build(BodyMeshBuilder builder, CharacterModel wearer)
     {
         float top = kind is HatKind.Brim ? 1.83f : 1.79f;
-        tailor.Wrap(colour, 8, false,
+        builder.AddLoft(colour, 8, false,
             new(new(0, 1.665f, -0.008f), 0.2f, 0.22f, Bone.Head),
             new(new(0, 1.74f, -0.008f), kind == HatKind.Brim ? 0.185f : 0.195f, 0.205f, Bone.Head),
             new(new(0, top, -0.01f), kind == HatKind.Brim ? 0.145f : 0.1f, kind == HatKind.Brim ? 0.165f : 0.11f, Bone.Head));
-        if (kind == HatKind.Brim) tailor.Wrap(colour, 8, false,
+        if (kind == HatKind.Brim) builder.AddLoft(colour, 8, false,
             new(new(0, 1.668f, 0), 0.36f, 0.38f, Bone.Head),
             new(new(0, 1.685f, 0), 0.35f, 0.37f, Bone.Head));
-        if (kind is HatKind.Cap or HatKind.Hard) tailor.Wrap(colour.Dimmed(0.8f), 6, true,
+        if (kind is HatKind.Cap or HatKind.Hard) builder.AddLoft(colour.Dimmed(0.8f), 6, true,
             new(new(0, 1.672f, 0.09f), 0.17f, 0.17f, Bone.Head),
             new(new(0, 1.688f, 0.08f), 0.17f, 0.17f, Bone.Head));
-        if (band is { } ribbon) tailor.Wrap(ribbon, 8, false,
+        if (band is { } ribbon) builder.AddLoft(ribbon, 8, false,
             new(new(0, 1.688f, -0.008f), 0.206f, 0.226f, Bone.Head),
             new(new(0, 1.715f, -0.008f), 0.203f, 0.222f, Bone.Head));
     }
@@ -82,18 +82,18 @@ public sealed class Coat : BodyAttachment
     public float flare = 0.1f;
     public Colour? collar;
 
-    internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer)
+    internal override void Build(BodyMeshBuilder builder, CharacterModel wearer)
     {
-        float b = tailor.Build, hem = 0.86f - length * 0.72f;
-        Body.Trunk(tailor, colour, colour, 0.035f);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Body.Arm(tailor, side, colour, 0.022f);
-        tailor.Wrap(colour, 8, true, LapCloth.Bend(
-            new CrossSection(new(0, hem, -0.005f), 0.385f * b + flare * (0.3f + length), 0.28f * b + flare * (0.3f + length), Bone.Hips) { Legs = 0.75f },
-            new CrossSection(new(0, (hem + 0.93f) / 2, 0), 0.385f * b + flare * 0.4f, 0.275f * b + flare * 0.4f, Bone.Hips) { Legs = 0.45f },
-            new CrossSection(new(0, 0.93f, 0), 0.385f * b, 0.27f * b, Bone.Hips) { Legs = 0.1f },
+        float b = builder.WidthFactor, hem = 0.86f - length * 0.72f;
+        Body.Trunk(builder, colour, colour, 0.035f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Body.Arm(builder, side, colour, 0.022f);
+        builder.AddLoft(colour, 8, true, LapCloth.AddKneeSection(
+            new CrossSection(new(0, hem, -0.005f), 0.385f * b + flare * (0.3f + length), 0.28f * b + flare * (0.3f + length), Bone.Hips) { LegWeight = 0.75f },
+            new CrossSection(new(0, (hem + 0.93f) / 2, 0), 0.385f * b + flare * 0.4f, 0.275f * b + flare * 0.4f, Bone.Hips) { LegWeight = 0.45f },
+            new CrossSection(new(0, 0.93f, 0), 0.385f * b, 0.27f * b, Bone.Hips) { LegWeight = 0.1f },
             new CrossSection(new(0, 1.06f, 0), 0.31f * b, 0.235f * b, Bone.Torso)));
-        if (!closed) tailor.Front(wearer.shirt, 0.11f, 0.02f, Body.Chest(b, 0.035f)[1..5]);
-        if (collar is { } edge) tailor.Wrap(edge, 8, true,
+        if (!closed) builder.AddFrontStrip(wearer.shirt, 0.11f, 0.02f, Body.Chest(b, 0.035f)[1..5]);
+        if (collar is { } edge) builder.AddLoft(edge, 8, true,
             new(new(0, 1.435f, -0.01f), 0.2f, 0.18f, Bone.Chest),
             new(new(0, 1.505f, -0.015f), 0.15f, 0.15f, Bone.Chest, Bone.Neck, 0.5f));
     }
@@ -105,13 +105,13 @@ public sealed class Skirt : BodyAttachment
     public float length = 0.5f;
     public float flare = 0.2f;
 
-    internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer)
+    internal override void Build(BodyMeshBuilder builder, CharacterModel wearer)
     {
-        float b = tailor.Build, hem = 0.88f - length * 0.76f;
-        tailor.Wrap(colour, 8, true, LapCloth.Bend(
-            new CrossSection(new(0, hem, 0), 0.34f * b + flare, 0.26f * b + flare, Bone.Hips) { Legs = 0.7f },
-            new CrossSection(new(0, (hem + 0.95f) / 2, 0), 0.34f * b + flare * 0.5f, 0.25f * b + flare * 0.5f, Bone.Hips) { Legs = 0.4f },
-            new CrossSection(new(0, 0.95f, 0), 0.345f * b, 0.245f * b, Bone.Hips) { Legs = 0.1f },
+        float b = builder.WidthFactor, hem = 0.88f - length * 0.76f;
+        builder.AddLoft(colour, 8, true, LapCloth.AddKneeSection(
+            new CrossSection(new(0, hem, 0), 0.34f * b + flare, 0.26f * b + flare, Bone.Hips) { LegWeight = 0.7f },
+            new CrossSection(new(0, (hem + 0.95f) / 2, 0), 0.34f * b + flare * 0.5f, 0.25f * b + flare * 0.5f, Bone.Hips) { LegWeight = 0.4f },
+            new CrossSection(new(0, 0.95f, 0), 0.345f * b, 0.245f * b, Bone.Hips) { LegWeight = 0.1f },
             new CrossSection(new(0, 1.05f, 0), 0.285f * b, 0.205f * b, Bone.Hips, Bone.Torso, 0.5f)));
     }
 }
@@ -122,20 +122,20 @@ public sealed class Bag : BodyAttachment
 {
     public BagKind kind;
 
-    internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer)
+    internal override void Build(BodyMeshBuilder builder, CharacterModel wearer)
     {
-        float b = tailor.Build;
+        float b = builder.WidthFactor;
         switch (kind)
         {
             case BagKind.Back:
-                tailor.Box(colour, Bone.Chest, new(0, 1.24f, -0.13f * b - 0.09f), new(0.28f, 0.38f, 0.14f), 0.85f);
+                builder.AddBox(colour, Bone.Chest, new(0, 1.24f, -0.13f * b - 0.09f), new(0.28f, 0.38f, 0.14f), 0.85f);
                 break;
             case BagKind.Hand:
-                tailor.Box(colour, Bone.HandR, Skeleton.Place(Bone.HandR) + new Vector3(0.01f, -0.27f, 0.01f), new(0.09f, 0.24f, 0.36f));
+                builder.AddBox(colour, Bone.HandR, Skeleton.PositionOf(Bone.HandR) + new Vector3(0.01f, -0.27f, 0.01f), new(0.09f, 0.24f, 0.36f));
                 break;
             default:
-                tailor.Box(colour, Bone.Hips, new(0.2f * b + 0.04f, 0.9f, 0), new(0.09f, 0.2f, 0.27f));
-                tailor.Patch(colour.Dimmed(0.8f), Bone.Chest, new(-0.13f, 1.44f, 0.08f), new(-0.1f, 1.445f, 0.085f), new(0.19f * b, 1.0f, 0.13f * b + 0.03f), new(0.15f * b, 0.99f, 0.135f * b + 0.03f));
+                builder.AddBox(colour, Bone.Hips, new(0.2f * b + 0.04f, 0.9f, 0), new(0.09f, 0.2f, 0.27f));
+                builder.AddPatch(colour.Dimmed(0.8f), Bone.Chest, new(-0.13f, 1.44f, 0.08f), new(-0.1f, 1.445f, 0.085f), new(0.19f * b, 1.0f, 0.13f * b + 0.03f), new(0.15f * b, 0.99f, 0.135f * b + 0.03f));
                 break;
         }
     }
@@ -143,14 +143,14 @@ public sealed class Bag : BodyAttachment
 
 public sealed class Headphones : BodyAttachment
 {
-    internal override void Sew(BodyMeshBuilder tailor, CharacterModel wearer)
+    internal override void Build(BodyMeshBuilder builder, CharacterModel wearer)
     {
         // The band lies over the hair, from ear to ear.
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            tailor.Box(colour, Bone.Head, new(0.104f * side, 1.632f, 0.005f), new(0.034f, 0.075f, 0.07f), 0.8f);
-            tailor.Patch(colour.Dimmed(0.8f), Bone.Head, new(0.1f * side, 1.66f, -0.012f), new(0.1f * side, 1.66f, 0.018f), new(0.07f * side, 1.765f, 0.018f), new(0.07f * side, 1.765f, -0.012f));
+            builder.AddBox(colour, Bone.Head, new(0.104f * side, 1.632f, 0.005f), new(0.034f, 0.075f, 0.07f), 0.8f);
+            builder.AddPatch(colour.Dimmed(0.8f), Bone.Head, new(0.1f * side, 1.66f, -0.012f), new(0.1f * side, 1.66f, 0.018f), new(0.07f * side, 1.765f, 0.018f), new(0.07f * side, 1.765f, -0.012f));
         }
-        tailor.Box(colour.Dimmed(0.8f), Bone.Head, new(0, 1.785f, 0.003f), new(0.15f, 0.02f, 0.032f), 0.8f);
+        builder.AddBox(colour.Dimmed(0.8f), Bone.Head, new(0, 1.785f, 0.003f), new(0.15f, 0.02f, 0.032f), 0.8f);
     }
 }

@@ -6,13 +6,13 @@ namespace Engine.Characters;
 static class FootIk
 {
     /// <summary>In metres, from the ankle forward to the ball of the foot.</summary>
-    const float Ball = 0.13f;
+    const float BallDistance = 0.13f;
     /// <summary>In metres, from the ankle back to the heel.</summary>
-    const float Heel = 0.08f;
+    const float HeelDistance = 0.08f;
     /// <summary>In degrees. How far the feet point outwards.</summary>
-    const float Outwards = 7;
+    const float ToeOutAngle = 7;
     /// <summary>Number of keys that are computed for each second of a clip.</summary>
-    const float PerSecond = 30;
+    const float KeysPerSecond = 30;
 
     /// <summary>Replaces the curves "step L" and "step R" of a clip by rotations of hip, knee and foot.</summary>
     public static void Solve(Clip clip)
@@ -29,30 +29,30 @@ static class FootIk
     static void Solve(Clip clip, Curve plan, bool left)
     {
         int side = left ? -1 : 1;
-        var hips = clip.curves.Find(c => c.target == Turn(Bone.Hips).Replace(".turn", ".move"));
-        var turns = clip.curves.Find(c => c.target == Turn(Bone.Hips));
-        Curve hip = clip.Curve(Turn(left ? Bone.HipL : Bone.HipR)), knee = clip.Curve(Turn(left ? Bone.KneeL : Bone.KneeR)), foot = clip.Curve(Turn(left ? Bone.FootL : Bone.FootR));
-        int count = (int)MathF.Ceiling(clip.length * PerSecond);
+        var hipsPosition = clip.curves.Find(c => c.target == RotationTarget(Bone.Hips).Replace(".turn", ".move"));
+        var hipsRotation = clip.curves.Find(c => c.target == RotationTarget(Bone.Hips));
+        Curve hip = clip.Curve(RotationTarget(left ? Bone.HipL : Bone.HipR)), knee = clip.Curve(RotationTarget(left ? Bone.KneeL : Bone.KneeR)), foot = clip.Curve(RotationTarget(left ? Bone.FootL : Bone.FootR));
+        int count = (int)MathF.Ceiling(clip.length * KeysPerSecond);
         for (int i = 0; i <= count; i++)
         {
             float time = clip.length * i / count;
-            var at = plan.Evaluate(time, default);
-            var lean = turns?.Evaluate(time, default) ?? default;
-            var turn = Rotations.FromEuler(lean.X, lean.Y, lean.Z);
-            var move = hips?.Evaluate(time, default) ?? default;
-            var pelvis = Skeleton.Place(Bone.Hips);
-            var joint = pelvis + new Vector3(move.X, move.Y, move.Z) + turn.Rotate(Skeleton.Place(left ? Bone.HipL : Bone.HipR) - pelvis);
-            var leg = Quaternion.Inverse(turn).Rotate(AnkleAt(at, side) - joint);
+            var planned = plan.Evaluate(time, default);
+            var hipsAngles = hipsRotation?.Evaluate(time, default) ?? default;
+            var rotation = Rotations.FromEuler(hipsAngles.X, hipsAngles.Y, hipsAngles.Z);
+            var hipsOffset = hipsPosition?.Evaluate(time, default) ?? default;
+            var pelvis = Skeleton.PositionOf(Bone.Hips);
+            var joint = pelvis + new Vector3(hipsOffset.X, hipsOffset.Y, hipsOffset.Z) + rotation.Rotate(Skeleton.PositionOf(left ? Bone.HipL : Bone.HipR) - pelvis);
+            var leg = Quaternion.Inverse(rotation).Rotate(AnkleAt(planned, side) - joint);
             var (thigh, bend, aside) = SolveLeg(leg);
-            Key(hip, time, thigh, 0, aside);
-            Key(knee, time, bend, 0, 0);
-            Key(foot, time, at.Z - thigh - bend - lean.X, Outwards * side - lean.Y, -aside - lean.Z);
+            AddKey(hip, time, thigh, 0, aside);
+            AddKey(knee, time, bend, 0, 0);
+            AddKey(foot, time, planned.Z - thigh - bend - hipsAngles.X, ToeOutAngle * side - hipsAngles.Y, -aside - hipsAngles.Z);
         }
     }
 
-    static string Turn(Bone bone) => Skeleton.PathOf(bone.ToString()) + ".turn";
+    static string RotationTarget(Bone bone) => Skeleton.PathOf(bone.ToString()) + ".turn";
 
-    static void Key(Curve curve, float time, float x, float y, float z)
+    static void AddKey(Curve curve, float time, float x, float y, float z)
     {
         curve.Channel(0).Add(time, x, Ease.Linear);
         curve.Channel(1).Add(time, y, Ease.Linear);
@@ -62,9 +62,9 @@ static class FootIk
     static Vector3 AnkleAt(Vector4 plan, int side)
     {
         float heel = plan.Z * Rotations.ToRadians;
-        float up = plan.Y + MathF.Max(0, (Ball + Heel) * MathF.Sin(-heel));
-        var fromBall = Rotations.FromEuler(plan.Z, 0, 0).Rotate(new Vector3(0, Skeleton.Ankle, -Ball));
-        return new Vector3(side * Skeleton.HipSide + plan.W, up, Ball + plan.X) + fromBall;
+        float height = plan.Y + MathF.Max(0, (BallDistance + HeelDistance) * MathF.Sin(-heel));
+        var fromBall = Rotations.FromEuler(plan.Z, 0, 0).Rotate(new Vector3(0, Skeleton.Ankle, -BallDistance));
+        return new Vector3(side * Skeleton.HipSide + plan.W, height, BallDistance + plan.X) + fromBall;
     }
 
     /// <summary>Returns the angles, in degrees, that bring the ankle to a position relative to the hip. The knee bends forward.</summary>

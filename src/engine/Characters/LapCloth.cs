@@ -6,46 +6,46 @@ namespace Engine.Characters;
 static class LapCloth
 {
     /// <summary>Cosine of the angle between thigh and body at which cloth begins to bend. Walking does not raise a thigh as far.</summary>
-    const float Walking = 0.8f;
+    const float BendStartCosine = 0.8f;
     /// <summary>Cosine of the angle at which cloth lies on the thigh completely.</summary>
-    const float Seated = 0.3f;
+    const float BendEndCosine = 0.3f;
     /// <summary>Height of a standing character's vertices, in metres, below which cloth falls from the knees.</summary>
-    const float Height = Skeleton.Shin + Skeleton.Ankle - 0.04f;
+    const float FallHeight = Skeleton.Shin + Skeleton.Ankle - 0.04f;
     /// <summary>In metres. Seated, even wide clothes stay this close to the middle of the body, and widen from the knees down.</summary>
-    static readonly Vector3 close = new(0.2f, 9, 0.105f);
+    static readonly Vector3 seatedExtent = new(0.2f, 9, 0.105f);
 
     /// <summary>Takes cross-sections from the hem upwards, and adds one at the knees if the hem is below them.</summary>
-    public static CrossSection[] Bend(params CrossSection[] rings)
+    public static CrossSection[] AddKneeSection(params CrossSection[] rings)
     {
         CrossSection hem = rings[0], next = rings[1];
-        if (hem.Center.Y >= Height) return rings;
-        float part = (Height - hem.Center.Y) / (next.Center.Y - hem.Center.Y);
+        if (hem.Center.Y >= FallHeight) return rings;
+        float fraction = (FallHeight - hem.Center.Y) / (next.Center.Y - hem.Center.Y);
         return
         [
             hem,
-            new(Vector3.Lerp(hem.Center, next.Center, part), float.Lerp(hem.Width, next.Width, part), float.Lerp(hem.Depth, next.Depth, part), hem.Bone) { Legs = float.Lerp(hem.Legs, next.Legs, part) },
+            new(Vector3.Lerp(hem.Center, next.Center, fraction), float.Lerp(hem.Width, next.Width, fraction), float.Lerp(hem.Depth, next.Depth, fraction), hem.Bone) { LegWeight = float.Lerp(hem.LegWeight, next.LegWeight, fraction) },
             .. rings[1..],
         ];
     }
 
     /// <summary>Returns the position of a vertex in the current pose. <paramref name="standing"/> is the position that it would have without bending over the lap.</summary>
-    public static Vector3 Lay(SkinVertex corner, Vector3 standing, Matrix4x4[] pose)
+    public static Vector3 BendVertex(SkinVertex corner, Vector3 standing, Matrix4x4[] pose)
     {
-        Vector3 hip = Skeleton.Place((Bone)corner.Other), knee = Skeleton.Place((Bone)corner.Knee);
-        var bend = Vector3.Transform(knee, pose[corner.Other]);
-        var thigh = (bend - Vector3.Transform(hip, pose[corner.Other])).Normalized();
-        float raised = (Walking + Vector3.Dot(thigh, Vector3.TransformNormal(Axis.Up, pose[corner.Bone]).Normalized())) / (Walking - Seated);
-        if (raised <= 0) return standing;
-        float below = MathF.Max(0, Height - 0.001f - corner.Place.Y);
-        var most = close + new Vector3(below / 2);
-        var place = Vector3.Clamp(corner.Place, -most, most);
-        if (below == 0) place = Vector3.Transform(place, pose[corner.Other]);
+        Vector3 hip = Skeleton.PositionOf((Bone)corner.OtherBone), knee = Skeleton.PositionOf((Bone)corner.KneeBone);
+        var kneePosition = Vector3.Transform(knee, pose[corner.OtherBone]);
+        var thigh = (kneePosition - Vector3.Transform(hip, pose[corner.OtherBone])).Normalized();
+        float seatedWeight = (BendStartCosine + Vector3.Dot(thigh, Vector3.TransformNormal(Axis.Up, pose[corner.Bone]).Normalized())) / (BendStartCosine - BendEndCosine);
+        if (seatedWeight <= 0) return standing;
+        float belowKnee = MathF.Max(0, FallHeight - 0.001f - corner.Position.Y);
+        var extent = seatedExtent + new Vector3(belowKnee / 2);
+        var position = Vector3.Clamp(corner.Position, -extent, extent);
+        if (belowKnee == 0) position = Vector3.Transform(position, pose[corner.OtherBone]);
         else
         {
-            var ahead = (thigh with { Y = 0 }).Normalized();
-            var fall = place - knee;
-            place = bend + Vector3.Cross(Axis.Up, ahead) * fall.X + Axis.Up * fall.Y + ahead * fall.Z;
+            var forward = (thigh with { Y = 0 }).Normalized();
+            var offset = position - knee;
+            position = kneePosition + Vector3.Cross(Axis.Up, forward) * offset.X + Axis.Up * offset.Y + forward * offset.Z;
         }
-        return Vector3.Lerp(standing, place, MathF.Min(1, raised));
+        return Vector3.Lerp(standing, position, MathF.Min(1, seatedWeight));
     }
 }

@@ -12,7 +12,7 @@ static class Skeleton
     public const float HipSide = 0.085f, HipHeight = Thigh + Shin + Ankle;
 
     /// <summary>Parent of each bone, and its position in the character's frame, in metres.</summary>
-    static readonly (Bone bone, Bone? parent, Vector3 place)[] plan =
+    static readonly (Bone bone, Bone? parent, Vector3 position)[] layout =
     [
         (Bone.Hips, null, new(0, 0.95f, 0)),
         (Bone.Torso, Bone.Hips, new(0, 1.04f, 0)),
@@ -33,26 +33,26 @@ static class Skeleton
         (Bone.FootR, Bone.KneeR, new(HipSide, Ankle, 0)),
     ];
 
-    static readonly Dictionary<string, string> paths = plan.ToDictionary(p => p.bone.ToString(), p => Path(p.bone));
+    static readonly Dictionary<string, string> paths = layout.ToDictionary(p => p.bone.ToString(), p => Path(p.bone));
 
-    static string Path(Bone bone) => (plan[(int)bone].parent is { } parent ? Path(parent) : "Rig") + "/" + bone;
+    static string Path(Bone bone) => (layout[(int)bone].parent is { } parent ? Path(parent) : "Rig") + "/" + bone;
 
     /// <summary>Returns the path from a character's node to one of its bones; null for any other name.</summary>
     public static string PathOf(string bone) => bone == "Guide" ? "Rig/Guide" : paths.GetValueOrDefault(bone);
 
-    public static Vector3 Place(Bone bone) => plan[(int)bone].place;
+    public static Vector3 PositionOf(Bone bone) => layout[(int)bone].position;
 
     /// <summary>Creates the bones below a node, in the order of <see cref="Bone"/>.</summary>
-    public static Node[] Make(Node below)
+    public static Node[] CreateBones(Node root)
     {
-        var bones = new Node[plan.Length];
-        foreach (var (bone, parent, place) in plan)
-            bones[(int)bone] = new Node(bone.ToString(), parent is { } p ? bones[(int)p] : below)
+        var bones = new Node[layout.Length];
+        foreach (var (bone, parent, position) in layout)
+            bones[(int)bone] = new Node(bone.ToString(), parent is { } p ? bones[(int)p] : root)
             {
-                LocalPosition = parent is { } from ? place - Place(from) : place,
+                LocalPosition = parent is { } from ? position - PositionOf(from) : position,
             };
         // Clips that turn a character on the spot store the angle in this node, as its rotation about x.
-        _ = new Node("Guide", below);
+        _ = new Node("Guide", root);
         return bones;
     }
 }

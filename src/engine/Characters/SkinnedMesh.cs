@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class SkinnedMesh : Renderer
 {
     /// <summary>In metres. Up to this distance from the centre to the upper edge of the view, the outline keeps its full strength.</summary>
-    const float SharpAt = 2.4f;
+    const float FullOutlineHeight = 2.4f;
 
     public Node[] bones = [];
     /// <summary>Transforms from the skin's frame to that of each bone, in the pose in which the mesh was built.</summary>
@@ -15,54 +15,54 @@ public sealed class SkinnedMesh : Renderer
     /// <summary>Colour of the outline; transparent for none.</summary>
     public Colour outline = Colour.Clear;
     /// <summary>The mesh as its bones deform it.</summary>
-    Mesh worn;
+    Mesh deformedMesh;
     SkinWeights weights;
     Matrix4x4[] pose = [];
-    bool[] facing = [];
-    int posed = -1;
-    float strength = 1;
+    bool[] facesCamera = [];
+    int bakedFrame = -1;
+    float outlineStrength = 1;
 
     /// <summary>Characters move on, so they do not count as hiding what is behind them.</summary>
-    internal override bool CanHide => false;
+    internal override bool CanOcclude => false;
 
     /// <summary>Uses the current positions of the bones as bind pose.</summary>
     public void Bind(params Node[] bones)
     {
         this.bones = bones;
         bindPose = Array.ConvertAll(bones, b => node.ToWorld * b.ToLocal);
-        Dress();
+        AdoptMesh();
     }
 
     /// <summary>Replaces a newly set mesh, which others may use, by one that only this component deforms.</summary>
-    void Dress()
+    void AdoptMesh()
     {
-        if (mesh == worn || mesh == null) return;
+        if (mesh == deformedMesh || mesh == null) return;
         var body = mesh;
-        mesh = worn;
+        mesh = deformedMesh;
         if (body.skinWeights == null)
         {
             Log.Error($"{this}: the mesh \"{body.name}\" has no skin weights");
             return;
         }
         weights = body.skinWeights;
-        worn = new Mesh { name = body.name, isDynamic = true };
-        Fit(worn, body);
-        mesh = worn;
-        facing = new bool[body.parts[0].indices.Count / 3];
-        posed = -1;
-        strength = 1;
+        deformedMesh = new Mesh { name = body.name, isDynamic = true };
+        CopyTopology(deformedMesh, body);
+        mesh = deformedMesh;
+        facesCamera = new bool[body.parts[0].indices.Count / 3];
+        bakedFrame = -1;
+        outlineStrength = 1;
     }
 
     /// <summary>Copies colours and faces. The outline has vertices of its own, in its own colour.</summary>
-    void Fit(Mesh to, Mesh body)
+    void CopyTopology(Mesh target, Mesh body)
     {
-        to.Clear();
-        to.skinWeights = weights;
-        to.colours.AddRange(body.colours.Take(weights.Vertices.Length));
-        to.AddPart(Primitive.Triangles, body.parts[0].indices);
+        target.Clear();
+        target.skinWeights = weights;
+        target.colours.AddRange(body.colours.Take(weights.Vertices.Length));
+        target.AddPart(Primitive.Triangles, body.parts[0].indices);
         if (outline.A == 0) return;
-        to.colours.AddRange(Enumerable.Repeat(outline, weights.Vertices.Length));
-        to.AddPart(Primitive.Lines, body.parts.Count > 1 ? body.parts[1].indices : []);
+        target.colours.AddRange(Enumerable.Repeat(outline, weights.Vertices.Length));
+        target.AddPart(Primitive.Lines, body.parts.Count > 1 ? body.parts[1].indices : []);
     }
 
     /// <summary>The box around all bones, with a margin for the mesh around them.</summary>
@@ -77,75 +77,75 @@ public sealed class SkinnedMesh : Renderer
                 min = Vector3.Min(min, bone.Position);
                 max = Vector3.Max(max, bone.Position);
             }
-            var room = new Vector3(0.3f * node.WorldScale.Y);
-            return Bounds.Between(min - room, max + room);
+            var margin = new Vector3(0.3f * node.WorldScale.Y);
+            return Bounds.Between(min - margin, max + margin);
         }
     }
 
     protected internal override void Prepare(Camera camera)
     {
-        Dress();
+        AdoptMesh();
         // Without a window, no mesh needs to be deformed.
         if (mesh == null || Stage.RenderBackend == null) return;
-        if (posed != Clock.Frame) Bake(mesh);
-        posed = Clock.Frame;
-        if (mesh.parts.Count > 1) DrawAround(camera);
+        if (bakedFrame != Clock.Frame) Bake(mesh);
+        bakedFrame = Clock.Frame;
+        if (mesh.parts.Count > 1) UpdateOutline(camera);
     }
 
     /// <summary>Draws the outline along all edges where a face that points towards the camera meets one that does not.</summary>
-    void DrawAround(Camera camera)
+    void UpdateOutline(Camera camera)
     {
         var triangles = mesh.parts[0].indices;
-        var places = mesh.positions;
-        var eye = node.PointToLocal(camera.node.Position);
+        var positions = mesh.positions;
+        var cameraPosition = node.PointToLocal(camera.node.Position);
         var view = node.VectorToLocal(camera.node.Forward);
-        for (int i = 0; i < facing.Length; i++)
+        for (int i = 0; i < facesCamera.Length; i++)
         {
-            var a = places[triangles[i * 3]];
-            var normal = Vector3.Cross(places[triangles[i * 3 + 1]] - a, places[triangles[i * 3 + 2]] - a);
-            facing[i] = Vector3.Dot(normal, camera.orthographic ? -view : eye - a) > 0;
+            var a = positions[triangles[i * 3]];
+            var normal = Vector3.Cross(positions[triangles[i * 3 + 1]] - a, positions[triangles[i * 3 + 2]] - a);
+            facesCamera[i] = Vector3.Dot(normal, camera.orthographic ? -view : cameraPosition - a) > 0;
         }
-        Soften(camera);
+        UpdateOutlineStrength(camera);
         var lines = mesh.parts[1].indices;
         lines.Clear();
-        int own = weights.Vertices.Length;
+        int firstOutlineVertex = weights.Vertices.Length;
         foreach (var (a, b, face, other) in weights.Edges)
         {
-            if (other >= 0 && facing[face] == facing[other]) continue;
-            lines.Add(a + own);
-            lines.Add(b + own);
+            if (other >= 0 && facesCamera[face] == facesCamera[other]) continue;
+            lines.Add(a + firstOutlineVertex);
+            lines.Add(b + firstOutlineVertex);
         }
         mesh.MarkChanged(false);
     }
 
     /// <summary>Weakens the outline of distant characters, which would otherwise cover them.</summary>
-    void Soften(Camera camera)
+    void UpdateOutlineStrength(Camera camera)
     {
-        float seen = camera.orthographic ? camera.size : MathF.Abs(camera.WorldToViewport(node.Position).Z) * MathF.Tan(camera.fieldOfView / 2 * Rotations.ToRadians);
-        float wanted = Math.Clamp(SharpAt * node.WorldScale.Y / MathF.Max(seen, 0.01f), 0.5f, 1);
-        if (MathF.Abs(wanted - strength) < 0.04f) return;
-        strength = wanted;
-        for (int i = weights.Vertices.Length; i < mesh.colours.Count; i++) mesh.colours[i] = outline.Faded(strength);
+        float halfViewHeight = camera.orthographic ? camera.size : MathF.Abs(camera.WorldToViewport(node.Position).Z) * MathF.Tan(camera.fieldOfView / 2 * Rotations.ToRadians);
+        float newStrength = Math.Clamp(FullOutlineHeight * node.WorldScale.Y / MathF.Max(halfViewHeight, 0.01f), 0.5f, 1);
+        if (MathF.Abs(newStrength - outlineStrength) < 0.04f) return;
+        outlineStrength = newStrength;
+        for (int i = weights.Vertices.Length; i < mesh.colours.Count; i++) mesh.colours[i] = outline.Faded(outlineStrength);
     }
 
     /// <summary>Writes the current pose into a mesh, in the frame of the skin's node.</summary>
-    public void Bake(Mesh into)
+    public void Bake(Mesh target)
     {
-        Dress();
-        if (into.skinWeights != weights) Fit(into, worn);
+        AdoptMesh();
+        if (target.skinWeights != weights) CopyTopology(target, deformedMesh);
         if (pose.Length != bones.Length) pose = new Matrix4x4[bones.Length];
         for (int i = 0; i < pose.Length; i++) pose[i] = bindPose[i] * bones[i].ToWorld * node.ToLocal;
-        into.positions.Clear();
-        foreach (var corner in weights.Vertices)
+        target.positions.Clear();
+        foreach (var vertex in weights.Vertices)
         {
-            var place = Vector3.Transform(corner.Place, pose[corner.Bone]);
-            if (corner.Share > 0) place = Vector3.Lerp(place, Vector3.Transform(corner.Place, pose[corner.Other]), corner.Share);
-            if (corner.Knee > 0) place = LapCloth.Lay(corner, place, pose);
-            into.positions.Add(place);
+            var position = Vector3.Transform(vertex.Position, pose[vertex.Bone]);
+            if (vertex.OtherWeight > 0) position = Vector3.Lerp(position, Vector3.Transform(vertex.Position, pose[vertex.OtherBone]), vertex.OtherWeight);
+            if (vertex.KneeBone > 0) position = LapCloth.BendVertex(vertex, position, pose);
+            target.positions.Add(position);
         }
-        if (into.parts.Count > 1)
-            for (int i = 0; i < weights.Vertices.Length; i++) into.positions.Add(into.positions[i]);
+        if (target.parts.Count > 1)
+            for (int i = 0; i < weights.Vertices.Length; i++) target.positions.Add(target.positions[i]);
         // The bounds of its own mesh are computed from the bones.
-        into.MarkChanged(into != worn);
+        target.MarkChanged(target != deformedMesh);
     }
 }

@@ -9,7 +9,7 @@ public sealed class FieldAssignment
     public Member Member { get; }
     public string Text => entry.Text;
     /// <summary>File and line.</summary>
-    public string Source => entry.Where;
+    public string Source => entry.Location;
     /// <summary>Number of lines above it in its file.</summary>
     public int LineOffset => entry.Line - 1;
     public string Path => entry.File.Path;
@@ -29,11 +29,11 @@ public interface IContentCheck
 /// <summary>Reads all content as the game would, and reports every mistake with file and line.</summary>
 public static class ContentCheck
 {
-    static List<FieldAssignment> settings;
+    static List<FieldAssignment> assignments;
 
     /// <summary>All values that files assign in the scene that is being checked.</summary>
-    public static IReadOnlyList<FieldAssignment> Assignments => settings ?? [];
-    internal static void Note(object owner, Member member, Entry written) => settings?.Add(new FieldAssignment(owner, member, written));
+    public static IReadOnlyList<FieldAssignment> Assignments => assignments ?? [];
+    internal static void Record(object owner, Member member, Entry written) => assignments?.Add(new FieldAssignment(owner, member, written));
 
     public static List<string> Run()
     {
@@ -49,11 +49,11 @@ public static class ContentCheck
         try
         {
             Resources.ReadAll();
-            foreach (string template in Resources.Names(typeof(Template)).ToList()) Try("Templates/" + template, () => Templates.Make(template), problems);
+            foreach (string template in Resources.Names(typeof(Template)).ToList()) BuildTemporarily("Templates/" + template, () => Templates.Make(template), problems);
             foreach (string scene in SceneFiles.Names)
-                Try("Scenes/" + scene, () =>
+                BuildTemporarily("Scenes/" + scene, () =>
                 {
-                    settings = [];
+                    assignments = [];
                     SceneFiles.Builder(scene)();
                     foreach (var check in checks) check.CheckScene(scene, problems);
                 }, problems);
@@ -62,13 +62,13 @@ public static class ContentCheck
         finally
         {
             Log.Written -= Listen;
-            settings = null;
+            assignments = null;
         }
         return [.. problems.Distinct()];
     }
 
     /// <summary>Builds nodes without activating them, and removes them again.</summary>
-    static void Try(string what, Action build, List<string> problems)
+    static void BuildTemporarily(string what, Action build, List<string> problems)
     {
         Stage.Clear();
         try
@@ -91,15 +91,15 @@ sealed class ClipCheck : IContentCheck
         foreach (var player in Stage.All<ClipPlayer>(true))
             foreach (var state in player.States)
                 foreach (var e in state.clip.events)
-                    if (IsMissed(e, player.node, state.clip.source?.StartsWith("Scenes/") == true))
+                    if (IsUnhandled(e, player.node, state.clip.source?.StartsWith("Scenes/") == true))
                         problems.Add($"{state.clip.source}: no component of {player.node.Path} has the method \"{e.Method}\" that the clip \"{state.clip.name}\" calls");
     }
 
     /// <summary>A scene's own clips are written for their node, so that a behaviour of this node has to handle the event. For shared clips it is enough if any type of behaviour can.</summary>
-    static bool IsMissed(ClipEvent e, Node node, bool own)
+    static bool IsUnhandled(ClipEvent e, Node node, bool isOwnClip)
     {
         var argument = e.Text == null ? null : typeof(string);
-        var listeners = own ? node.GetAll<Behaviour>().Select(b => b.GetType()) : TypeRegistry.All.Where(t => t.IsSubclassOf(typeof(Behaviour)));
+        var listeners = isOwnClip ? node.GetAll<Behaviour>().Select(b => b.GetType()) : TypeRegistry.All.Where(t => t.IsSubclassOf(typeof(Behaviour)));
         return !listeners.Any(t => Messages.Accepts(t, e.Method, argument));
     }
 }

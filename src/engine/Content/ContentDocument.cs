@@ -10,20 +10,20 @@ sealed partial class ContentDocument
 {
     static readonly ConditionalWeakTable<TextAsset, XElement> parsed = [];
 
-    readonly Dictionary<string, string> given = [];
-    readonly HashSet<string> used = [];
+    readonly Dictionary<string, string> arguments = [];
+    readonly HashSet<string> usedArguments = [];
     public readonly Dictionary<string, Colour> palette;
     public readonly Dictionary<string, Template> templates;
 
     /// <summary>Relative to content/, for messages.</summary>
     public string Path { get; }
 
-    /// <summary>An included file uses the palette and the templates of the outer one. With <paramref name="shares"/>, it can also add to them.</summary>
-    public ContentDocument(string path, ContentDocument outer = null, bool shares = true)
+    /// <summary>An included file uses the palette and the templates of the outer one. With <paramref name="sharesDefinitions"/>, it can also add to them.</summary>
+    public ContentDocument(string path, ContentDocument outer = null, bool sharesDefinitions = true)
     {
         Path = path;
-        palette = outer == null ? [] : shares ? outer.palette : new(outer.palette);
-        templates = outer == null ? [] : shares ? outer.templates : new(outer.templates);
+        palette = outer == null ? [] : sharesDefinitions ? outer.palette : new(outer.palette);
+        templates = outer == null ? [] : sharesDefinitions ? outer.templates : new(outer.templates);
     }
 
     /// <summary>Returns the root element of a file that is read by itself.</summary>
@@ -45,20 +45,20 @@ sealed partial class ContentDocument
     }
 
     /// <summary>Passes an argument: an attribute of the include or copy replaces the placeholder {name} or {name|default} in the file.</summary>
-    public void Give(Entry attribute) => given[attribute.Name] = attribute.Text;
+    public void SetArgument(Entry attribute) => arguments[attribute.Name] = attribute.Text;
 
-    public IEnumerable<string> Unused => given.Keys.Except(used);
+    public IEnumerable<string> UnusedArguments => arguments.Keys.Except(usedArguments);
 
-    public string Fill(string text, Entry at) => !text.Contains('{') ? text : Place().Replace(text, place =>
+    public string ReplacePlaceholders(string text, Entry at) => !text.Contains('{') ? text : PlaceholderPattern().Replace(text, match =>
     {
-        string name = place.Groups[1].Value;
-        used.Add(name);
-        if (given.TryGetValue(name, out string value)) return value;
-        if (!place.Groups[2].Success) at.Report($"There is no value for the placeholder \"{name}\"{Spelling.Suggest(name, given.Keys)}");
-        return place.Groups[3].Value;
+        string name = match.Groups[1].Value;
+        usedArguments.Add(name);
+        if (arguments.TryGetValue(name, out string value)) return value;
+        if (!match.Groups[2].Success) at.Report($"There is no value for the placeholder \"{name}\"{Spelling.Suggest(name, arguments.Keys)}");
+        return match.Groups[3].Value;
     });
 
     // "${name}" is no placeholder: it stands for a variable of the story.
     [GeneratedRegex(@"(?<!\$)\{([a-zA-Z][\w-]*)(\|([^}]*))?\}")]
-    private static partial Regex Place();
+    private static partial Regex PlaceholderPattern();
 }

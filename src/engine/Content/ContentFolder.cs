@@ -6,7 +6,7 @@ sealed class ContentFolder
     readonly string root;
     readonly List<string> paths = [];
     readonly ILookup<string, string> texts;
-    readonly Dictionary<string, TextAsset> read = [];
+    readonly Dictionary<string, TextAsset> loaded = [];
 
     public ContentFolder(string root, IEnumerable<ResourceKind> kinds)
     {
@@ -22,7 +22,7 @@ sealed class ContentFolder
     }
 
     /// <summary>Searches from the program's folder upwards, then from the working directory upwards.</summary>
-    public static string Search()
+    public static string Locate()
     {
         foreach (string start in new[] { AppContext.BaseDirectory, Directory.GetCurrentDirectory() })
             for (var at = new DirectoryInfo(start); at != null; at = at.Parent)
@@ -33,26 +33,26 @@ sealed class ContentFolder
     public IReadOnlyList<string> Paths => paths;
     public IEnumerable<string> TextNames => texts.Select(t => t.Key);
 
-    public TextAsset Text(string name, string scene) =>
-        name.Contains('/') ? At(name) ?? At(paths.Find(p => p.StartsWith(name + "."))) : At(Near(texts[name], scene).FirstOrDefault());
+    public TextAsset FindText(string name, string scene) =>
+        name.Contains('/') ? GetFile(name) ?? GetFile(paths.Find(p => p.StartsWith(name + "."))) : GetFile(SortByScene(texts[name], scene).FirstOrDefault());
 
     public List<TextAsset> TextsIn(string folder) =>
-        paths.Where(p => folder == "" || p.StartsWith(folder.TrimEnd('/') + "/")).Select(At).ToList();
+        paths.Where(p => folder == "" || p.StartsWith(folder.TrimEnd('/') + "/")).Select(GetFile).ToList();
 
     /// <summary>All files in folders with this name, at any depth: first those of the scene, then shared ones, then those of other scenes.</summary>
-    public IEnumerable<TextAsset> Below(string folder, string scene) =>
-        Near(paths.Where(p => p.StartsWith(folder + "/") || p.Contains("/" + folder + "/")), scene).Select(At);
+    public IEnumerable<TextAsset> FindFiles(string folder, string scene) =>
+        SortByScene(paths.Where(p => p.StartsWith(folder + "/") || p.Contains("/" + folder + "/")), scene).Select(GetFile);
 
-    static IEnumerable<string> Near(IEnumerable<string> paths, string scene) =>
+    static IEnumerable<string> SortByScene(IEnumerable<string> paths, string scene) =>
         paths.OrderBy(p => p.StartsWith($"Scenes/{scene}/") ? 0 : p.StartsWith("Scenes/") ? 2 : 1);
 
     /// <summary>The file at a path below content/, or null.</summary>
-    public TextAsset At(string path)
+    public TextAsset GetFile(string path)
     {
         if (path == null) return null;
-        if (read.TryGetValue(path, out var text)) return text;
+        if (loaded.TryGetValue(path, out var text)) return text;
         string full = Path.Combine(root, path);
         if (!File.Exists(full)) return null;
-        return read[path] = new TextAsset(Path.GetFileNameWithoutExtension(path), () => File.ReadAllText(full), path);
+        return loaded[path] = new TextAsset(Path.GetFileNameWithoutExtension(path), () => File.ReadAllText(full), path);
     }
 }

@@ -47,23 +47,23 @@ sealed class Copier
     {
         foreach (var member in Members.Of(from.GetType()).All)
         {
-            if (member.Info is PropertyInfo property && !IsPlain(property)) continue;
-            object value = member.Get(from), present = member.Get(to);
+            if (member.Info is PropertyInfo property && !CanCopy(property)) continue;
+            object value = member.Get(from), current = member.Get(to);
             // Texts and images generate a mesh of their own. Equal values may be calculated, and are left alone.
-            if (value is Mesh && present != null || Equals(value, present)) continue;
+            if (value is Mesh && current != null || Equals(value, current)) continue;
             value = CopyValue(value);
             if (member.CanSet) member.Set(to, value);
-            else if (value is IList entries && present is IList own)
+            else if (value is IList entries && current is IList target)
             {
-                own.Clear();
-                foreach (object entry in entries) own.Add(entry);
+                target.Clear();
+                foreach (object entry in entries) target.Add(entry);
             }
         }
         to.OnCopied(from);
     }
 
     /// <summary>Whether setting the property only stores a value. Other setters of behaviours may act.</summary>
-    static bool IsPlain(PropertyInfo property)
+    static bool CanCopy(PropertyInfo property)
     {
         var owner = property.DeclaringType;
         if (property.SetMethod?.IsPublic != true || owner == typeof(Component) || owner == typeof(Renderer)) return false;

@@ -13,10 +13,10 @@ readonly record struct Entry(XObject Xml, ContentDocument File)
     /// <summary>The whole content, with placeholders such as {name} replaced.</summary>
     public string Text => Xml switch
     {
-        XAttribute attribute => File.Fill(attribute.Value, this),
+        XAttribute attribute => File.ReplacePlaceholders(attribute.Value, this),
         XElement { HasElements: true } element =>
-            File.Fill(string.Concat(element.Nodes().Select(n => n is XText text ? text.Value : n.ToString(SaveOptions.DisableFormatting))), this),
-        _ => File.Fill(Element.Value, this),
+            File.ReplacePlaceholders(string.Concat(element.Nodes().Select(n => n is XText text ? text.Value : n.ToString(SaveOptions.DisableFormatting))), this),
+        _ => File.ReplacePlaceholders(Element.Value, this),
     };
 
     public IEnumerable<Entry> Attributes
@@ -46,25 +46,25 @@ readonly record struct Entry(XObject Xml, ContentDocument File)
         return "";
     }
 
-    /// <summary>Returns the value of an attribute, or <paramref name="otherwise"/> if it is missing or invalid.</summary>
-    public T Read<T>(string attribute, T otherwise) => Read(attribute, otherwise, text => (T)Values.Read(text, typeof(T)));
+    /// <summary>Returns the value of an attribute, or <paramref name="fallback"/> if it is missing or invalid.</summary>
+    public T Read<T>(string attribute, T fallback) => Read(attribute, fallback, text => (T)Values.Read(text, typeof(T)));
 
-    public T Read<T>(string attribute, T otherwise, Func<string, T> meaning)
+    public T Read<T>(string attribute, T fallback, Func<string, T> parse)
     {
-        var value = otherwise;
+        var value = fallback;
         if (Element.Attribute(attribute) is not { } found) return value;
         var entry = new Entry(found, File);
-        entry.Try(() => value = meaning(entry.Text));
+        entry.TryRun(() => value = parse(entry.Text));
         return value;
     }
 
     /// <summary>File and line.</summary>
-    public string Where => $"{File.Path}:{Line}";
+    public string Location => $"{File.Path}:{Line}";
     public int Line => ((IXmlLineInfo)Xml).LineNumber;
-    public void Report(string problem) => Log.Error($"{Where}: {problem}");
+    public void Report(string problem) => Log.Error($"{Location}: {problem}");
 
     /// <summary>Runs an action. An exception is reported with file and line, and ends only this action.</summary>
-    public void Try(Action work)
+    public void TryRun(Action work)
     {
         try
         {

@@ -8,91 +8,91 @@ sealed class FieldReader
 {
     readonly List<Action> references = [];
 
-    public void Resolve()
+    public void ResolveReferences()
     {
-        foreach (var look in references) look();
+        foreach (var resolve in references) resolve();
         references.Clear();
     }
 
     /// <summary>Sets the fields of a component, or of a record in it. Paths to other nodes start at <paramref name="node"/>.</summary>
-    public void SetFields(object thing, Entry entry, Node node)
+    public void SetFields(object target, Entry entry, Node node)
     {
-        var members = Members.Of(thing.GetType());
+        var members = Members.Of(target.GetType());
         foreach (var attribute in entry.Attributes)
-            if (Find(attribute) is { } member) attribute.Try(() => Set(thing, member, attribute, node));
+            if (Find(attribute) is { } member) attribute.TryRun(() => Set(target, member, attribute, node));
         foreach (var group in entry.Children.GroupBy(e => e.Name))
-            if (Find(group.First()) is { } member) group.First().Try(() => SetLong(thing, member, [.. group], node));
+            if (Find(group.First()) is { } member) group.First().TryRun(() => SetFromElements(target, member, [.. group], node));
 
         Member Find(Entry named)
         {
             if (members[named.Name] is { } member) return member;
-            named.Report($"{thing.GetType().Name} has no \"{named.Name}\"{Spelling.Suggest(named.Name, members.Names)}");
+            named.Report($"{target.GetType().Name} has no \"{named.Name}\"{Spelling.Suggest(named.Name, members.Names)}");
             return null;
         }
     }
 
-    public void Set(object thing, Member member, Entry entry, Node node)
+    public void Set(object target, Member member, Entry entry, Node node)
     {
-        ContentCheck.Note(thing, member, entry);
-        if (!Values.IsList(member.Type, out var kind))
+        ContentCheck.Record(target, member, entry);
+        if (!Values.IsList(member.Type, out var entryType))
         {
-            Give(entry.Text, member.Type, entry, node, value => Put(thing, member, value));
+            ReadValue(entry.Text, member.Type, entry, node, value => Assign(target, member, value));
             return;
         }
-        var words = Values.Split(entry.Text, kind);
+        var words = Values.Split(entry.Text, entryType);
         var values = new object[words.Length];
-        int missing = words.Length;
-        if (missing == 0) Put(thing, member, Values.List(member.Type, values));
+        int pending = words.Length;
+        if (pending == 0) Assign(target, member, Values.List(member.Type, values));
         for (int i = 0; i < words.Length; i++)
         {
-            int place = i;
-            Give(words[i], kind, entry, node, value =>
+            int index = i;
+            ReadValue(words[i], entryType, entry, node, value =>
             {
-                values[place] = value;
-                if (--missing == 0) Put(thing, member, Values.List(member.Type, values));
+                values[index] = value;
+                if (--pending == 0) Assign(target, member, Values.List(member.Type, values));
             });
         }
     }
 
     /// <summary>Sets a field from the child elements with its name: the entries of a list, a record or a long text. It is assigned last, when everything that it refers to exists.</summary>
-    void SetLong(object thing, Member member, List<Entry> entries, Node node)
+    void SetFromElements(object target, Member member, List<Entry> entries, Node node)
     {
-        bool many = Values.IsList(member.Type, out var kind);
-        if (!many && entries.Count > 1) entries[1].Report($"\"{member.Name}\" is set twice");
-        var values = new object[many ? entries.Count : 1];
+        bool isList = Values.IsList(member.Type, out var entryType);
+        if (!isList && entries.Count > 1) entries[1].Report($"\"{member.Name}\" is set twice");
+        var values = new object[isList ? entries.Count : 1];
         for (int i = 0; i < values.Length; i++)
         {
-            int place = i;
-            if (!IsRecord(many ? kind : member.Type)) ContentCheck.Note(thing, member, entries[i]);
-            ReadLong(entries[i], many ? kind : member.Type, many ? null : member.Get(thing), node, value => values[place] = value);
+            int index = i;
+            if (!IsRecord(isList ? entryType : member.Type)) ContentCheck.Record(target, member, entries[i]);
+            ReadElement(entries[i], isList ? entryType : member.Type, isList ? null : member.Get(target), node, value => values[index] = value);
         }
-        references.Add(() => Put(thing, member, many ? Values.List(member.Type, values) : values[0]));
+        references.Add(() => Assign(target, member, isList ? Values.List(member.Type, values) : values[0]));
     }
 
-    void ReadLong(Entry entry, Type type, object present, Node node, Action<object> take)
+    void ReadElement(Entry entry, Type type, object current, Node node, Action<object> assign)
     {
-        if (type == typeof(string)) take(entry.Text);
-        else if (type == typeof(TextAsset) && entry.Text is var text && text.Contains('\n')) take(new TextAsset(entry.Where, text, entry.File.Path));
+        if (type == typeof(string)) assign(entry.Text);
+        else if (type == typeof(TextAsset) && entry.Text is var text && text.Contains('\n')) assign(new TextAsset(entry.Location, text, entry.File.Path));
         else if (IsRecord(type))
         {
-            object record = present ?? Activator.CreateInstance(type, true);
+            object record = current ?? Activator.CreateInstance(type, true);
             SetFields(record, entry, node);
-            take(record);
+            assign(record);
         }
-        else Give(entry.Text, type, entry, node, take);
+        else ReadValue(entry.Text, type, entry, node, assign);
     }
 
     /// <summary>Passes on what a text stands for: at once, or, for nodes and components, when all of them exist.</summary>
-    void Give(string text, Type type, Entry entry, Node node, Action<object> take)
+    void ReadValue(string text, Type type, Entry entry, Node node, Action<object> assign)
     {
         if (Resources.Has(type))
         {
-            object thing = Resources.Find(type, text, false);
-            if (thing == null && text != "") entry.Report($"There is no {type.Name} \"{text}\"{Spelling.Suggest(text, Resources.Names(type))}");
-            take(thing);
+            object resource = Resources.Find(type, text, false);
+            if (resource == null && text != "") entry.Report($"There is no {type.Name} \"{text}\"{Spelling.Suggest(text, Resources.Names(type))}");
+            assign(resource);
         }
-        else if (IsReference(type)) references.Add(() => entry.Try(() => take(Seek(node, text, type))));
-        else take(Values.Read(text, type, entry.File.palette));
+        else if (IsReference(type)) references.Add(() => entry.TryRun(() => assign(FindReference(node, text, type))));
+        else assign(Values.Read(text, type, entry.File.palette));
     }
 
     static bool IsReference(Type type) => type == typeof(Node) || type.IsInterface || typeof(Component).IsAssignableFrom(type);
@@ -102,23 +102,23 @@ sealed class FieldReader
         && type != typeof(string) && type != typeof(Colour) && type != typeof(Rect) && Nullable.GetUnderlyingType(type) == null;
 
     /// <summary>Finds a node, or a component on it, by path: below <paramref name="from"/>, from the root with a leading "/", upwards with "..", or "." for the node itself.</summary>
-    static object Seek(Node from, string path, Type type)
+    static object FindReference(Node from, string path, Type type)
     {
         if (path == "") return null;
         var found = from;
-        string rest = path;
-        while (rest == ".." || rest.StartsWith("../"))
+        string remaining = path;
+        while (remaining == ".." || remaining.StartsWith("../"))
         {
             found = found?.Parent;
-            rest = rest.Length > 3 ? rest[3..] : ".";
+            remaining = remaining.Length > 3 ? remaining[3..] : ".";
         }
-        if (rest != ".") found = found == null ? Stage.Find(rest, true) : found.Find(rest);
-        if (found == null) throw new FormatException(Missing(from, path));
+        if (remaining != ".") found = found == null ? Stage.Find(remaining, true) : found.Find(remaining);
+        if (found == null) throw new FormatException(DescribeMissing(from, path));
         if (type == typeof(Node)) return found;
         return (object)found.Components.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"{found.Path} has no {type.Name}");
     }
 
-    public static string Missing(Node from, string path)
+    public static string DescribeMissing(Node from, string path)
     {
         string near = Spelling.Nearest(path[(path.LastIndexOf('/') + 1)..], Stage.All().Select(n => n.name));
         string meant = Stage.All().FirstOrDefault(n => n.name == near)?.Path, below = from.Path + "/";
@@ -126,14 +126,14 @@ sealed class FieldReader
         return (path.StartsWith('/') ? $"There is no node \"{path}\"" : $"There is no \"{path}\" below {from.Path}") + (meant == null ? "" : $", did you mean \"{meant}\"?");
     }
 
-    static void Put(object thing, Member member, object value)
+    static void Assign(object target, Member member, object value)
     {
-        if (member.CanSet) member.Set(thing, value);
-        else if (value is IList from && member.Get(thing) is IList { IsReadOnly: false } to)
+        if (member.CanSet) member.Set(target, value);
+        else if (value is IList from && member.Get(target) is IList { IsReadOnly: false } to)
         {
             to.Clear();
             foreach (object entry in from) to.Add(entry);
         }
-        else throw new FormatException($"{thing.GetType().Name} does not allow \"{member.Name}\" to be set");
+        else throw new FormatException($"{target.GetType().Name} does not allow \"{member.Name}\" to be set");
     }
 }

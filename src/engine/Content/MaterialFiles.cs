@@ -10,7 +10,7 @@ sealed class MaterialFiles() : ResourceKind<Material>("Materials")
         foreach (var entry in ContentDocument.Read(file).Children)
         {
             var material = new Material { IsAsset = true };
-            foreach (var attribute in entry.Attributes) attribute.Try(() => Set(material, attribute.Name, attribute.Text));
+            foreach (var attribute in entry.Attributes) attribute.TryRun(() => Set(material, attribute.Name, attribute.Text));
             yield return (material.name, material);
         }
     }

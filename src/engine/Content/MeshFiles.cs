@@ -10,6 +10,6 @@ sealed class MeshFiles() : ResourceKind<Mesh>("Meshes")
         foreach (var entry in ContentDocument.Read(file).Children) yield return (entry.GetRequired("name"), new SceneReader().ReadMesh(entry));
     }
 
-    internal override object Find(string name, string scene) => base.Find(name, scene) ?? Resources.Find<CharacterModel>(name, false)?.Body;
+    internal override object Find(string name, string scene) => base.Find(name, scene) ?? Resources.Find<CharacterModel>(name, false)?.BodyMesh;
     internal override IEnumerable<string> Names => base.Names.Concat(Resources.Names(typeof(CharacterModel)));
 }

@@ -15,7 +15,7 @@ public abstract class ResourceKind
 
 public abstract class ResourceKind<T>(string folder) : ResourceKind where T : class
 {
-    readonly Dictionary<string, Dictionary<string, T>> read = [];
+    readonly Dictionary<string, Dictionary<string, T>> loaded = [];
 
     internal sealed override Type Type => typeof(T);
     internal sealed override string Folder => folder;
@@ -24,14 +24,14 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
     protected abstract IEnumerable<(string name, T thing)> Read(TextAsset file);
 
     /// <summary>Sets the fields of an object from the attributes of an element. Invalid values are reported with their line.</summary>
-    protected static void SetFields(object thing, XElement element, TextAsset file)
+    protected static void SetFields(object resource, XElement element, TextAsset file)
     {
-        var members = Members.Of(thing.GetType());
+        var members = Members.Of(resource.GetType());
         foreach (var attribute in new Entry(element, new ContentDocument(file.path)).Attributes)
-            attribute.Try(() =>
+            attribute.TryRun(() =>
             {
-                var member = members[attribute.Name] ?? throw new FormatException($"{thing.GetType().Name} has no \"{attribute.Name}\"{Spelling.Suggest(attribute.Name, members.Names)}");
-                member.Set(thing, Values.IsList(member.Type, out var kind)
+                var member = members[attribute.Name] ?? throw new FormatException($"{resource.GetType().Name} has no \"{attribute.Name}\"{Spelling.Suggest(attribute.Name, members.Names)}");
+                member.Set(resource, Values.IsList(member.Type, out var kind)
                     ? Values.List(member.Type, [.. Values.Split(attribute.Text, kind).Select(word => Values.Read(word, kind))])
                     : Values.Read(attribute.Text, member.Type));
             });
@@ -41,41 +41,41 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
     protected virtual bool OnePerFile => false;
 
     /// <summary>Whether a file has objects of its own. Subfolders may contain files that belong to another one.</summary>
-    protected virtual bool Holds(TextAsset file) => true;
+    protected virtual bool IsResourceFile(TextAsset file) => true;
 
-    IEnumerable<TextAsset> Files(string scene) => Resources.Files.Below(folder, scene).Where(Holds);
+    IEnumerable<TextAsset> Files(string scene) => Resources.Files.FindFiles(folder, scene).Where(IsResourceFile);
 
     internal override object Find(string name, string scene)
     {
         foreach (var file in Files(scene))
         {
             if (OnePerFile && file.name != name) continue;
-            if (Things(file).TryGetValue(name, out var thing)) return thing;
+            if (GetResources(file).TryGetValue(name, out var resource)) return resource;
         }
         return null;
     }
 
     internal override IEnumerable<string> Names =>
-        Files(null).SelectMany(f => OnePerFile ? [f.name] : Things(f).Keys.ToArray());
+        Files(null).SelectMany(f => OnePerFile ? [f.name] : GetResources(f).Keys.ToArray());
 
     internal sealed override void ReadAll()
     {
-        foreach (var file in Files(null)) Things(file);
+        foreach (var file in Files(null)) GetResources(file);
     }
 
-    Dictionary<string, T> Things(TextAsset file)
+    Dictionary<string, T> GetResources(TextAsset file)
     {
-        if (read.TryGetValue(file.path, out var things)) return things;
-        read[file.path] = things = [];
+        if (loaded.TryGetValue(file.path, out var resources)) return resources;
+        loaded[file.path] = resources = [];
         try
         {
-            foreach (var (name, thing) in Read(file))
-                if (!things.TryAdd(name, thing)) Log.Error($"{file.path}: \"{name}\" is defined twice");
+            foreach (var (name, resource) in Read(file))
+                if (!resources.TryAdd(name, resource)) Log.Error($"{file.path}: \"{name}\" is defined twice");
         }
         catch (Exception failure)
         {
             Log.Error(failure.Message.StartsWith(file.path) ? failure.Message : $"{file.path}: {failure.Message}");
         }
-        return things;
+        return resources;
     }
 }

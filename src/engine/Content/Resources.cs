@@ -8,8 +8,8 @@ public sealed class TextAsset(string name, Func<string> read, string path = null
     public TextAsset(string name, string text, string path = null) : this(name, () => text, path) { }
 
     public readonly string name = name;
-    string kept;
-    public string text => kept ??= read();
+    string loadedText;
+    public string text => loadedText ??= read();
     /// <summary>Relative to content/, for messages.</summary>
     public readonly string path = path;
     /// <summary>The root element, without white space between elements. Syntax errors throw an exception with file and line.</summary>
@@ -22,12 +22,12 @@ public static class Resources
     static string folder;
     static ContentFolder files;
     static Dictionary<Type, ResourceKind> kinds;
-    static readonly Dictionary<(Type, string name, string scene), object> found = [];
+    static readonly Dictionary<(Type, string name, string scene), object> cache = [];
 
     /// <summary>The folder content/. It is found wherever the game was started from.</summary>
     public static string Folder
     {
-        get => folder ??= ContentFolder.Search();
+        get => folder ??= ContentFolder.Locate();
         set
         {
             folder = value;
@@ -40,7 +40,7 @@ public static class Resources
     {
         files = null;
         kinds = null;
-        found.Clear();
+        cache.Clear();
     }
 
     internal static ContentFolder Files => files ??= new ContentFolder(Folder, Kinds.Values);
@@ -62,13 +62,13 @@ public static class Resources
     {
         if (string.IsNullOrEmpty(name)) return null;
         string scene = Scene ?? Stage.SceneName;
-        if (!found.TryGetValue((type, name, scene), out object thing))
+        if (!cache.TryGetValue((type, name, scene), out object resource))
         {
-            thing = type == typeof(TextAsset) ? Files.Text(name, scene) : Kinds.GetValueOrDefault(type)?.Find(name, scene);
-            found[(type, name, scene)] = thing;
-            if (thing == null && required) Log.Warning($"There is no {type.Name} \"{name}\"{Spelling.Suggest(name, Names(type))}");
+            resource = type == typeof(TextAsset) ? Files.FindText(name, scene) : Kinds.GetValueOrDefault(type)?.Find(name, scene);
+            cache[(type, name, scene)] = resource;
+            if (resource == null && required) Log.Warning($"There is no {type.Name} \"{name}\"{Spelling.Suggest(name, Names(type))}");
         }
-        return thing;
+        return resource;
     }
 
     /// <summary>All names of a type.</summary>

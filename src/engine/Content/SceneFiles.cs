@@ -7,12 +7,12 @@ public static class SceneFiles
 
     public static IEnumerable<string> Names => Resources.Files.Paths.Where(p => p.StartsWith("Scenes/") && p.EndsWith("/scene.xml")).Select(p => p.Split('/')[1]);
 
-    public static bool Exists(string name) => Resources.Files.At(PathOf(name)) != null;
+    public static bool Exists(string name) => Resources.Files.GetFile(PathOf(name)) != null;
 
     /// <summary>Reads the file and returns the action that builds its nodes, or null if there is no such scene.</summary>
     public static Action Builder(string name)
     {
-        if (Resources.Files.At(PathOf(name)) is not { } file) return null;
+        if (Resources.Files.GetFile(PathOf(name)) is not { } file) return null;
         var root = ContentDocument.Parse(file);
         return () =>
         {

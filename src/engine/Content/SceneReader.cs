@@ -5,67 +5,67 @@ using Engine.Shapes;
 namespace Engine;
 
 /// <summary>Where elements are being read: the parent node, the mesh that collects its unnamed shapes, the transform within that mesh, and the inherited style.</summary>
-sealed record BuildContext(Node Node, MeshBuilder Picture, LocalTransform Place, ShapeStyle Look);
+sealed record BuildContext(Node Node, MeshBuilder Builder, LocalTransform Transform, ShapeStyle Style);
 
 /// <summary>Turns elements into nodes, shapes and components. Reports what it does not understand, and continues.</summary>
 sealed partial class SceneReader
 {
     static readonly string[] elements = ["node", "group", "palette", "include", "template", "copy", "character"];
-    static readonly string[] nodeWords = ["name", "tag", "layer", "active", "persistent"];
-    static readonly string[] serviceWords = ["collide", "walk", "area", "obstacle"];
-    static readonly Members looks = Members.Of(typeof(ShapeStyle));
+    static readonly string[] nodeAttributes = ["name", "tag", "layer", "active", "persistent"];
+    static readonly string[] physicsAttributes = ["collide", "walk", "area", "obstacle"];
+    static readonly Members styleMembers = Members.Of(typeof(ShapeStyle));
     readonly FieldReader fields = new();
 
     /// <summary>Attributes of the root element replace placeholders such as {name} in the scene.</summary>
     public void ReadScene(Entry scene)
     {
-        foreach (var attribute in scene.Attributes) scene.File.Give(attribute);
+        foreach (var attribute in scene.Attributes) scene.File.SetArgument(attribute);
         Read(scene, null);
     }
 
     /// <summary>Builds what is in an element and returns the last node. References are resolved once all of it exists.</summary>
     public Node Read(Entry entry, Node parent)
     {
-        var picture = new MeshBuilder();
-        var node = ReadContent(entry, new BuildContext(parent, picture, LocalTransform.None, new ShapeStyle()));
-        if (!picture.IsEmpty) picture.AddTo(parent ?? new Node("Scenery"));
-        fields.Resolve();
+        var builder = new MeshBuilder();
+        var node = ReadContent(entry, new BuildContext(parent, builder, LocalTransform.None, new ShapeStyle()));
+        if (!builder.IsEmpty) builder.AddTo(parent ?? new Node("Scenery"));
+        fields.ResolveReferences();
         return node;
     }
 
     /// <summary>Reads shapes into a mesh without creating nodes.</summary>
     public Mesh ReadMesh(Entry entry)
     {
-        var picture = new MeshBuilder();
+        var builder = new MeshBuilder();
         foreach (var child in entry.Children)
-            if (child.HasChildren && child.Name != "group" || nodeWords.Any(child.Has) || char.IsUpper(child.Name[0])) child.Report("A mesh can only contain unnamed shapes");
-            else ReadElement(child, new BuildContext(null, picture, LocalTransform.None, new ShapeStyle()));
-        picture.Mesh.RecalculateBounds();
-        return picture.Mesh;
+            if (child.HasChildren && child.Name != "group" || nodeAttributes.Any(child.Has) || char.IsUpper(child.Name[0])) child.Report("A mesh can only contain unnamed shapes");
+            else ReadElement(child, new BuildContext(null, builder, LocalTransform.None, new ShapeStyle()));
+        builder.Mesh.RecalculateBounds();
+        return builder.Mesh;
     }
 
-    Node ReadContent(Entry entry, BuildContext spot)
+    Node ReadContent(Entry entry, BuildContext context)
     {
-        Node made = null;
-        foreach (var child in entry.Children) made = ReadElement(child, spot) ?? made;
-        return made;
+        Node last = null;
+        foreach (var child in entry.Children) last = ReadElement(child, context) ?? last;
+        return last;
     }
 
-    Node ReadElement(Entry entry, BuildContext spot)
+    Node ReadElement(Entry entry, BuildContext context)
     {
         switch (entry.Name)
         {
-            case "node": return ReadNode(entry, spot);
-            case "group": return ReadGroup(entry, spot);
-            case "character": return ReadCharacter(entry, spot);
-            case "copy": return ReadCopy(entry, spot);
-            case "include": return Include(entry, spot);
+            case "node": return ReadNode(entry, context);
+            case "group": return ReadGroup(entry, context);
+            case "character": return ReadCharacter(entry, context);
+            case "copy": return ReadCopy(entry, context);
+            case "include": return Include(entry, context);
             case "template": entry.File.templates[entry.GetRequired("name")] = new Template(entry.Xml, entry.File.Path); break;
             case "palette":
-                foreach (var colour in entry.Attributes) colour.Try(() => entry.File.palette[colour.Name] = Values.Colour(colour.Text, entry.File.palette));
+                foreach (var colour in entry.Attributes) colour.TryRun(() => entry.File.palette[colour.Name] = Values.Colour(colour.Text, entry.File.palette));
                 break;
-            case var name when char.IsUpper(name[0]): ReadComponent(entry, spot.Node); break;
-            case var name when Shape.Find(name) is { } kind: return ReadShape(entry, kind, spot);
+            case var name when char.IsUpper(name[0]): ReadComponent(entry, context.Node); break;
+            case var name when Shape.Find(name) is { } kind: return ReadShape(entry, kind, context);
             default: entry.Report($"There is no shape \"{entry.Name}\"{Spelling.Suggest(entry.Name, Shape.Names.Concat(elements))}"); break;
         }
         return null;
@@ -73,25 +73,25 @@ sealed partial class SceneReader
 
     // ---- nodes and shapes
 
-    Node ReadNode(Entry entry, BuildContext spot)
+    Node ReadNode(Entry entry, BuildContext context)
     {
-        var look = ReadLook(entry, spot.Look, [.. nodeWords, .. LocalTransform.Words]);
-        Node made = null;
-        foreach (var place in LocalTransform.All(entry)) made = MakeNode(entry, spot with { Look = look }, place);
-        return made;
+        var style = ReadStyle(entry, context.Style, [.. nodeAttributes, .. LocalTransform.AttributeNames]);
+        Node last = null;
+        foreach (var transform in LocalTransform.ReadAll(entry)) last = MakeNode(entry, context with { Style = style }, transform);
+        return last;
     }
 
     /// <summary>Shapes in a group become part of the surrounding node's mesh.</summary>
-    Node ReadGroup(Entry entry, BuildContext spot)
+    Node ReadGroup(Entry entry, BuildContext context)
     {
-        var look = ReadLook(entry, spot.Look, LocalTransform.Words);
-        Node made = null;
-        foreach (var place in LocalTransform.All(entry)) made = ReadContent(entry, spot with { Place = spot.Place * place, Look = look }) ?? made;
-        return made;
+        var style = ReadStyle(entry, context.Style, LocalTransform.AttributeNames);
+        Node last = null;
+        foreach (var transform in LocalTransform.ReadAll(entry)) last = ReadContent(entry, context with { Transform = context.Transform * transform, Style = style }) ?? last;
+        return last;
     }
 
     /// <summary>Builds a character from a folder "Characters". It is found by the node's name, unless "like" gives another one.</summary>
-    Node ReadCharacter(Entry entry, BuildContext spot)
+    Node ReadCharacter(Entry entry, BuildContext context)
     {
         string name = entry.GetRequired(entry.Has("like") ? "like" : "name");
         if (Resources.Find<CharacterModel>(name, false) is not { } figure)
@@ -99,62 +99,62 @@ sealed partial class SceneReader
             entry.Report($"There is no character \"{name}\"{Spelling.Suggest(name, Resources.Names(typeof(CharacterModel)))}");
             return null;
         }
-        var look = ReadLook(entry, spot.Look, [.. nodeWords, .. LocalTransform.Words, "like"]);
-        Node made = null;
-        foreach (var place in LocalTransform.All(entry))
+        var style = ReadStyle(entry, context.Style, [.. nodeAttributes, .. LocalTransform.AttributeNames, "like"]);
+        Node last = null;
+        foreach (var transform in LocalTransform.ReadAll(entry))
         {
-            made = MakeNode(entry, spot with { Look = look }, place);
-            figure.AddTo(made, look.outline);
+            last = MakeNode(entry, context with { Style = style }, transform);
+            figure.AddTo(last, style.outline);
         }
-        return made;
+        return last;
     }
 
     /// <summary>A shape that has a name or contains something becomes a node. All others are merged into the mesh of their node.</summary>
-    Node ReadShape(Entry entry, Type kind, BuildContext spot)
+    Node ReadShape(Entry entry, Type kind, BuildContext context)
     {
         var shape = (Shape)Activator.CreateInstance(kind);
         var members = Members.Of(kind);
-        var look = ReadLook(entry, spot.Look, [.. nodeWords, .. LocalTransform.Words, .. serviceWords, .. members.Names]);
+        var style = ReadStyle(entry, context.Style, [.. nodeAttributes, .. LocalTransform.AttributeNames, .. physicsAttributes, .. members.Names]);
         foreach (var attribute in entry.Attributes)
-            if (members[attribute.Name] is { } member) attribute.Try(() => fields.Set(shape, member, attribute, spot.Node));
+            if (members[attribute.Name] is { } member) attribute.TryRun(() => fields.Set(shape, member, attribute, context.Node));
 
-        bool stands = entry.HasChildren || nodeWords.Any(entry.Has), serves = serviceWords.Any(entry.Has);
-        Node made = null;
-        foreach (var place in LocalTransform.All(entry))
+        bool isNode = entry.HasChildren || nodeAttributes.Any(entry.Has), hasPhysics = physicsAttributes.Any(entry.Has);
+        Node last = null;
+        foreach (var transform in LocalTransform.ReadAll(entry))
         {
-            if (stands) made = MakeNode(entry, spot with { Look = look }, place, shape);
+            if (isNode) last = MakeNode(entry, context with { Style = style }, transform, shape);
             else
             {
-                spot.Picture.Add(shape, look, (spot.Place * place).Matrix);
-                if (serves) Serve(entry, shape, NewNode(entry, spot, place));
+                context.Builder.Add(shape, style, (context.Transform * transform).Matrix);
+                if (hasPhysics) AddPhysics(entry, shape, NewNode(entry, context, transform));
             }
         }
-        return made;
+        return last;
     }
 
-    Node MakeNode(Entry entry, BuildContext spot, LocalTransform place, Shape shape = null)
+    Node MakeNode(Entry entry, BuildContext context, LocalTransform transform, Shape shape = null)
     {
-        var node = NewNode(entry, spot, place);
-        SetWords(node, entry);
-        var picture = new MeshBuilder();
+        var node = NewNode(entry, context, transform);
+        SetNodeAttributes(node, entry);
+        var builder = new MeshBuilder();
         if (shape != null)
         {
-            picture.Add(shape, spot.Look, LocalTransform.None.Matrix);
-            Serve(entry, shape, node);
+            builder.Add(shape, context.Style, LocalTransform.None.Matrix);
+            AddPhysics(entry, shape, node);
         }
-        ReadContent(entry, new BuildContext(node, picture, LocalTransform.None, spot.Look));
-        picture.AddTo(node);
+        ReadContent(entry, new BuildContext(node, builder, LocalTransform.None, context.Style));
+        builder.AddTo(node);
         return node;
     }
 
-    static Node NewNode(Entry entry, BuildContext spot, LocalTransform place)
+    static Node NewNode(Entry entry, BuildContext context, LocalTransform transform)
     {
-        var node = new Node(entry.Name, spot.Node) { source = entry.Where };
-        (spot.Place * place).Apply(node);
+        var node = new Node(entry.Name, context.Node) { source = entry.Location };
+        (context.Transform * transform).Apply(node);
         return node;
     }
 
-    static void SetWords(Node node, Entry entry)
+    static void SetNodeAttributes(Node node, Entry entry)
     {
         node.name = entry.Read("name", node.name);
         node.tag = entry.Read("tag", node.tag);
@@ -164,7 +164,7 @@ sealed partial class SceneReader
     }
 
     /// <summary>Adds a collider, an obstacle or walkable ground to a shape.</summary>
-    static void Serve(Entry entry, Shape shape, Node node)
+    static void AddPhysics(Entry entry, Shape shape, Node node)
     {
         if (entry.Read("collide", false)) shape.AddCollider(node);
         if (entry.Read("obstacle", false)) shape.AddObstacle(node);
@@ -174,15 +174,15 @@ sealed partial class SceneReader
     }
 
     /// <summary>Reads colours and materials, which also apply to everything inside the element. Reports unknown attributes.</summary>
-    ShapeStyle ReadLook(Entry entry, ShapeStyle surroundings, string[] known)
+    ShapeStyle ReadStyle(Entry entry, ShapeStyle surroundings, string[] known)
     {
-        object look = surroundings;
+        object style = surroundings;
         foreach (var attribute in entry.Attributes)
         {
-            if (looks[attribute.Name] is { } member) attribute.Try(() => fields.Set(look, member, attribute, null));
-            else if (!known.Contains(attribute.Name)) attribute.Report($"A {entry.Name} has no \"{attribute.Name}\"{Spelling.Suggest(attribute.Name, known.Concat(looks.Names))}");
+            if (styleMembers[attribute.Name] is { } member) attribute.TryRun(() => fields.Set(style, member, attribute, null));
+            else if (!known.Contains(attribute.Name)) attribute.Report($"A {entry.Name} has no \"{attribute.Name}\"{Spelling.Suggest(attribute.Name, known.Concat(styleMembers.Names))}");
         }
-        var read = (ShapeStyle)look;
+        var read = (ShapeStyle)style;
         if (entry.Has("material") && Resources.Find<Material>(read.material, false) == null)
             entry.Report($"There is no material \"{read.material}\"{Spelling.Suggest(read.material, Resources.Names(typeof(Material)))}");
         return read;
@@ -194,7 +194,7 @@ sealed partial class SceneReader
     {
         if (FindType(entry) is not { } type) return;
         if (node == null) entry.Report($"{type.Name} has to be inside a node");
-        else entry.Try(() => fields.SetFields(node.Add(type), entry, node));
+        else entry.TryRun(() => fields.SetFields(node.Add(type), entry, node));
     }
 
     static Type FindType(Entry entry)

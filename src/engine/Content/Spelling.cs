@@ -11,14 +11,14 @@ public static class Spelling
     {
         string best = null;
         written = written.ToLowerInvariant();
-        var least = (distance: Math.Max(2, written.Length / 3) + 1, apart: 0);
+        var bestScore = (distance: Math.Max(2, written.Length / 3) + 1, apart: 0);
         foreach (string name in names)
         {
             string lower = name.ToLowerInvariant();
             // Of equally similar names, the one that begins like the misspelt one wins.
-            var now = (Distance(written, lower), -written.Zip(lower).TakeWhile(pair => pair.First == pair.Second).Count());
-            if (now.CompareTo(least) >= 0) continue;
-            least = now;
+            var score = (Distance(written, lower), -written.Zip(lower).TakeWhile(pair => pair.First == pair.Second).Count());
+            if (score.CompareTo(bestScore) >= 0) continue;
+            bestScore = score;
             best = name;
         }
         return best;

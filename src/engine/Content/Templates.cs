@@ -3,10 +3,10 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>An element from which nodes can be built repeatedly.</summary>
-sealed record Template(XObject At, string Path)
+sealed record Template(XObject Element, string Path)
 {
     /// <summary>The element, to be read with the palette and the templates of another file.</summary>
-    public Entry In(ContentDocument surroundings) => new(At, new ContentDocument(Path, surroundings, false));
+    public Entry GetEntry(ContentDocument surroundings) => new(Element, new ContentDocument(Path, surroundings, false));
 }
 
 sealed class TemplateFiles() : ResourceKind<Template>("Templates")
@@ -21,12 +21,12 @@ public static class Templates
     /// <summary>The running scene's file. Its palette and templates also apply to copies that are made later.</summary>
     internal static ContentDocument scene;
 
-    static Template Written(string name) => scene?.templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false);
+    static Template FindTemplate(string name) => scene?.templates.GetValueOrDefault(name) ?? Resources.Find<Template>(name, false);
 
     /// <summary>Builds a new copy. Its behaviours have already been created on return. Null if there is no such template.</summary>
     public static Node Make(string name, Node parent = null)
     {
-        if (Written(name) is { } template) return Build(() => new SceneReader().Read(template.In(scene), parent));
+        if (FindTemplate(name) is { } template) return Build(() => new SceneReader().Read(template.GetEntry(scene), parent));
         Log.Warning($"There is no template \"{name}\"{Spelling.Suggest(name, Resources.Names(typeof(Template)))}");
         return null;
     }

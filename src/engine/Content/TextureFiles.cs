@@ -20,7 +20,7 @@ sealed class TextureFiles() : ResourceKind<Texture>("Pictures")
             if (line.StartsWith(Heading))
             {
                 var words = line[Heading.Length..].Split(' ');
-                if (words is [var large, "=", var small, "x", var times, .. var room]) pictures[large] = Enlarge(pictures[small], large, int.Parse(times), room);
+                if (words is [var large, "=", var small, "x", var scale, .. var canvasSize]) pictures[large] = Enlarge(pictures[small], large, int.Parse(scale), canvasSize);
                 else name = words[0];
             }
             else if (line != "" && name != null) rows.Add(line);
@@ -41,20 +41,20 @@ sealed class TextureFiles() : ResourceKind<Texture>("Pictures")
         return Make(name, width, rows.Count, (x, y) =>
         {
             string row = rows[rows.Count - 1 - y];
-            char sign = x < row.Length ? row[x] : '.';
-            return colours.TryGetValue(sign, out var colour) ? colour : throw new FormatException($"\"{name}\" uses '{sign}', which has no colour");
+            char character = x < row.Length ? row[x] : '.';
+            return colours.TryGetValue(character, out var colour) ? colour : throw new FormatException($"\"{name}\" uses '{character}', which has no colour");
         });
     }
 
-    static Texture Enlarge(Texture small, string name, int times, string[] room)
+    static Texture Enlarge(Texture small, string name, int scale, string[] canvasSize)
     {
-        int width = small.width * times, height = small.height * times;
-        var (wide, high) = room is ["in", var w, var h] ? (int.Parse(w), int.Parse(h)) : (width, height);
-        int left = wide - width >> 1, below = high - height >> 1;
-        return Make(name, wide, high, (x, y) =>
+        int width = small.width * scale, height = small.height * scale;
+        var (canvasWidth, canvasHeight) = canvasSize is ["in", var w, var h] ? (int.Parse(w), int.Parse(h)) : (width, height);
+        int left = canvasWidth - width >> 1, bottom = canvasHeight - height >> 1;
+        return Make(name, canvasWidth, canvasHeight, (x, y) =>
         {
-            if (x < left || y < below || x >= left + width || y >= below + height) return Colour.Clear;
-            var p = small.pixels.AsSpan(((y - below) / times * small.width + (x - left) / times) * 4);
+            if (x < left || y < bottom || x >= left + width || y >= bottom + height) return Colour.Clear;
+            var p = small.pixels.AsSpan(((y - bottom) / scale * small.width + (x - left) / scale) * 4);
             return new Colour(p[0] / 255f, p[1] / 255f, p[2] / 255f, p[3] / 255f);
         });
     }

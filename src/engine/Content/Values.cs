@@ -21,7 +21,7 @@ public static class Values
             _ => throw new FormatException($"\"{text}\" is neither yes nor no"),
         };
         if (type == typeof(Colour)) return Colour(text, palette);
-        if (type.IsEnum) return Name(text, type);
+        if (type.IsEnum) return ParseEnum(text, type);
         if (type == typeof(Vector2)) return Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default;
         if (type == typeof(Vector3)) return Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default;
         if (type == typeof(Vector4)) return Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default;
@@ -92,7 +92,7 @@ public static class Values
         }
     }
 
-    static object Name(string text, Type type)
+    static object ParseEnum(string text, Type type)
     {
         if (Enum.TryParse(type, text.Replace(' ', ','), true, out object value)) return value;
         throw new FormatException($"There is no {type.Name} \"{text}\"{Spelling.Suggest(text, Enum.GetNames(type))}");

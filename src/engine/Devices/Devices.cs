@@ -34,7 +34,7 @@ public sealed class TouchPoint
     public Vector2 position, start, delta;
     public double startTime;
     /// <summary>Whether the finger was lifted in the frame in which it touched the screen. The touch then ends one frame later, so that no component misses it.</summary>
-    internal bool lifted;
+    internal bool endsNextFrame;
     public bool IsDown => phase is not (TouchPhase.Ended or TouchPhase.Cancelled);
 }
 
@@ -179,7 +179,7 @@ public static class Devices
     {
         if (Touches.Find(t => t.id == id && t.IsDown) is not { } touch) return;
         if (cancelled) touch.phase = TouchPhase.Cancelled;
-        else if (touch.phase == TouchPhase.Began) touch.lifted = true;
+        else if (touch.phase == TouchPhase.Began) touch.endsNextFrame = true;
         else touch.phase = TouchPhase.Ended;
     }
 
@@ -219,7 +219,7 @@ public static class Devices
         Touches.RemoveAll(static t => !t.IsDown);
         foreach (var touch in Touches)
         {
-            touch.phase = touch.lifted ? TouchPhase.Ended : TouchPhase.Resting;
+            touch.phase = touch.endsNextFrame ? TouchPhase.Ended : TouchPhase.Resting;
             touch.delta = default;
         }
     }

@@ -13,7 +13,7 @@ public record struct Colour(float R, float G, float B, float A = 1)
     public readonly Vector4 Vector => new(R, G, B, A);
     public readonly Colour Faded(float alpha) => this with { A = A * alpha };
     public readonly Colour Dimmed(float factor) => new(R * factor, G * factor, B * factor, A);
-    public static Colour Mix(Colour a, Colour b, float share) => From(Vector4.Lerp(a.Vector, b.Vector, Math.Clamp(share, 0, 1)));
+    public static Colour Mix(Colour a, Colour b, float fraction) => From(Vector4.Lerp(a.Vector, b.Vector, Math.Clamp(fraction, 0, 1)));
     public static Colour From(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
     public static Colour operator *(Colour a, Colour b) => From(a.Vector * b.Vector);
 

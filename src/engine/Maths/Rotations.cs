@@ -7,19 +7,19 @@ public static class Rotations
 {
     public const float ToRadians = MathF.PI / 180;
     public const float ToDegrees = 180 / MathF.PI;
-    const float Shortest = 0.00001f;
+    const float MinLength = 0.00001f;
 
     /// <summary>The vector with length 1, or zero if it has (almost) no length.</summary>
     public static Vector3 Normalized(this Vector3 v)
     {
         float length = v.Length();
-        return length > Shortest ? v / length : Vector3.Zero;
+        return length > MinLength ? v / length : Vector3.Zero;
     }
 
     public static Vector2 Normalized(this Vector2 v)
     {
         float length = v.Length();
-        return length > Shortest ? v / length : Vector2.Zero;
+        return length > MinLength ? v / length : Vector2.Zero;
     }
 
     /// <summary>Unsigned angle in degrees; 0 if one of the vectors has no length.</summary>
@@ -128,5 +128,5 @@ public static class Rotations
         return angle == 0 || degrees >= angle ? to : Quaternion.Slerp(from, to, degrees / angle);
     }
 
-    public static Vector3 Rotate(this Quaternion turn, Vector3 v) => Vector3.Transform(v, turn);
+    public static Vector3 Rotate(this Quaternion rotation, Vector3 v) => Vector3.Transform(v, rotation);
 }

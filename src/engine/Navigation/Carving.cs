@@ -8,69 +8,69 @@ namespace Engine;
 static class Carving
 {
     /// <summary>In metres. An outline counts as flat if none of its corners deviates more than this.</summary>
-    const float Flatness = 0.01f;
+    const float FlatnessTolerance = 0.01f;
     /// <summary>In square metres. Pieces with less than half of this area are dropped.</summary>
-    const float Crumb = 1e-4f;
+    const float MinDoubleArea = 1e-4f;
 
     /// <summary>Twice the area as seen from above; positive if the outline runs counterclockwise.</summary>
-    static float Area(List<Vector3> around)
+    static float DoubleArea(List<Vector3> outline)
     {
         float area = 0;
-        for (int i = 0; i < around.Count; i++) area += Cross(around[i], around[(i + 1) % around.Count]);
+        for (int i = 0; i < outline.Count; i++) area += Cross(outline[i], outline[(i + 1) % outline.Count]);
         return area;
     }
 
     static float Cross(Vector3 a, Vector3 b) => a.X * b.Z - a.Z * b.X;
 
     /// <summary>Twice the area of a triangle as seen from above; positive if it runs counterclockwise.</summary>
-    static float Turn(Vector3 a, Vector3 b, Vector3 c) => Cross(b - a, c - a);
+    static float DoubleArea(Vector3 a, Vector3 b, Vector3 c) => Cross(b - a, c - a);
 
     /// <summary>Returns the flat convex pieces of an outline, counterclockwise.</summary>
-    public static List<List<Vector3>> ConvexPieces(List<Vector3> around)
+    public static List<List<Vector3>> ConvexPieces(List<Vector3> outline)
     {
-        around = [.. around];
-        if (Area(around) < 0) around.Reverse();
-        if (IsConvex(around) && IsFlat(around)) return [around];
+        outline = [.. outline];
+        if (DoubleArea(outline) < 0) outline.Reverse();
+        if (IsConvex(outline) && IsFlat(outline)) return [outline];
 
         var indices = new List<int>();
-        EarClipping.Triangulate(CollectionsMarshal.AsSpan(around), -Axis.Up, 0, indices);
-        var pieces = indices.Chunk(3).Select(ear => ear.Select(i => around[i]).ToList()).ToList();
-        pieces.RemoveAll(p => Area(p) < Crumb);
+        EarClipping.Triangulate(CollectionsMarshal.AsSpan(outline), -Axis.Up, 0, indices);
+        var pieces = indices.Chunk(3).Select(ear => ear.Select(i => outline[i]).ToList()).ToList();
+        pieces.RemoveAll(p => DoubleArea(p) < MinDoubleArea);
         return pieces;
     }
 
-    static Vector3 Before(List<Vector3> around, int i) => around[(i + around.Count - 1) % around.Count];
+    static Vector3 Previous(List<Vector3> outline, int i) => outline[(i + outline.Count - 1) % outline.Count];
 
-    static bool IsConvex(List<Vector3> around)
+    static bool IsConvex(List<Vector3> outline)
     {
-        for (int i = 0; i < around.Count; i++)
-            if (Turn(Before(around, i), around[i], around[(i + 1) % around.Count]) < 0) return false;
+        for (int i = 0; i < outline.Count; i++)
+            if (DoubleArea(Previous(outline, i), outline[i], outline[(i + 1) % outline.Count]) < 0) return false;
         return true;
     }
 
-    static bool IsFlat(List<Vector3> around)
+    static bool IsFlat(List<Vector3> outline)
     {
         var up = Vector3.Zero;
-        for (int i = 0; i < around.Count; i++) up += Vector3.Cross(around[(i + 1) % around.Count], around[i]);
+        for (int i = 0; i < outline.Count; i++) up += Vector3.Cross(outline[(i + 1) % outline.Count], outline[i]);
         up = up.Normalized();
-        return around.TrueForAll(p => MathF.Abs(Vector3.Dot(p - around[0], up)) < Flatness);
+        return outline.TrueForAll(p => MathF.Abs(Vector3.Dot(p - outline[0], up)) < FlatnessTolerance);
     }
 
     /// <summary>Adds what remains of a convex piece around a convex hole, again in convex pieces; the piece itself if the obstacle does not block it.</summary>
-    public static void Subtract(List<Vector3> piece, Vector2[] hole, NavObstacle obstacle, List<List<Vector3>> left)
+    public static void Subtract(List<Vector3> piece, Vector2[] hole, NavObstacle obstacle, List<List<Vector3>> result)
     {
-        int before = left.Count;
-        var rest = piece;
-        for (int i = 0; i < hole.Length && rest.Count > 0; i++)
+        int oldCount = result.Count;
+        var remaining = piece;
+        for (int i = 0; i < hole.Length && remaining.Count > 0; i++)
         {
             Vector2 from = hole[i], along = (hole[(i + 1) % hole.Length] - from).Normalized();
-            var (inside, outside) = Split(rest, from, new Vector2(-along.Y, along.X));
-            if (outside.Count > 2 && Area(outside) > Crumb) left.Add(outside);
-            rest = inside.Count > 2 && Area(inside) > Crumb ? inside : [];
+            var (inside, outside) = Split(remaining, from, new Vector2(-along.Y, along.X));
+            if (outside.Count > 2 && DoubleArea(outside) > MinDoubleArea) result.Add(outside);
+            remaining = inside.Count > 2 && DoubleArea(inside) > MinDoubleArea ? inside : [];
         }
-        if (rest.Count > 0 && rest.Exists(p => obstacle.Blocks(p.Y))) return;
-        left.RemoveRange(before, left.Count - before);
-        left.Add(piece);
+        if (remaining.Count > 0 && remaining.Exists(p => obstacle.Blocks(p.Y))) return;
+        result.RemoveRange(oldCount, result.Count - oldCount);
+        result.Add(piece);
     }
 
     static (List<Vector3> inside, List<Vector3> outside) Split(List<Vector3> piece, Vector2 from, Vector2 inward)

@@ -15,46 +15,46 @@ sealed class Cell
     public readonly List<int> links = [];
     readonly Vector3 slope;
 
-    public Cell(List<Vector3> around, int area)
+    public Cell(List<Vector3> outline, int area)
     {
-        corners = [.. around];
+        corners = [.. outline];
         this.area = area;
         normals = new Vector2[corners.Length];
         bounds = new Bounds(corners[0], default);
         var up = Vector3.Zero;
         for (int i = 0; i < corners.Length; i++)
         {
-            var along = NavGraph.Flat(Next(i) - corners[i]).Normalized();
+            var along = NavGraph.Flat(NextCorner(i) - corners[i]).Normalized();
             normals[i] = new Vector2(along.Y, -along.X);
             bounds = bounds.Including(corners[i]);
-            up += Vector3.Cross(Next(i), corners[i]);
+            up += Vector3.Cross(NextCorner(i), corners[i]);
         }
         slope = up.Y == 0 ? default : new Vector3(-up.X / up.Y, 0, -up.Z / up.Y);
     }
 
-    public Vector3 Next(int corner) => corners[corner + 1 == corners.Length ? 0 : corner + 1];
+    public Vector3 NextCorner(int corner) => corners[corner + 1 == corners.Length ? 0 : corner + 1];
     public float HeightAt(Vector2 p) => corners[0].Y + (p.X - corners[0].X) * slope.X + (p.Y - corners[0].Z) * slope.Z;
-    public Vector3 Middle => corners.Aggregate((a, b) => a + b) / corners.Length;
-    public Vector3 At(Vector2 p) => new(p.X, HeightAt(p), p.Y);
+    public Vector3 Centre => corners.Aggregate((a, b) => a + b) / corners.Length;
+    public Vector3 PointAt(Vector2 p) => new(p.X, HeightAt(p), p.Y);
 
     /// <summary>Distance of a point beyond the edge that it has passed furthest, as seen from above; negative inside the cell.</summary>
-    public float Beyond(Vector2 p)
+    public float DistanceBeyondEdges(Vector2 p)
     {
-        float most = float.NegativeInfinity;
-        for (int i = 0; i < corners.Length; i++) most = MathF.Max(most, Vector2.Dot(p - NavGraph.Flat(corners[i]), normals[i]));
-        return most;
+        float greatest = float.NegativeInfinity;
+        for (int i = 0; i < corners.Length; i++) greatest = MathF.Max(greatest, Vector2.Dot(p - NavGraph.Flat(corners[i]), normals[i]));
+        return greatest;
     }
 
     /// <summary>Distance of a point from the cell, as seen from above; 0 inside.</summary>
-    public float Away(Vector2 p)
+    public float HorizontalDistance(Vector2 p)
     {
         float least = float.PositiveInfinity;
         bool inside = true;
         for (int i = 0; i < corners.Length; i++)
         {
-            Vector2 from = NavGraph.Flat(corners[i]), along = NavGraph.Flat(Next(i)) - from, way = p - from;
-            inside &= Vector2.Dot(way, normals[i]) <= 0;
-            least = MathF.Min(least, Vector2.Distance(way, along * Math.Clamp(Vector2.Dot(way, along) / along.LengthSquared(), 0, 1)));
+            Vector2 from = NavGraph.Flat(corners[i]), along = NavGraph.Flat(NextCorner(i)) - from, offset = p - from;
+            inside &= Vector2.Dot(offset, normals[i]) <= 0;
+            least = MathF.Min(least, Vector2.Distance(offset, along * Math.Clamp(Vector2.Dot(offset, along) / along.LengthSquared(), 0, 1)));
         }
         return inside ? 0 : least;
     }
@@ -62,7 +62,7 @@ sealed class Cell
     public Vector3 ClosestPoint(Vector3 p)
     {
         // Level cells need no triangles, which would be some centimetres off on long ones.
-        if (slope == default && Beyond(NavGraph.Flat(p)) <= 0) return At(NavGraph.Flat(p));
+        if (slope == default && DistanceBeyondEdges(NavGraph.Flat(p)) <= 0) return PointAt(NavGraph.Flat(p));
         var nearest = corners[0];
         float least = float.PositiveInfinity;
         for (int i = 2; i < corners.Length; i++)
@@ -80,11 +80,11 @@ sealed class Cell
 /// <summary>The part of an edge that leads into another cell. Its ends are called left and right as seen when leaving.</summary>
 readonly record struct Portal(int To, int Edge, Corner Right, Corner Left);
 
-/// <summary>An end of one or more portals. Paths can turn here only if <see cref="bends"/> is set.</summary>
+/// <summary>An end of one or more portals. Paths can turn here only if <see cref="isTurningPoint"/> is set.</summary>
 sealed class Corner(Vector3 point, int number)
 {
     public readonly Vector3 point = point;
     public readonly Vector2 flat = NavGraph.Flat(point);
     public readonly int number = number;
-    public bool bends;
+    public bool isTurningPoint;
 }

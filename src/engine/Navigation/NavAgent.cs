@@ -6,17 +6,17 @@ namespace Engine;
 public class NavAgent : Component
 {
     /// <summary>In metres. Agents further away from the navigation mesh than this are not on it.</summary>
-    const float SeatReach = 5;
+    const float GroundSearchDistance = 5;
     /// <summary>In metres. The agent has arrived when it is this close to its destination.</summary>
-    const float Arrival = 0.005f;
+    const float ArrivalDistance = 0.005f;
     /// <summary>In metres. The agent has reached a corner when it is this close to it.</summary>
-    const float CornerReach = 0.1f;
+    const float CornerDistance = 0.1f;
     /// <summary>In metres. The agent no longer turns when it is this close to its destination.</summary>
-    const float LastStep = 0.15f;
+    const float NoTurnDistance = 0.15f;
     /// <summary>In seconds. How often the agent checks whether its path is still good.</summary>
-    const float PlanAgain = 0.25f;
+    const float ReplanInterval = 0.25f;
     /// <summary>In metres per second. Speed at which an agent that was placed above or below the navigation mesh approaches its height.</summary>
-    const float Settling = 4;
+    const float SettlingSpeed = 4;
 
     public float speed = 3.5f;
     public float angularSpeed = 360;
@@ -35,22 +35,22 @@ public class NavAgent : Component
     public bool autoCrossLinks = true;
 
     readonly NavPath path = new();
-    Vector3 wish;
-    bool seated, arrived, stale;
-    int cell = -1, version, plannedMask;
-    float planned;
+    Vector3 requestedDestination;
+    bool isLocated, hasArrived, isPathOutdated;
+    int cell = -1, meshVersion, plannedMask;
+    float timeSincePlanning;
     /// <summary>Offset of the node from its position on the navigation mesh.</summary>
-    Vector3 aside;
-    Vector3 written;
-    NavLink crossing;
-    Vector3 crossingTo;
+    Vector3 groundOffset;
+    Vector3 lastNodePosition;
+    NavLink currentLink;
+    Vector3 linkEnd;
 
     /// <summary>Position on the navigation mesh, as seen from above.</summary>
-    internal Vector2 place;
-    Vector2 before, stood;
+    internal Vector2 groundPosition;
+    Vector2 movementStart, lastFramePosition;
     /// <summary>How long other agents have blocked this one: 0 to 2 seconds. Decreases while it can move.</summary>
-    internal float patience;
-    internal Vector2 wanted;
+    internal float blockedTime;
+    internal Vector2 wantedVelocity;
 
     // ---- destination
 
@@ -64,22 +64,22 @@ public class NavAgent : Component
     /// <summary>Returns false if the navigation mesh is too far from the point or from the agent. The previous path then stays.</summary>
     public bool SetDestination(Vector3 point)
     {
-        if (!IsActiveAndEnabled || !Seat()) return false;
-        if (hasPath && !stale && Vector3.DistanceSquared(point, wish) < 1e-8f && plannedMask == areaMask && !(arrived && Away())) return true;
-        int end = Navigation.Ground.Nearest(point, MathF.Max(Navigation.Reach, height), areaMask, out var last);
+        if (!IsActiveAndEnabled || !UpdateGroundPosition()) return false;
+        if (hasPath && !isPathOutdated && Vector3.DistanceSquared(point, requestedDestination) < 1e-8f && plannedMask == areaMask && !(hasArrived && HasLeftDestination())) return true;
+        int end = Navigation.Graph.FindNearestCell(point, MathF.Max(Navigation.MaxGroundDistance, height), areaMask, out var endPoint);
         if (end < 0) return false;
-        wish = point;
-        Plan(end, last);
+        requestedDestination = point;
+        Plan(end, endPoint);
         return true;
 
-        bool Away() => Vector2.Distance(place, NavGraph.Flat(path.corners[^1])) > MathF.Max(stoppingDistance, Arrival) * 2;
+        bool HasLeftDestination() => Vector2.Distance(groundPosition, NavGraph.Flat(path.corners[^1])) > MathF.Max(stoppingDistance, ArrivalDistance) * 2;
     }
 
     public void ClearPath()
     {
         path.Clear();
-        arrived = stale = false;
-        crossing = null;
+        hasArrived = isPathOutdated = false;
+        currentLink = null;
     }
 
     /// <summary>Places the agent at a point, without a path. Returns false if the navigation mesh is too far away.</summary>
@@ -88,10 +88,10 @@ public class NavAgent : Component
         ClearPath();
         velocity = default;
         node.Position = point;
-        seated = false;
-        if (!IsActiveAndEnabled || !Seat()) return false;
-        aside = default;
-        Write();
+        isLocated = false;
+        if (!IsActiveAndEnabled || !UpdateGroundPosition()) return false;
+        groundOffset = default;
+        UpdateNode();
         return true;
     }
 
@@ -108,243 +108,243 @@ public class NavAgent : Component
     public Vector3 desiredVelocity { get; private set; }
 
     /// <summary>Length of the remaining path; exactly 0 after arrival.</summary>
-    public float remainingDistance => !IsActiveAndEnabled || arrived ? 0 : path.Length;
+    public float remainingDistance => !IsActiveAndEnabled || hasArrived ? 0 : path.Length;
 
     /// <summary>The remaining path. Its last section is measured as seen from above: where two floors meet, the destination may lie a step higher than the agent.</summary>
-    float Left => path.corners.Count == 2 ? Vector2.Distance(place, NavGraph.Flat(path.corners[1])) : path.Length;
+    float RemainingHorizontally => path.corners.Count == 2 ? Vector2.Distance(groundPosition, NavGraph.Flat(path.corners[1])) : path.Length;
 
     public Vector3 nextPosition
     {
-        get => !IsActiveAndEnabled || !Seat() ? node.Position : OnGround;
+        get => !IsActiveAndEnabled || !UpdateGroundPosition() ? node.Position : NodePositionOnGround;
         set
         {
-            if (!IsActiveAndEnabled || !Seat()) return;
+            if (!IsActiveAndEnabled || !UpdateGroundPosition()) return;
             var to = NavGraph.Flat(value);
             // A small change of position keeps the agent on its own floor.
-            if (Vector2.Distance(place, to) < 1 && MathF.Abs(value.Y - OnGround.Y) < 1) place = Navigation.Ground.Slide(ref cell, place, to, Navigation.AllAreas);
-            else if (Navigation.Ground.Nearest(value, SeatReach, Navigation.AllAreas, out var on) is >= 0 and var found)
+            if (Vector2.Distance(groundPosition, to) < 1 && MathF.Abs(value.Y - NodePositionOnGround.Y) < 1) groundPosition = Navigation.Graph.Slide(ref cell, groundPosition, to, Navigation.AllAreas);
+            else if (Navigation.Graph.FindNearestCell(value, GroundSearchDistance, Navigation.AllAreas, out var on) is >= 0 and var found)
             {
                 cell = found;
-                place = NavGraph.Flat(on);
-                stale = true;
+                groundPosition = NavGraph.Flat(on);
+                isPathOutdated = true;
             }
-            if (movesNode) Write();
+            if (movesNode) UpdateNode();
             else
             {
-                written = OnGround;
-                if (hasPath) path.corners[0] = Foot;
+                lastNodePosition = NodePositionOnGround;
+                if (hasPath) path.corners[0] = GroundPoint;
             }
         }
     }
 
     // ---- links
 
-    public bool isOnLink => crossing != null;
-    public NavLink link => crossing;
+    public bool isOnLink => currentLink != null;
+    public NavLink link => currentLink;
 
     public void CompleteLink()
     {
-        if (crossing == null) return;
-        crossing = null;
-        cell = Navigation.Ground.Nearest(crossingTo, SeatReach, Navigation.AllAreas, out var on);
-        place = NavGraph.Flat(on);
-        aside = node.Position - OnGround;
-        written = node.Position;
-        stale = true;
+        if (currentLink == null) return;
+        currentLink = null;
+        cell = Navigation.Graph.FindNearestCell(linkEnd, GroundSearchDistance, Navigation.AllAreas, out var on);
+        groundPosition = NavGraph.Flat(on);
+        groundOffset = node.Position - NodePositionOnGround;
+        lastNodePosition = node.Position;
+        isPathOutdated = true;
     }
 
-    void Enter(NavLink link)
+    void EnterLink(NavLink link)
     {
-        crossing = link;
-        crossingTo = path.corners[1];
+        currentLink = link;
+        linkEnd = path.corners[1];
     }
 
-    void Cross(float seconds)
+    void CrossLink(float seconds)
     {
         if (!autoCrossLinks) return;
-        var to = crossingTo + Axis.Up * baseOffset;
-        float step = speed * seconds, left = Vector3.Distance(node.Position, to);
-        if (movesNode) node.Position = left <= step ? to : node.Position + (to - node.Position) / left * step;
-        if (left <= step || !movesNode) CompleteLink();
+        var to = linkEnd + Axis.Up * baseOffset;
+        float step = speed * seconds, remaining = Vector3.Distance(node.Position, to);
+        if (movesNode) node.Position = remaining <= step ? to : node.Position + (to - node.Position) / remaining * step;
+        if (remaining <= step || !movesNode) CompleteLink();
     }
 
     // ---- update
 
     /// <summary>Adopts what other code has changed since the last frame, and chooses the velocity for this one.</summary>
-    internal void Want(float seconds)
+    internal void ChooseVelocity(float seconds)
     {
-        wanted = default;
+        wantedVelocity = default;
         desiredVelocity = default;
-        if (crossing != null)
+        if (currentLink != null)
         {
-            Cross(seconds);
+            CrossLink(seconds);
             return;
         }
-        if (!Seat()) return;
-        if (!hasPath || arrived) return;
-        planned += seconds;
-        if (stale || plannedMask != areaMask) PlanOn();
-        else if (planned > PlanAgain)
+        if (!UpdateGroundPosition()) return;
+        if (!hasPath || hasArrived) return;
+        timeSincePlanning += seconds;
+        if (isPathOutdated || plannedMask != areaMask) Replan();
+        else if (timeSincePlanning > ReplanInterval)
         {
             // Keep the path while its next corner is reachable: with two paths of the same length, the agent would alternate between them.
-            if (movesNode && path.corners.Count > 1 && IsFree(path.corners[1]) && !HasPassedBend) planned = 0;
-            else PlanOn();
+            if (movesNode && path.corners.Count > 1 && CanWalkStraightTo(path.corners[1]) && !HasPassedCorner) timeSincePlanning = 0;
+            else Replan();
         }
         if (!hasPath) return;
-        path.corners[0] = Foot;
-        while (path.corners.Count > 2 && Vector2.Distance(place, NavGraph.Flat(path.corners[1])) < CornerReach && HasPassedBend) Pass();
-        if (EntersLink(0) || EntersLink(1) && Vector2.Distance(place, NavGraph.Flat(path.corners[1])) < CornerReach)
+        path.corners[0] = GroundPoint;
+        while (path.corners.Count > 2 && Vector2.Distance(groundPosition, NavGraph.Flat(path.corners[1])) < CornerDistance && HasPassedCorner) RemovePassedCorner();
+        if (IsLinkEntrance(0) || IsLinkEntrance(1) && Vector2.Distance(groundPosition, NavGraph.Flat(path.corners[1])) < CornerDistance)
         {
-            if (!EntersLink(0)) Pass();
-            Enter(path.links[0].link);
+            if (!IsLinkEntrance(0)) RemovePassedCorner();
+            EnterLink(path.links[0].link);
             return;
         }
-        float left = Left;
-        if (movesNode && left <= MathF.Max(stoppingDistance, Arrival))
+        float remaining = RemainingHorizontally;
+        if (movesNode && remaining <= MathF.Max(stoppingDistance, ArrivalDistance))
         {
             Arrive();
             return;
         }
         if (isStopped || path.corners.Count < 2) return;
         // Brake early enough to stop exactly at the destination.
-        float pace = MathF.Min(speed, MathF.Sqrt(2 * acceleration * MathF.Max(left - stoppingDistance, 0)) + 0.05f);
-        wanted = (NavGraph.Flat(path.corners[1]) - place).Normalized() * pace;
-        desiredVelocity = new Vector3(wanted.X, 0, wanted.Y);
+        float targetSpeed = MathF.Min(speed, MathF.Sqrt(2 * acceleration * MathF.Max(remaining - stoppingDistance, 0)) + 0.05f);
+        wantedVelocity = (NavGraph.Flat(path.corners[1]) - groundPosition).Normalized() * targetSpeed;
+        desiredVelocity = new Vector3(wantedVelocity.X, 0, wantedVelocity.Y);
     }
 
-    internal void Go(float seconds)
+    internal void Move(float seconds)
     {
-        if (crossing != null || cell < 0) return;
+        if (currentLink != null || cell < 0) return;
         // Other agents may have pushed this one back.
-        bool held = wanted.Length() > 0.3f && Vector2.Distance(place, stood) < wanted.Length() / 2 * seconds;
-        stood = place;
+        bool isBlocked = wantedVelocity.Length() > 0.3f && Vector2.Distance(groundPosition, lastFramePosition) < wantedVelocity.Length() / 2 * seconds;
+        lastFramePosition = groundPosition;
         if (movesNode)
         {
-            before = place;
-            Step(seconds);
+            movementStart = groundPosition;
+            Walk(seconds);
         }
-        var went = (place - before) / seconds;
-        velocity = new Vector3(went.X, 0, went.Y);
-        before = place;
-        patience = Math.Clamp(patience + (held ? seconds : -seconds / 2), 0, 2);
-        if (movesNode) Settle(seconds);
+        var flatVelocity = (groundPosition - movementStart) / seconds;
+        velocity = new Vector3(flatVelocity.X, 0, flatVelocity.Y);
+        movementStart = groundPosition;
+        blockedTime = Math.Clamp(blockedTime + (isBlocked ? seconds : -seconds / 2), 0, 2);
+        if (movesNode) SettleOnGround(seconds);
     }
 
-    void Step(float seconds)
+    void Walk(float seconds)
     {
-        float pace = wanted.Length(), now = NavGraph.Flat(velocity).Length();
-        if (pace == 0 && now == 0) return;
-        var way = pace > 0 ? wanted / pace : NavGraph.Flat(velocity) / now;
-        float left = hasPath && !arrived ? Left : float.PositiveInfinity;
-        if (turnsNode && pace > 0 && left > LastStep)
+        float wantedSpeed = wantedVelocity.Length(), currentSpeed = NavGraph.Flat(velocity).Length();
+        if (wantedSpeed == 0 && currentSpeed == 0) return;
+        var direction = wantedSpeed > 0 ? wantedVelocity / wantedSpeed : NavGraph.Flat(velocity) / currentSpeed;
+        float remaining = hasPath && !hasArrived ? RemainingHorizontally : float.PositiveInfinity;
+        if (turnsNode && wantedSpeed > 0 && remaining > NoTurnDistance)
         {
             // Agents walk in the direction that they face. They slow down until they have turned towards their path.
-            var turn = Rotations.LookRotation(new Vector3(way.X, 0, way.Y)) ?? node.Rotation;
-            node.Rotation = Rotations.RotateTowards(node.Rotation, turn, angularSpeed * seconds);
-            var looks = NavGraph.Flat(node.Forward).Normalized();
-            pace *= Math.Clamp(Vector2.Dot(looks, way), 0, 1);
-            way = looks;
+            var targetRotation = Rotations.LookRotation(new Vector3(direction.X, 0, direction.Y)) ?? node.Rotation;
+            node.Rotation = Rotations.RotateTowards(node.Rotation, targetRotation, angularSpeed * seconds);
+            var facing = NavGraph.Flat(node.Forward).Normalized();
+            wantedSpeed *= Math.Clamp(Vector2.Dot(facing, direction), 0, 1);
+            direction = facing;
         }
-        now = now < pace ? MathF.Min(pace, now + acceleration * seconds) : MathF.Max(pace, now - 2 * acceleration * seconds);
-        if (left <= now * seconds && path.corners.Count == 2) way = (NavGraph.Flat(path.corners[1]) - place) / MathF.Max(now * seconds, 1e-6f);
-        place = Navigation.Ground.Slide(ref cell, place, place + way * now * seconds, areaMask);
+        currentSpeed = currentSpeed < wantedSpeed ? MathF.Min(wantedSpeed, currentSpeed + acceleration * seconds) : MathF.Max(wantedSpeed, currentSpeed - 2 * acceleration * seconds);
+        if (remaining <= currentSpeed * seconds && path.corners.Count == 2) direction = (NavGraph.Flat(path.corners[1]) - groundPosition) / MathF.Max(currentSpeed * seconds, 1e-6f);
+        groundPosition = Navigation.Graph.Slide(ref cell, groundPosition, groundPosition + direction * currentSpeed * seconds, areaMask);
     }
 
     /// <summary>Moves the agent aside for another one.</summary>
-    internal void GiveWay(Vector2 by) => place = Navigation.Ground.Slide(ref cell, place, place + by, areaMask);
+    internal void Push(Vector2 offset) => groundPosition = Navigation.Graph.Slide(ref cell, groundPosition, groundPosition + offset, areaMask);
 
-    void Settle(float seconds)
+    void SettleOnGround(float seconds)
     {
-        if (aside != default)
+        if (groundOffset != default)
         {
             // The offset to the side shrinks only while the agent walks, so that a character that was placed beside the navigation mesh stays there until then.
-            float height = aside.Y - Math.Clamp(aside.Y, -Settling * seconds, Settling * seconds);
-            var flat = NavGraph.Flat(aside);
-            float away = flat.Length(), step = NavGraph.Flat(velocity).Length() * seconds;
-            flat = away <= step ? default : flat * (1 - step / away);
-            aside = new Vector3(flat.X, height, flat.Y);
+            float remainingHeight = groundOffset.Y - Math.Clamp(groundOffset.Y, -SettlingSpeed * seconds, SettlingSpeed * seconds);
+            var horizontalOffset = NavGraph.Flat(groundOffset);
+            float distance = horizontalOffset.Length(), step = NavGraph.Flat(velocity).Length() * seconds;
+            horizontalOffset = distance <= step ? default : horizontalOffset * (1 - step / distance);
+            groundOffset = new Vector3(horizontalOffset.X, remainingHeight, horizontalOffset.Y);
         }
-        Write();
+        UpdateNode();
     }
 
     void Arrive()
     {
-        arrived = true;
+        hasArrived = true;
         velocity = default;
         path.corners[0] = path.corners[^1];
         path.corners.RemoveRange(1, path.corners.Count - 1);
     }
 
     /// <summary>Whether the agent can walk straight to a point. Cutting a corner too early would make it scrape along the wall.</summary>
-    bool IsFree(Vector3 corner)
+    bool CanWalkStraightTo(Vector3 corner)
     {
         int at = cell;
-        return Navigation.Ground.Walk(ref at, place, NavGraph.Flat(corner), areaMask, out _, out _);
+        return Navigation.Graph.Walk(ref at, groundPosition, NavGraph.Flat(corner), areaMask, out _, out _);
     }
 
     /// <summary>Whether the agent can already walk to the corner after the next. Other agents may have pushed it there.</summary>
-    bool HasPassedBend => path.corners.Count > 2 && !EntersLink(1) && IsFree(path.corners[2]);
+    bool HasPassedCorner => path.corners.Count > 2 && !IsLinkEntrance(1) && CanWalkStraightTo(path.corners[2]);
 
-    void Pass()
+    void RemovePassedCorner()
     {
         path.corners.RemoveAt(1);
         for (int i = 0; i < path.links.Count; i++) path.links[i] = (path.links[i].corner - 1, path.links[i].link);
     }
 
-    bool EntersLink(int corner) => path.links.Count > 0 && path.links[0].corner == corner && path.corners.Count > corner + 1;
+    bool IsLinkEntrance(int corner) => path.links.Count > 0 && path.links[0].corner == corner && path.corners.Count > corner + 1;
 
     // ---- position
 
-    Vector3 Foot => Navigation.Ground.cells[cell].At(place);
-    Vector3 OnGround => Foot + Axis.Up * baseOffset;
+    Vector3 GroundPoint => Navigation.Graph.cells[cell].PointAt(groundPosition);
+    Vector3 NodePositionOnGround => GroundPoint + Axis.Up * baseOffset;
 
     /// <summary>Updates the position on the navigation mesh if the node or the mesh has changed. Returns false if the mesh is too far away.</summary>
-    bool Seat()
+    bool UpdateGroundPosition()
     {
-        var ground = Navigation.Ground;
-        bool carried = movesNode && Vector3.DistanceSquared(node.Position, written) > 1e-9f;
-        if (seated && !carried && version == Navigation.Version) return cell >= 0;
-        if (crossing != null) return cell >= 0;
-        var from = seated && !carried ? new Vector3(place.X, written.Y, place.Y) : node.Position;
-        cell = ground.Nearest(from - Axis.Up * baseOffset, SeatReach, Navigation.AllAreas, out var on);
-        seated = true;
-        version = Navigation.Version;
-        written = node.Position;
-        stale = true;
+        var ground = Navigation.Graph;
+        bool wasMovedByOthers = movesNode && Vector3.DistanceSquared(node.Position, lastNodePosition) > 1e-9f;
+        if (isLocated && !wasMovedByOthers && meshVersion == Navigation.Version) return cell >= 0;
+        if (currentLink != null) return cell >= 0;
+        var from = isLocated && !wasMovedByOthers ? new Vector3(groundPosition.X, lastNodePosition.Y, groundPosition.Y) : node.Position;
+        cell = ground.FindNearestCell(from - Axis.Up * baseOffset, GroundSearchDistance, Navigation.AllAreas, out var on);
+        isLocated = true;
+        meshVersion = Navigation.Version;
+        lastNodePosition = node.Position;
+        isPathOutdated = true;
         if (cell < 0) return false;
-        place = NavGraph.Flat(on);
-        aside = node.Position - OnGround;
+        groundPosition = NavGraph.Flat(on);
+        groundOffset = node.Position - NodePositionOnGround;
         return true;
     }
 
-    void Write()
+    void UpdateNode()
     {
-        var at = OnGround + aside;
-        if (Vector3.DistanceSquared(at, node.Position) > 1e-10f) node.Position = at;
-        written = node.Position;
+        var position = NodePositionOnGround + groundOffset;
+        if (Vector3.DistanceSquared(position, node.Position) > 1e-10f) node.Position = position;
+        lastNodePosition = node.Position;
     }
 
-    void PlanOn()
+    void Replan()
     {
-        int end = Navigation.Ground.Nearest(wish, MathF.Max(Navigation.Reach, height), areaMask, out var last);
+        int end = Navigation.Graph.FindNearestCell(requestedDestination, MathF.Max(Navigation.MaxGroundDistance, height), areaMask, out var endPoint);
         if (end < 0) ClearPath();
-        else Plan(end, last);
+        else Plan(end, endPoint);
     }
 
-    void Plan(int end, Vector3 last)
+    void Plan(int end, Vector3 endPoint)
     {
         plannedMask = areaMask;
-        planned = 0;
-        arrived = stale = false;
-        Navigation.FindPath(cell, Foot, end, last, areaMask, path);
-        if (path.Length <= MathF.Max(stoppingDistance, Arrival) && movesNode) Arrive();
+        timeSincePlanning = 0;
+        hasArrived = isPathOutdated = false;
+        Navigation.FindPath(cell, GroundPoint, end, endPoint, areaMask, path);
+        if (path.Length <= MathF.Max(stoppingDistance, ArrivalDistance) && movesNode) Arrive();
     }
 
     protected internal override void OnActivated()
     {
-        seated = false;
+        isLocated = false;
         velocity = default;
-        patience = 0;
+        blockedTime = 0;
         ClearPath();
         Navigation.Add(this);
     }

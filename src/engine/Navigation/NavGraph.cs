@@ -6,39 +6,39 @@ namespace Engine;
 sealed class NavGraph
 {
     /// <summary>In metres. Edges that are closer together than this are connected.</summary>
-    const float Together = 0.01f;
+    const float EdgeTolerance = 0.01f;
     /// <summary>In metres. The highest step that agents take without a link.</summary>
     const float StepHeight = 0.3f;
     /// <summary>In metres. Corners that are closer together than this are the same.</summary>
-    const float Epsilon = 0.002f;
+    const float CornerTolerance = 0.002f;
     /// <summary>In metres. Points that are this close to an edge count as lying on it.</summary>
-    const float Grazing = 1e-3f;
+    const float WalkTolerance = 1e-3f;
     /// <summary>In metres. How far from a point the cells around it are searched for the next one.</summary>
-    const float FlatEnd = 0.05f;
+    const float NeighbourDistance = 0.05f;
 
     /// <summary>One direction of a link, with both ends on the navigation mesh.</summary>
     public readonly record struct DirectedLink(NavLink Link, Vector3 From, Vector3 To, int Cell);
 
     public readonly List<Cell> cells = [];
-    public readonly List<DirectedLink> crossings = [];
+    public readonly List<DirectedLink> directedLinks = [];
     public readonly List<Corner> corners = [];
-    readonly List<int> around = [];
+    readonly List<int> nearbyCells = [];
 
     public static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
     public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     public NavGraph(List<NavMesh> meshes, List<NavObstacle> obstacles, List<NavLink> links)
     {
-        foreach (var mesh in meshes) Lay(mesh, obstacles);
-        Join();
-        FindBends();
-        foreach (var link in links) Span(link);
+        foreach (var mesh in meshes) AddMesh(mesh, obstacles);
+        JoinCells();
+        FindTurningPoints();
+        foreach (var link in links) AddLink(link);
     }
 
-    void Lay(NavMesh mesh, List<NavObstacle> obstacles)
+    void AddMesh(NavMesh mesh, List<NavObstacle> obstacles)
     {
-        var around = mesh.outline.Select(mesh.node.PointToWorld).ToList();
-        var pieces = around.Count < 3 ? [] : Carving.ConvexPieces(around);
+        var outline = mesh.outline.Select(mesh.node.PointToWorld).ToList();
+        var pieces = outline.Count < 3 ? [] : Carving.ConvexPieces(outline);
         if (pieces.Count == 0) Log.Warning($"{mesh}: the outline needs at least three corners that enclose an area");
         foreach (var obstacle in obstacles)
         {
@@ -50,38 +50,38 @@ sealed class NavGraph
         foreach (var piece in pieces) cells.Add(new Cell(piece, mesh.area));
     }
 
-    void Join()
+    void JoinCells()
     {
         var portals = new List<Portal>[cells.Count];
         for (int i = 0; i < cells.Count; i++) portals[i] = [];
         for (int i = 0; i < cells.Count; i++)
             for (int j = i + 1; j < cells.Count; j++)
-                if (Near(cells[i].bounds, cells[j].bounds)) Join(i, j, portals);
+                if (AreNear(cells[i].bounds, cells[j].bounds)) JoinPair(i, j, portals);
         for (int i = 0; i < cells.Count; i++) cells[i].portals = [.. portals[i]];
     }
 
-    static bool Near(in Bounds a, in Bounds b)
+    static bool AreNear(in Bounds a, in Bounds b)
     {
         var gap = Vector3.Abs(a.Center - b.Center) - a.Extents - b.Extents;
-        return gap.X < Together && gap.Z < Together && gap.Y < StepHeight;
+        return gap.X < EdgeTolerance && gap.Z < EdgeTolerance && gap.Y < StepHeight;
     }
 
-    void Join(int i, int j, List<Portal>[] portals)
+    void JoinPair(int i, int j, List<Portal>[] portals)
     {
         Cell one = cells[i], other = cells[j];
         for (int e = 0; e < one.corners.Length; e++)
             for (int f = 0; f < other.corners.Length; f++)
             {
                 if (Vector2.Dot(one.normals[e], other.normals[f]) > -0.999f) continue;
-                Vector3 a = one.corners[e], b = one.Next(e);
+                Vector3 a = one.corners[e], b = one.NextCorner(e);
                 Vector2 from = Flat(a), along = Flat(b) - from;
                 float length = along.Length();
                 along /= length;
-                Vector2 c = Flat(other.corners[f]) - from, d = Flat(other.Next(f)) - from;
-                if (MathF.Abs(Vector2.Dot(c, one.normals[e])) > Together || MathF.Abs(Vector2.Dot(d, one.normals[e])) > Together) continue;
+                Vector2 c = Flat(other.corners[f]) - from, d = Flat(other.NextCorner(f)) - from;
+                if (MathF.Abs(Vector2.Dot(c, one.normals[e])) > EdgeTolerance || MathF.Abs(Vector2.Dot(d, one.normals[e])) > EdgeTolerance) continue;
                 // The edges of neighbouring cells run in opposite directions.
                 float begin = MathF.Max(0, Vector2.Dot(d, along)), end = MathF.Min(length, Vector2.Dot(c, along));
-                if (end - begin < Epsilon) continue;
+                if (end - begin < CornerTolerance) continue;
                 Vector3 right = Vector3.Lerp(a, b, begin / length), left = Vector3.Lerp(a, b, end / length);
                 if (MathF.Abs(right.Y - other.HeightAt(Flat(right))) > StepHeight || MathF.Abs(left.Y - other.HeightAt(Flat(left))) > StepHeight) continue;
                 Corner r = CornerAt(right), l = CornerAt(left);
@@ -93,37 +93,37 @@ sealed class NavGraph
     Corner CornerAt(Vector3 point)
     {
         foreach (var corner in corners)
-            if (Vector3.DistanceSquared(corner.point, point) < Epsilon * Epsilon) return corner;
-        var made = new Corner(point, corners.Count);
-        corners.Add(made);
-        return made;
+            if (Vector3.DistanceSquared(corner.point, point) < CornerTolerance * CornerTolerance) return corner;
+        var added = new Corner(point, corners.Count);
+        corners.Add(added);
+        return added;
     }
 
     /// <summary>Finds the corners where paths can turn: only where the mesh ends or its area changes, never in the middle of it.</summary>
-    void FindBends()
+    void FindTurningPoints()
     {
-        const int looks = 12;
-        const float near = 0.03f;
-        var around = new List<Cell>();
+        const int directionCount = 12;
+        const float radius = 0.03f;
+        var cellsAround = new List<Cell>();
         foreach (var corner in corners)
         {
-            around.Clear();
+            cellsAround.Clear();
             foreach (var cell in cells)
-                if (Near(cell.bounds, new Bounds(corner.point, default)) && cell.Beyond(corner.flat) < near) around.Add(cell);
-            corner.bends = around.Exists(c => c.area != around[0].area);
-            for (int i = 0; i < looks && !corner.bends; i++)
+                if (AreNear(cell.bounds, new Bounds(corner.point, default)) && cell.DistanceBeyondEdges(corner.flat) < radius) cellsAround.Add(cell);
+            corner.isTurningPoint = cellsAround.Exists(c => c.area != cellsAround[0].area);
+            for (int i = 0; i < directionCount && !corner.isTurningPoint; i++)
             {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.3f) / looks);
-                var look = corner.flat + new Vector2(cos, sin) * near;
-                corner.bends = !around.Exists(c => c.Beyond(look) < Epsilon);
+                var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.3f) / directionCount);
+                var probe = corner.flat + new Vector2(cos, sin) * radius;
+                corner.isTurningPoint = !cellsAround.Exists(c => c.DistanceBeyondEdges(probe) < CornerTolerance);
             }
         }
     }
 
-    void Span(NavLink link)
+    void AddLink(NavLink link)
     {
         if (!link.start.Exists() || !link.end.Exists()) return;
-        int start = Nearest(link.start.Position, 2, Navigation.AllAreas, out var from), end = Nearest(link.end.Position, 2, Navigation.AllAreas, out var to);
+        int start = FindNearestCell(link.start.Position, 2, Navigation.AllAreas, out var from), end = FindNearestCell(link.end.Position, 2, Navigation.AllAreas, out var to);
         if (start < 0 || end < 0)
         {
             Log.Warning($"{link}: one of its ends is too far from the navigation mesh");
@@ -132,15 +132,15 @@ sealed class NavGraph
         Add(from, to, start, end);
         if (link.bothWays) Add(to, from, end, start);
 
-        void Add(Vector3 a, Vector3 b, int at, int into)
+        void Add(Vector3 a, Vector3 b, int startCell, int endCell)
         {
-            cells[at].links.Add(crossings.Count);
-            crossings.Add(new DirectedLink(link, a, b, into));
+            cells[startCell].links.Add(directedLinks.Count);
+            directedLinks.Add(new DirectedLink(link, a, b, endCell));
         }
     }
 
     /// <summary>Returns the cell with the nearest point in space, or -1.</summary>
-    public int Nearest(Vector3 point, float distance, int mask, out Vector3 nearest)
+    public int FindNearestCell(Vector3 point, float distance, int mask, out Vector3 nearest)
     {
         int found = -1;
         float least = distance * distance;
@@ -160,47 +160,47 @@ sealed class NavGraph
     }
 
     /// <summary>Walks straight across the mesh. Returns false if an edge is in the way: the result is then a point on it, with the normal that points back into the cell.</summary>
-    public bool Walk(ref int at, Vector2 from, Vector2 to, int mask, out Vector2 point, out Vector2 normal)
+    public bool Walk(ref int cellIndex, Vector2 from, Vector2 to, int mask, out Vector2 point, out Vector2 normal)
     {
-        var way = to - from;
-        float gone = 0;
-        int before = -1;
+        var movement = to - from;
+        float progress = 0;
+        int previousCell = -1;
         point = to;
         normal = default;
         for (int steps = 0; steps < 1000; steps++)
         {
-            var cell = cells[at];
-            float leaves = 1;
+            var cell = cells[cellIndex];
+            float exit = 1;
             int edge = -1;
             for (int i = 0; i < cell.corners.Length; i++)
             {
                 var n = cell.normals[i];
                 var corner = Flat(cell.corners[i]);
-                float speed = Vector2.Dot(way, n);
-                if (speed <= 0 || Vector2.Dot(to - corner, n) < Grazing) continue;
+                float speed = Vector2.Dot(movement, n);
+                if (speed <= 0 || Vector2.Dot(to - corner, n) < WalkTolerance) continue;
                 float time = Vector2.Dot(corner - from, n) / speed;
-                if (edge >= 0 && time >= leaves) continue;
-                leaves = time;
+                if (edge >= 0 && time >= exit) continue;
+                exit = time;
                 edge = i;
             }
             if (edge < 0)
             {
                 // Beyond a sharp corner, a point may be close to both edges and still far from the cell.
-                if (cell.Away(to) < 2 * Grazing) return true;
-                int behind = Past(at, to, mask);
-                if (behind >= 0)
+                if (cell.HorizontalDistance(to) < 2 * WalkTolerance) return true;
+                int nextCell = FindCellAt(cellIndex, to, mask);
+                if (nextCell >= 0)
                 {
-                    at = behind;
+                    cellIndex = nextCell;
                     return true;
                 }
-                point = Flat(cell.ClosestPoint(cell.At(to)));
+                point = Flat(cell.ClosestPoint(cell.PointAt(to)));
                 normal = (point - to).Normalized();
                 return false;
             }
-            gone = MathF.Max(gone, leaves);
-            point = from + way * MathF.Min(gone, 1);
-            int next = Through(cell, edge, point, before, mask);
-            if (next < 0) next = Past(at, point + way.Normalized() * (2 * Grazing), mask);
+            progress = MathF.Max(progress, exit);
+            point = from + movement * MathF.Min(progress, 1);
+            int next = FindCellThroughPortal(cell, edge, point, previousCell, mask);
+            if (next < 0) next = FindCellAt(cellIndex, point + movement.Normalized() * (2 * WalkTolerance), mask);
             if (next < 0)
             {
                 // Move back onto the edge: an agent that stands slightly beyond it would be stopped again at every step.
@@ -208,56 +208,56 @@ sealed class NavGraph
                 point += normal * MathF.Max(0, Vector2.Dot(Flat(cell.corners[edge]) - point, normal));
                 return false;
             }
-            before = at;
-            at = next;
+            previousCell = cellIndex;
+            cellIndex = next;
             point = to;
         }
         return false;
     }
 
-    int Through(Cell cell, int edge, Vector2 point, int before, int mask)
+    int FindCellThroughPortal(Cell cell, int edge, Vector2 point, int previousCell, int mask)
     {
         foreach (var portal in cell.portals)
         {
-            if (portal.Edge != edge || (cells[portal.To].area & mask) == 0 || portal.To == before) continue;
+            if (portal.Edge != edge || (cells[portal.To].area & mask) == 0 || portal.To == previousCell) continue;
             Vector2 right = portal.Right.flat, along = portal.Left.flat - right;
-            float length = along.Length(), place = Vector2.Dot(point - right, along) / length;
-            if (place >= -Grazing && place <= length + Grazing) return portal.To;
+            float length = along.Length(), position = Vector2.Dot(point - right, along) / length;
+            if (position >= -WalkTolerance && position <= length + WalkTolerance) return portal.To;
         }
         return -1;
     }
 
     /// <summary>Where cells meet in one point or line, rounding can make a straight line miss the portal between them. This finds the next cell by its position, among those around the point. Returns -1 if there is none.</summary>
-    int Past(int at, Vector2 place, int mask)
+    int FindCellAt(int startCell, Vector2 point, int mask)
     {
-        around.Clear();
-        around.Add(at);
-        for (int i = 0; i < around.Count; i++)
-            foreach (var portal in cells[around[i]].portals)
+        nearbyCells.Clear();
+        nearbyCells.Add(startCell);
+        for (int i = 0; i < nearbyCells.Count; i++)
+            foreach (var portal in cells[nearbyCells[i]].portals)
             {
                 var next = cells[portal.To];
-                if ((next.area & mask) == 0 || around.Contains(portal.To) || next.Away(place) > FlatEnd) continue;
-                if (next.Away(place) < Grazing) return portal.To;
-                around.Add(portal.To);
+                if ((next.area & mask) == 0 || nearbyCells.Contains(portal.To) || next.HorizontalDistance(point) > NeighbourDistance) continue;
+                if (next.HorizontalDistance(point) < WalkTolerance) return portal.To;
+                nearbyCells.Add(portal.To);
             }
         return -1;
     }
 
     /// <summary>Walks towards a point and slides along the edges in between. Returns where this ends.</summary>
-    public Vector2 Slide(ref int at, Vector2 from, Vector2 to, int mask)
+    public Vector2 Slide(ref int cellIndex, Vector2 from, Vector2 to, int mask)
     {
         for (int tries = 0; tries < 4; tries++)
         {
-            if (Walk(ref at, from, to, mask, out var point, out var normal)) return to;
-            var rest = to - point;
+            if (Walk(ref cellIndex, from, to, mask, out var point, out var normal)) return to;
+            var remaining = to - point;
             from = point;
-            to = point + rest - normal * Vector2.Dot(rest, normal);
+            to = point + remaining - normal * Vector2.Dot(remaining, normal);
         }
         return from;
     }
 
     /// <summary>Finds the nearest edge that agents cannot cross.</summary>
-    public bool ClosestEdge(Vector3 point, int mask, out Vector3 nearest, out Vector2 normal)
+    public bool FindClosestEdge(Vector3 point, int mask, out Vector3 nearest, out Vector2 normal)
     {
         float least = float.PositiveInfinity;
         var found = point;
@@ -267,13 +267,13 @@ sealed class NavGraph
             if ((cell.area & mask) == 0 || Vector3.DistanceSquared(cell.bounds.ClosestPoint(point), point) >= least) continue;
             for (int i = 0; i < cell.corners.Length; i++)
             {
-                Vector3 a = cell.corners[i], along = cell.Next(i) - a;
+                Vector3 a = cell.corners[i], along = cell.NextCorner(i) - a;
                 float length = along.Length();
                 along /= length;
                 // If the nearest point lies in an opening of the edge, the ends of the opening count instead.
-                var (before, behind) = Shut(cell, i, length, Math.Clamp(Vector3.Dot(point - a, along), 0, length), mask);
+                var (before, after) = FindClosedPoints(cell, i, length, Math.Clamp(Vector3.Dot(point - a, along), 0, length), mask);
                 Consider(a + along * before, cell.normals[i]);
-                Consider(a + along * behind, cell.normals[i]);
+                Consider(a + along * after, cell.normals[i]);
             }
         }
         nearest = found;
@@ -291,28 +291,28 @@ sealed class NavGraph
     }
 
     /// <summary>Returns distances along the edge: the point itself where the edge is closed, otherwise both ends of the opening around it. An end is NaN if the edge is open up to its corner.</summary>
-    (float before, float behind) Shut(Cell cell, int edge, float length, float at, int mask)
+    (float before, float after) FindClosedPoints(Cell cell, int edge, float length, float at, int mask)
     {
         float below = at, above = at;
-        bool open = false;
+        bool isOpen = false;
         var start = Flat(cell.corners[edge]);
-        for (bool grown = true; grown;)
+        for (bool hasGrown = true; hasGrown;)
         {
-            grown = false;
+            hasGrown = false;
             foreach (var portal in cell.portals)
             {
                 if (portal.Edge != edge || (cells[portal.To].area & mask) == 0) continue;
                 float right = Vector2.Distance(portal.Right.flat, start), left = Vector2.Distance(portal.Left.flat, start);
-                if (right > above + Together || left < below - Together) continue;
-                open = true;
-                grown |= right < below || left > above;
+                if (right > above + EdgeTolerance || left < below - EdgeTolerance) continue;
+                isOpen = true;
+                hasGrown |= right < below || left > above;
                 below = MathF.Min(below, right);
                 above = MathF.Max(above, left);
             }
         }
-        if (!open) return (at, at);
-        if (below <= Together) below = float.NaN;
-        if (above >= length - Together) above = float.NaN;
+        if (!isOpen) return (at, at);
+        if (below <= EdgeTolerance) below = float.NaN;
+        if (above >= length - EdgeTolerance) above = float.NaN;
         return (below, above);
     }
 }

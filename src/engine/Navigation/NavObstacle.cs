@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>Cuts a hole into the navigation mesh while it is active: its own size, enlarged by the radius of an agent.</summary>
 public class NavObstacle : Component
 {
-    const float Shoulder = 0.3f;
-    const float HeadRoom = 1.8f;
+    const float AgentRadius = 0.3f;
+    const float AgentHeight = 1.8f;
     const int Sides = 8;
 
     public Vector3 center;
@@ -23,25 +23,25 @@ public class NavObstacle : Component
     internal bool Blocks(float height)
     {
         var box = Bounds;
-        return height < box.Max.Y - 0.05f && height > box.Min.Y - HeadRoom;
+        return height < box.Max.Y - 0.05f && height > box.Min.Y - AgentHeight;
     }
 
     /// <summary>The outline of the hole as seen from above, counterclockwise.</summary>
     internal Vector2[] Hole()
     {
-        var middle = NavGraph.Flat(node.PointToWorld(center));
+        var centre = NavGraph.Flat(node.PointToWorld(center));
         Vector2 right = NavGraph.Flat(node.VectorToWorld(Axis.Right)), forward = NavGraph.Flat(node.VectorToWorld(Axis.Forward));
-        float halfWidth = size.X / 2 * right.Length() + Shoulder, halfDepth = size.Z / 2 * forward.Length() + Shoulder;
+        float halfWidth = size.X / 2 * right.Length() + AgentRadius, halfDepth = size.Z / 2 * forward.Length() + AgentRadius;
         right = right.Normalized();
         forward = new Vector2(-right.Y, right.X);
         if (!round)
-            return [middle - right * halfWidth - forward * halfDepth, middle + right * halfWidth - forward * halfDepth,
-                middle + right * halfWidth + forward * halfDepth, middle - right * halfWidth + forward * halfDepth];
+            return [centre - right * halfWidth - forward * halfDepth, centre + right * halfWidth - forward * halfDepth,
+                centre + right * halfWidth + forward * halfDepth, centre - right * halfWidth + forward * halfDepth];
         var hole = new Vector2[Sides];
         for (int i = 0; i < Sides; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Sides);
-            hole[i] = middle + (right * cos + forward * sin) * halfWidth / MathF.Cos(MathF.PI / Sides);
+            hole[i] = centre + (right * cos + forward * sin) * halfWidth / MathF.Cos(MathF.PI / Sides);
         }
         return hole;
     }

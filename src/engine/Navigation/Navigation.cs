@@ -12,21 +12,21 @@ public static class Navigation
     static readonly List<NavLink> links = [];
     static readonly List<NavAgent> agents = [];
     static readonly PathSearch search = new();
-    static NavGraph ground;
-    static long built, seen;
+    static NavGraph graph;
+    static long builtTransforms, lastTransforms;
 
     /// <summary>Incremented whenever the navigation mesh is rebuilt.</summary>
     internal static int Version { get; private set; }
     internal static IReadOnlyList<NavAgent> Agents => agents;
 
-    internal static NavGraph Ground
+    internal static NavGraph Graph
     {
         get
         {
-            if (ground != null) return ground;
+            if (graph != null) return graph;
             Version++;
-            built = seen = Places();
-            return ground = new NavGraph(meshes, obstacles, links);
+            builtTransforms = lastTransforms = SumTransformVersions();
+            return graph = new NavGraph(meshes, obstacles, links);
         }
     }
 
@@ -34,7 +34,7 @@ public static class Navigation
     public static bool FindNearest(Vector3 point, out NavHit hit, float distance, int mask = AllAreas)
     {
         hit = default;
-        int cell = Ground.Nearest(point, distance, mask, out var nearest);
+        int cell = Graph.FindNearestCell(point, distance, mask, out var nearest);
         if (cell < 0) return false;
         hit = new NavHit { Hit = true, Point = nearest, Normal = Axis.Up, Distance = Vector3.Distance(point, nearest) };
         return true;
@@ -44,10 +44,10 @@ public static class Navigation
     public static bool Raycast(Vector3 from, Vector3 to, out NavHit hit, int mask = AllAreas)
     {
         hit = default;
-        int cell = Ground.Nearest(from, Reach, mask, out var start);
+        int cell = Graph.FindNearestCell(from, MaxGroundDistance, mask, out var start);
         if (cell < 0) return false;
-        hit.Hit = !Ground.Walk(ref cell, NavGraph.Flat(start), NavGraph.Flat(to), mask, out var point, out var normal);
-        hit.Point = Ground.cells[cell].At(point);
+        hit.Hit = !Graph.Walk(ref cell, NavGraph.Flat(start), NavGraph.Flat(to), mask, out var point, out var normal);
+        hit.Point = Graph.cells[cell].PointAt(point);
         hit.Normal = new Vector3(normal.X, 0, normal.Y);
         hit.Distance = Vector3.Distance(from, hit.Point);
         return hit.Hit;
@@ -56,7 +56,7 @@ public static class Navigation
     public static bool FindClosestEdge(Vector3 point, out NavHit hit, int mask = AllAreas)
     {
         hit = default;
-        if (!Ground.ClosestEdge(point, mask, out var nearest, out var normal)) return false;
+        if (!Graph.FindClosestEdge(point, mask, out var nearest, out var normal)) return false;
         hit = new NavHit { Hit = true, Point = nearest, Normal = new Vector3(normal.X, 0, normal.Y), Distance = Vector3.Distance(point, nearest) };
         return true;
     }
@@ -65,16 +65,16 @@ public static class Navigation
     public static bool FindPath(Vector3 from, Vector3 to, NavPath path, int mask = AllAreas)
     {
         path.Clear();
-        int start = Ground.Nearest(from, Reach, mask, out var first), end = Ground.Nearest(to, Reach, mask, out var last);
+        int start = Graph.FindNearestCell(from, MaxGroundDistance, mask, out var first), end = Graph.FindNearestCell(to, MaxGroundDistance, mask, out var last);
         if (start < 0 || end < 0) return false;
-        search.Find(Ground, start, first, end, last, mask, path);
+        search.Find(Graph, start, first, end, last, mask, path);
         return true;
     }
 
     /// <summary>In metres. Points that are further away from the navigation mesh than this do not belong to it.</summary>
-    internal const float Reach = 2;
+    internal const float MaxGroundDistance = 2;
 
-    internal static void FindPath(int start, Vector3 from, int end, Vector3 to, int mask, NavPath path) => search.Find(Ground, start, from, end, to, mask, path);
+    internal static void FindPath(int start, Vector3 from, int end, Vector3 to, int mask, NavPath path) => search.Find(Graph, start, from, end, to, mask, path);
 
     internal static void Add(NavMesh mesh) => Change(meshes.Add, mesh);
     internal static void Remove(NavMesh mesh) => Change(m => meshes.Remove(m), mesh);
@@ -85,29 +85,29 @@ public static class Navigation
     internal static void Add(NavAgent agent) => agents.Add(agent);
     internal static void Remove(NavAgent agent) => agents.Remove(agent);
 
-    static void Change<T>(Action<T> change, T thing)
+    static void Change<T>(Action<T> change, T item)
     {
-        change(thing);
-        ground = null;
+        change(item);
+        graph = null;
     }
 
     /// <summary>Moves all agents by one frame.</summary>
     internal static void Step(float seconds)
     {
         if (agents.Count == 0) return;
-        FollowWhatMoved();
+        RebuildAfterMovement();
         if (seconds > 0) Crowd.Step(agents, seconds);
     }
 
     /// <summary>Rebuilds the navigation mesh after meshes or obstacles have moved, but not before they are at rest: that would take time in every frame.</summary>
-    static void FollowWhatMoved()
+    static void RebuildAfterMovement()
     {
-        long now = Places();
-        if (now == seen && now != built) ground = null;
-        seen = now;
+        long currentTransforms = SumTransformVersions();
+        if (currentTransforms == lastTransforms && currentTransforms != builtTransforms) graph = null;
+        lastTransforms = currentTransforms;
     }
 
-    static long Places()
+    static long SumTransformVersions()
     {
         long sum = 0;
         foreach (var mesh in meshes) sum = sum * 31 + mesh.node.TransformVersion;

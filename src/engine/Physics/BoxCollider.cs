@@ -15,7 +15,7 @@ public class BoxCollider : Collider
 
     internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
     {
-        var local = Local(ray);
+        var local = ToLocal(ray);
         var from = local.Origin - center;
         var half = size / 2;
         float enter = 0, leave = float.PositiveInfinity;
@@ -46,7 +46,7 @@ public class BoxCollider : Collider
         return true;
     }
 
-    internal override void Faces(in Bounds near, List<Vector3> to)
+    internal override void CollectFaces(in Bounds near, List<Vector3> to)
     {
         for (int axis = 0; axis < 3; axis++)
             for (int side = -1; side <= 1; side += 2)

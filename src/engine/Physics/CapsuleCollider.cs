@@ -9,51 +9,51 @@ public class CapsuleCollider : Collider
     public float radius = 0.5f;
     public float height = 2;
 
-    float HalfSpine => MathF.Max(0, height / 2 - radius);
+    float HalfAxis => MathF.Max(0, height / 2 - radius);
 
     public override Bounds Bounds => new Bounds(center, new Vector3(radius * 2, MathF.Max(height, radius * 2), radius * 2)).Transformed(node.ToWorld);
 
     public override bool Contains(Vector3 point)
     {
         var p = node.PointToLocal(point);
-        return Vector3.Distance(p, OnSpine(p)) <= radius;
+        return Vector3.Distance(p, ClosestOnAxis(p)) <= radius;
     }
 
     public override Vector3 ClosestPoint(Vector3 point)
     {
         var p = node.PointToLocal(point);
-        var spine = OnSpine(p);
-        return Vector3.Distance(p, spine) <= radius ? point : node.PointToWorld(spine + (p - spine).Normalized() * radius);
+        var axisPoint = ClosestOnAxis(p);
+        return Vector3.Distance(p, axisPoint) <= radius ? point : node.PointToWorld(axisPoint + (p - axisPoint).Normalized() * radius);
     }
 
-    Vector3 OnSpine(Vector3 p) => center + new Vector3(0, Math.Clamp(p.Y - center.Y, -HalfSpine, HalfSpine), 0);
+    Vector3 ClosestOnAxis(Vector3 p) => center + new Vector3(0, Math.Clamp(p.Y - center.Y, -HalfAxis, HalfAxis), 0);
 
     internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
     {
-        var local = Local(ray);
+        var local = ToLocal(ray);
         distance = 0;
         normal = default;
-        if (Vector3.Distance(local.Origin, OnSpine(local.Origin)) <= radius) return false;
+        if (Vector3.Distance(local.Origin, ClosestOnAxis(local.Origin)) <= radius) return false;
         var from = local.Origin - center;
         var direction = local.Direction;
         // Test the side first: seen without its height, a cylinder is a sphere.
         var flat = new Vector3(1, 0, 1);
-        bool hit = SphereCollider.CastBall(from * flat, direction * flat, radius, out distance) && MathF.Abs(from.Y + direction.Y * distance) <= HalfSpine;
+        bool hit = SphereCollider.CastSphere(from * flat, direction * flat, radius, out distance) && MathF.Abs(from.Y + direction.Y * distance) <= HalfAxis;
         if (!hit)
         {
             distance = float.PositiveInfinity;
             for (int end = -1; end <= 1; end += 2)
-                if (SphereCollider.CastBall(from - new Vector3(0, end * HalfSpine, 0), direction, radius, out float d)) distance = MathF.Min(distance, d);
+                if (SphereCollider.CastSphere(from - new Vector3(0, end * HalfAxis, 0), direction, radius, out float d)) distance = MathF.Min(distance, d);
             if (float.IsPositiveInfinity(distance)) return false;
         }
         var point = local.GetPoint(distance);
-        normal = NormalToWorld(point - OnSpine(point));
+        normal = NormalToWorld(point - ClosestOnAxis(point));
         return true;
     }
 
     internal override Hull Piece(int index)
     {
         var scale = node.WorldScale;
-        return Hull.Capsule(node.PointToWorld(center), node.VectorToWorld(new Vector3(0, HalfSpine, 0)), radius * MathF.Max(scale.X, scale.Z));
+        return Hull.Capsule(node.PointToWorld(center), node.VectorToWorld(new Vector3(0, HalfAxis, 0)), radius * MathF.Max(scale.X, scale.Z));
     }
 }

@@ -15,7 +15,7 @@ public abstract class Collider : Component
     public abstract bool Contains(Vector3 point);
     public abstract Vector3 ClosestPoint(Vector3 point);
     /// <summary>Tests a ray against this collider only.</summary>
-    public bool Raycast(Ray ray, out RayHit hit, float length = float.PositiveInfinity) => Physics.RayOne(this, ray, out hit, length);
+    public bool Raycast(Ray ray, out RayHit hit, float length = float.PositiveInfinity) => Physics.RaycastCollider(this, ray, out hit, length);
 
     /// <summary>Finds where a ray with a unit direction enters, and the outward normal. Returns false if the ray starts inside, except for meshes, whose triangles are hit from both sides.</summary>
     internal abstract bool Cast(in Ray ray, out float distance, out Vector3 normal);
@@ -23,10 +23,10 @@ public abstract class Collider : Component
     internal virtual int Pieces => 1;
     internal abstract Hull Piece(int index);
     /// <summary>Adds the corners of all flat faces that may reach into a box in world space, three for each triangle. Round colliders have none.</summary>
-    internal virtual void Faces(in Bounds near, List<Vector3> to) { }
+    internal virtual void CollectFaces(in Bounds near, List<Vector3> to) { }
 
     /// <summary>Converts a ray to the node's frame. Distances along it stay those of the world.</summary>
-    private protected Ray Local(in Ray ray) => new(node.PointToLocal(ray.Origin), node.VectorToLocal(ray.Direction));
+    private protected Ray ToLocal(in Ray ray) => new(node.PointToLocal(ray.Origin), node.VectorToLocal(ray.Direction));
     private protected Vector3 NormalToWorld(Vector3 normal) => Vector3.TransformNormal(normal, Matrix4x4.Transpose(node.ToLocal)).Normalized();
 
     protected internal override void OnActivated() => Physics.Add(this);

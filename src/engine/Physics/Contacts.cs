@@ -8,7 +8,7 @@ static class Contacts
         public Collider a, b;
         public long key;
         public int step;
-        public bool told, over, solid;
+        public bool isReported, hasEnded, isSolid;
     }
 
     /// <summary>A collider at the current step. Two colliders that both have no body are never compared.</summary>
@@ -16,37 +16,37 @@ static class Contacts
 
     static readonly List<Contact> all = [];
     static readonly Dictionary<long, Contact> byPair = [];
-    static readonly List<TrackedCollider> moving = [], still = [];
+    static readonly List<TrackedCollider> withBody = [], withoutBody = [];
     static int step;
 
-    public static void Step(List<Collider> colliders, bool anythingMoves)
+    public static void Step(List<Collider> colliders, bool hasBodies)
     {
-        if (!anythingMoves && all.Count == 0) return;
+        if (!hasBodies && all.Count == 0) return;
         step++;
-        Look(colliders);
-        Meet();
-        Tell();
+        UpdateColliders(colliders);
+        FindContacts();
+        ReportContacts();
     }
 
     /// <summary>Ends the contacts of a collider that was deactivated, even if it is active again before the next step.</summary>
-    public static void Forget(Collider collider)
+    public static void EndContacts(Collider collider)
     {
         foreach (var contact in all)
-            if (!contact.over && (contact.a == collider || contact.b == collider))
+            if (!contact.hasEnded && (contact.a == collider || contact.b == collider))
             {
-                contact.over = true;
+                contact.hasEnded = true;
                 byPair.Remove(contact.key);
             }
     }
 
-    static void Look(List<Collider> colliders)
+    static void UpdateColliders(List<Collider> colliders)
     {
-        moving.Clear();
-        still.Clear();
+        withBody.Clear();
+        withoutBody.Clear();
         foreach (var collider in colliders)
         {
             var body = Physics.BodyOf(collider);
-            (body == null ? still : moving).Add(new TrackedCollider(collider, collider.Bounds, body, Listens(collider.node)));
+            (body == null ? withoutBody : withBody).Add(new TrackedCollider(collider, collider.Bounds, body, Listens(collider.node)));
         }
     }
 
@@ -57,18 +57,18 @@ static class Contacts
         return false;
     }
 
-    static void Meet()
+    static void FindContacts()
     {
-        for (int i = 0; i < moving.Count; i++)
+        for (int i = 0; i < withBody.Count; i++)
         {
-            var one = moving[i];
-            for (int j = i + 1; j < moving.Count; j++)
-                if (moving[j].Body != one.Body) Meet(one, moving[j]);
-            foreach (var other in still) Meet(one, other);
+            var one = withBody[i];
+            for (int j = i + 1; j < withBody.Count; j++)
+                if (withBody[j].Body != one.Body) CheckPair(one, withBody[j]);
+            foreach (var other in withoutBody) CheckPair(one, other);
         }
     }
 
-    static void Meet(in TrackedCollider one, in TrackedCollider other)
+    static void CheckPair(in TrackedCollider one, in TrackedCollider other)
     {
         // Most colliders have no components that handle contacts.
         if (!one.Listens && !other.Listens || !one.Bounds.Intersects(other.Bounds)) return;
@@ -79,7 +79,7 @@ static class Contacts
         long key = (long)a.number << 32 | (uint)b.number;
         if (!byPair.TryGetValue(key, out var contact))
         {
-            contact = new Contact { a = a, b = b, key = key, solid = solid };
+            contact = new Contact { a = a, b = b, key = key, isSolid = solid };
             byPair[key] = contact;
             all.Add(contact);
         }
@@ -99,51 +99,51 @@ static class Contacts
         return others > 1 && other.Collider.Contains(one.Bounds.Center) || mine > 1 && one.Collider.Contains(other.Bounds.Center);
     }
 
-    static void Tell()
+    static void ReportContacts()
     {
         // The called methods may activate or deactivate colliders. The list itself changes only here and while contacts are searched.
         int kept = 0, count = all.Count;
         for (int i = 0; i < count; i++)
         {
             var contact = all[i];
-            if (!contact.over && contact.step == step)
+            if (!contact.hasEnded && contact.step == step)
             {
                 all[kept++] = contact;
                 continue;
             }
             byPair.Remove(contact.key);
-            if (contact.told) Both(contact, "OnTriggerExit", "OnCollisionExit");
+            if (contact.isReported) Report(contact, "OnTriggerExit", "OnCollisionExit");
         }
         all.RemoveRange(kept, count - kept);
         for (int i = 0; i < all.Count; i++)
         {
             var contact = all[i];
-            if (contact.over) continue;
-            if (!contact.told)
+            if (contact.hasEnded) continue;
+            if (!contact.isReported)
             {
-                contact.told = true;
-                Both(contact, "OnTriggerEnter", "OnCollisionEnter");
+                contact.isReported = true;
+                Report(contact, "OnTriggerEnter", "OnCollisionEnter");
             }
-            if (!contact.over && !contact.solid) Both(contact, "OnTriggerStay", null);
+            if (!contact.hasEnded && !contact.isSolid) Report(contact, "OnTriggerStay", null);
         }
     }
 
-    static void Both(Contact contact, string trigger, string collision)
+    static void Report(Contact contact, string trigger, string collision)
     {
-        if (contact.solid)
+        if (contact.isSolid)
         {
-            One(contact.a, contact.b, collision);
-            One(contact.b, contact.a, collision);
+            ReportCollision(contact.a, contact.b, collision);
+            ReportCollision(contact.b, contact.a, collision);
             return;
         }
         contact.a.node.Send(trigger, contact.b);
         contact.b.node.Send(trigger, contact.a);
     }
 
-    static void One(Collider mine, Collider other, string operation)
+    static void ReportCollision(Collider mine, Collider other, string method)
     {
         var point = other.ClosestPoint(mine.Bounds.Center);
-        mine.node.Send(operation, new Collision
+        mine.node.Send(method, new Collision
         {
             Mine = mine,
             Other = other,

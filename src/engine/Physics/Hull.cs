@@ -8,29 +8,29 @@ namespace Engine;
 readonly struct Hull : ISupportMappable
 {
     readonly Vector3 center, right, up, forward;
-    readonly float round;
-    readonly bool triangle;
+    readonly float radius;
+    readonly bool isTriangle;
 
-    Hull(Vector3 center, Vector3 right, Vector3 up, Vector3 forward, float round, bool triangle = false)
+    Hull(Vector3 center, Vector3 right, Vector3 up, Vector3 forward, float radius, bool isTriangle = false)
     {
         this.center = center;
         this.right = right;
         this.up = up;
         this.forward = forward;
-        this.round = round;
-        this.triangle = triangle;
+        this.radius = radius;
+        this.isTriangle = isTriangle;
     }
 
     public static Hull Box(Vector3 center, Vector3 right, Vector3 up, Vector3 forward) => new(center, right, up, forward, 0);
-    public static Hull Ball(Vector3 center, float radius) => new(center, default, default, default, radius);
-    public static Hull Capsule(Vector3 center, Vector3 halfSpine, float radius) => new(center, default, halfSpine, default, radius);
+    public static Hull Sphere(Vector3 center, float radius) => new(center, default, default, default, radius);
+    public static Hull Capsule(Vector3 center, Vector3 halfAxis, float radius) => new(center, default, halfAxis, default, radius);
     public static Hull Triangle(Vector3 a, Vector3 b, Vector3 c) => new(a, b, c, default, 0, true);
 
     public void SupportMap(in JVector direction, out JVector result)
     {
         var d = new Vector3(direction.X, direction.Y, direction.Z);
         Vector3 farthest;
-        if (triangle)
+        if (isTriangle)
         {
             float a = Vector3.Dot(center, d), b = Vector3.Dot(right, d), c = Vector3.Dot(up, d);
             farthest = a >= b && a >= c ? center : b >= c ? right : up;
@@ -38,7 +38,7 @@ readonly struct Hull : ISupportMappable
         else
         {
             farthest = center + Along(right, d) + Along(up, d) + Along(forward, d);
-            if (round > 0) farthest += d.Normalized() * round;
+            if (radius > 0) farthest += d.Normalized() * radius;
         }
         result = new JVector(farthest.X, farthest.Y, farthest.Z);
     }
@@ -47,16 +47,16 @@ readonly struct Hull : ISupportMappable
 
     public void GetCenter(out JVector point)
     {
-        var middle = triangle ? (center + right + up) / 3 : center;
+        var middle = isTriangle ? (center + right + up) / 3 : center;
         point = new JVector(middle.X, middle.Y, middle.Z);
     }
 
     /// <summary>Returns whether two shapes overlap, and if so the depth, the position, and the normal that leads out of <paramref name="b"/>.</summary>
     public static bool Collide(in Hull a, in Hull b, out Vector3 point, out Vector3 normal, out float depth)
     {
-        bool hit = NarrowPhase.Collision(a, b, JQuaternion.Identity, JVector.Zero, out var onA, out var onB, out var way, out depth);
+        bool hit = NarrowPhase.Collision(a, b, JQuaternion.Identity, JVector.Zero, out var onA, out var onB, out var direction, out depth);
         point = new Vector3(onA.X + onB.X, onA.Y + onB.Y, onA.Z + onB.Z) / 2;
-        normal = -new Vector3(way.X, way.Y, way.Z);
+        normal = -new Vector3(direction.X, direction.Y, direction.Z);
         return hit && depth > 0;
     }
 

@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>The triangles of a mesh, which rays hit from both sides. Without a <see cref="mesh"/>, that of the node's renderer is used.</summary>
 public class MeshCollider : Collider
 {
-    readonly MeshTriangles read = new();
-    TriangleBvh triangles => read.Tree;
+    readonly MeshTriangles meshTriangles = new();
+    TriangleBvh triangles => meshTriangles.Bvh;
 
     public Mesh mesh;
     public Mesh Mesh => mesh ?? node.Get<Renderer>()?.mesh;
@@ -46,7 +46,7 @@ public class MeshCollider : Collider
     {
         get
         {
-            read.Read(Mesh);
+            meshTriangles.Update(Mesh);
             return triangles.Corners.Count / 3;
         }
     }
@@ -57,8 +57,8 @@ public class MeshCollider : Collider
 
     internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
     {
-        read.Read(Mesh);
-        var local = Local(ray);
+        meshTriangles.Update(Mesh);
+        var local = ToLocal(ray);
         normal = default;
         int nearest = triangles.Cast(local.Origin, local.Direction, out distance);
         if (nearest < 0) return false;
@@ -67,9 +67,9 @@ public class MeshCollider : Collider
         return true;
     }
 
-    internal override void Faces(in Bounds near, List<Vector3> to)
+    internal override void CollectFaces(in Bounds near, List<Vector3> to)
     {
-        read.Read(Mesh);
+        meshTriangles.Update(Mesh);
         int first = to.Count;
         triangles.Collect(near.Transformed(node.ToLocal), to);
         for (int i = first; i < to.Count; i++) to[i] = node.PointToWorld(to[i]);

@@ -7,38 +7,38 @@ sealed class MeshTriangles
 {
     static readonly List<Vector3> corners = [];
 
-    Mesh read;
-    int version;
-    public readonly TriangleBvh Tree = new();
+    Mesh lastMesh;
+    int lastVersion;
+    public readonly TriangleBvh Bvh = new();
 
-    /// <summary>Updates the triangles if the mesh has changed. <paramref name="counts"/> selects parts of the mesh, and must give the same result as long as the mesh stays the same.</summary>
-    public void Read(Mesh now, Func<int, bool> counts = null)
+    /// <summary>Updates the triangles if the mesh has changed. <paramref name="includesPart"/> selects parts of the mesh, and must give the same result as long as the mesh stays the same.</summary>
+    public void Update(Mesh mesh, Func<int, bool> includesPart = null)
     {
-        if (now == read && (now == null || now.Version == version)) return;
-        read = now;
-        version = now?.Version ?? 0;
+        if (mesh == lastMesh && (mesh == null || mesh.Version == lastVersion)) return;
+        lastMesh = mesh;
+        lastVersion = mesh?.Version ?? 0;
         corners.Clear();
-        for (int p = 0; p < now?.parts.Count; p++)
+        for (int p = 0; p < mesh?.parts.Count; p++)
         {
-            if (counts?.Invoke(p) == false) continue;
-            var part = now.parts[p];
-            var at = part.indices;
+            if (includesPart?.Invoke(p) == false) continue;
+            var part = mesh.parts[p];
+            var indices = part.indices;
             if (part.primitive == Primitive.Triangles)
-                for (int i = 0; i + 2 < at.Count; i += 3) Take(at[i], at[i + 1], at[i + 2]);
+                for (int i = 0; i + 2 < indices.Count; i += 3) AddTriangle(indices[i], indices[i + 1], indices[i + 2]);
             else if (part.primitive == Primitive.Quads)
-                for (int i = 0; i + 3 < at.Count; i += 4)
+                for (int i = 0; i + 3 < indices.Count; i += 4)
                 {
-                    Take(at[i], at[i + 1], at[i + 2]);
-                    Take(at[i], at[i + 2], at[i + 3]);
+                    AddTriangle(indices[i], indices[i + 1], indices[i + 2]);
+                    AddTriangle(indices[i], indices[i + 2], indices[i + 3]);
                 }
         }
-        Tree.Build(corners);
+        Bvh.Build(corners);
 
-        void Take(int a, int b, int c)
+        void AddTriangle(int a, int b, int c)
         {
-            corners.Add(now.positions[a]);
-            corners.Add(now.positions[b]);
-            corners.Add(now.positions[c]);
+            corners.Add(mesh.positions[a]);
+            corners.Add(mesh.positions[b]);
+            corners.Add(mesh.positions[c]);
         }
     }
 }

@@ -15,12 +15,12 @@ public static class Physics
 {
     public const int AllLayers = -1;
     /// <summary>Layer of characters and of volumes that are only triggers. They are never ground.</summary>
-    const int Senses = 2;
+    const int TriggerLayer = 2;
 
     static readonly List<Collider> colliders = [];
     static readonly Dictionary<Node, RigidBody> bodies = [];
     static readonly List<Joint> joints = [];
-    static int numbers;
+    static int lastNumber;
 
     /// <summary>Incremented whenever a collider is activated or deactivated.</summary>
     internal static int ChangeCount { get; private set; }
@@ -66,24 +66,24 @@ public static class Physics
     internal static void FindGroundTriangles(in Bounds near, List<Vector3> corners)
     {
         foreach (var collider in colliders)
-            if (!collider.trigger && collider.node.layer != Senses && near.Intersects(collider.Bounds)) collider.Faces(near, corners);
+            if (!collider.trigger && collider.node.layer != TriggerLayer && near.Intersects(collider.Bounds)) collider.CollectFaces(near, corners);
     }
 
-    internal static bool RayOne(Collider collider, Ray ray, out RayHit hit, float length) =>
+    internal static bool RaycastCollider(Collider collider, Ray ray, out RayHit hit, float length) =>
         Cast(collider, ray with { Direction = ray.Direction.Normalized() }, length, out hit);
 
     static bool Cast(Collider collider, in Ray ray, float length, out RayHit hit)
     {
         hit = default;
-        if (ray.Direction == Vector3.Zero || !Passes(collider.Bounds, ray, length)) return false;
+        if (ray.Direction == Vector3.Zero || !HitsBox(collider.Bounds, ray, length)) return false;
         if (!collider.Cast(ray, out float distance, out var normal) || distance > length) return false;
         hit = new RayHit { Collider = collider, Distance = distance, Normal = normal, Point = ray.GetPoint(distance) };
         return true;
     }
 
-    static bool Passes(in Bounds box, in Ray ray, float length) => Passes(box.Min, box.Max, ray.Origin, ray.Direction, length);
+    static bool HitsBox(in Bounds box, in Ray ray, float length) => HitsBox(box.Min, box.Max, ray.Origin, ray.Direction, length);
 
-    internal static bool Passes(Vector3 min, Vector3 max, Vector3 from, Vector3 direction, float length)
+    internal static bool HitsBox(Vector3 min, Vector3 max, Vector3 from, Vector3 direction, float length)
     {
         // Slab test. 0/0 along a face is NaN, which compares as false, so that the exact test decides.
         var a = (min - from) / direction;
@@ -95,7 +95,7 @@ public static class Physics
 
     internal static void Add(Collider collider)
     {
-        collider.number = ++numbers;
+        collider.number = ++lastNumber;
         ChangeCount++;
         colliders.Add(collider);
     }
@@ -104,7 +104,7 @@ public static class Physics
     {
         colliders.Remove(collider);
         ChangeCount++;
-        Contacts.Forget(collider);
+        Contacts.EndContacts(collider);
     }
 
     internal static void Add(RigidBody body) => bodies[body.node] = body;

@@ -16,33 +16,33 @@ public class RigidBody : Component
     public Vector3 angularVelocity;
 
     /// <summary>Whether a joint moves the body.</summary>
-    internal bool hangs;
-    Vector3? before;
+    internal bool hasJoint;
+    Vector3? lastPosition;
 
     /// <summary>Applies an impulse to a body that is not kinematic, at its node's position or at another point in world space.</summary>
     public void AddImpulse(Vector3 impulse, Vector3? at = null)
     {
-        if (!kinematic) Change(impulse / mass, at ?? node.Position);
+        if (!kinematic) ChangeVelocity(impulse / mass, at ?? node.Position);
     }
 
     /// <summary>Changes the velocity at a point in world space. Away from the node's position, this also turns the body.</summary>
-    internal void Change(Vector3 speed, Vector3 at)
+    internal void ChangeVelocity(Vector3 change, Vector3 at)
     {
-        velocity += speed;
+        velocity += change;
         var arm = at - node.Position;
-        angularVelocity += Vector3.Cross(arm, speed) / MathF.Max(arm.LengthSquared(), 0.1f);
+        angularVelocity += Vector3.Cross(arm, change) / MathF.Max(arm.LengthSquared(), 0.1f);
     }
 
-    internal void Carried(float seconds)
+    internal void MeasureVelocity(float seconds)
     {
         var now = node.Position;
-        velocity = before is { } last ? (now - last) / seconds : default;
-        before = now;
+        velocity = lastPosition is { } last ? (now - last) / seconds : default;
+        lastPosition = now;
     }
 
     protected internal override void OnActivated()
     {
-        before = null;
+        lastPosition = null;
         Physics.Add(this);
     }
 

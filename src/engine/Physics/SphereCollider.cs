@@ -26,13 +26,13 @@ public class SphereCollider : Collider
     {
         var middle = WorldCenter;
         normal = default;
-        if (!CastBall(ray.Origin - middle, ray.Direction, WorldRadius, out distance)) return false;
+        if (!CastSphere(ray.Origin - middle, ray.Direction, WorldRadius, out distance)) return false;
         normal = (ray.GetPoint(distance) - middle).Normalized();
         return true;
     }
 
     /// <summary>Finds where a ray enters a sphere around the origin. The distance is in multiples of the direction's length.</summary>
-    internal static bool CastBall(Vector3 from, Vector3 direction, float radius, out float distance)
+    internal static bool CastSphere(Vector3 from, Vector3 direction, float radius, out float distance)
     {
         float a = direction.LengthSquared(), b = Vector3.Dot(from, direction), c = from.LengthSquared() - radius * radius;
         float root = b * b - a * c;
@@ -42,5 +42,5 @@ public class SphereCollider : Collider
         return true;
     }
 
-    internal override Hull Piece(int index) => Hull.Ball(WorldCenter, WorldRadius);
+    internal override Hull Piece(int index) => Hull.Sphere(WorldCenter, WorldRadius);
 }

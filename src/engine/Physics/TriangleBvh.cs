@@ -7,12 +7,12 @@ namespace Engine;
 sealed class TriangleBvh
 {
     /// <summary>Boxes with this many triangles are not divided further: testing so few one by one is faster.</summary>
-    const int Few = 4;
+    const int MaxLeafTriangles = 4;
     /// <summary>Limits the depth of the boxes, and with it the stack that a raycast needs.</summary>
-    const int Deepest = 64;
+    const int MaxDepth = 64;
 
-    /// <summary>A box and its triangles. The first half follows directly in the list, the second half is at <paramref name="Second"/>. If that is 0, the box is not divided.</summary>
-    readonly record struct Box(Vector3 Min, Vector3 Max, int Second, int First, int Count);
+    /// <summary>A box and its triangles. The first half follows directly in the list, the second half is at <paramref name="SecondHalf"/>. If that is 0, the box is not divided.</summary>
+    readonly record struct Box(Vector3 Min, Vector3 Max, int SecondHalf, int FirstTriangle, int Count);
 
     readonly List<Box> boxes = [];
     readonly List<Vector3> corners = [];
@@ -28,10 +28,10 @@ sealed class TriangleBvh
         if (count == 0) return;
         Span<int> order = count <= 256 ? stackalloc int[count] : new int[count];
         for (int i = 0; i < count; i++) order[i] = i;
-        Enclose(CollectionsMarshal.AsSpan(from), order, 0);
+        BuildBox(CollectionsMarshal.AsSpan(from), order, 0);
     }
 
-    void Enclose(ReadOnlySpan<Vector3> from, Span<int> triangles, int depth)
+    void BuildBox(ReadOnlySpan<Vector3> from, Span<int> triangles, int depth)
     {
         Vector3 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
         foreach (int triangle in triangles)
@@ -42,7 +42,7 @@ sealed class TriangleBvh
             }
         int at = boxes.Count;
         boxes.Add(new Box(min, max, 0, corners.Count / 3, triangles.Length));
-        if (triangles.Length <= Few || depth == Deepest - 1)
+        if (triangles.Length <= MaxLeafTriangles || depth == MaxDepth - 1)
         {
             foreach (int triangle in triangles) corners.AddRange([from[triangle * 3], from[triangle * 3 + 1], from[triangle * 3 + 2]]);
             return;
@@ -52,9 +52,9 @@ sealed class TriangleBvh
         int half = Partition(from, triangles, axis, (min[axis] + max[axis]) / 2);
         // All triangles may lie in the same place.
         if (half == 0 || half == triangles.Length) half = triangles.Length / 2;
-        Enclose(from, triangles[..half], depth + 1);
-        boxes[at] = boxes[at] with { Second = boxes.Count };
-        Enclose(from, triangles[half..], depth + 1);
+        BuildBox(from, triangles[..half], depth + 1);
+        boxes[at] = boxes[at] with { SecondHalf = boxes.Count };
+        BuildBox(from, triangles[half..], depth + 1);
     }
 
     /// <summary>Moves the triangles before the middle to the front, and returns their number.</summary>
@@ -75,22 +75,22 @@ sealed class TriangleBvh
     public int Cast(Vector3 from, Vector3 direction, out float distance)
     {
         distance = float.PositiveInfinity;
-        int nearest = -1, open = 0;
+        int nearest = -1, stackSize = 0;
         if (boxes.Count == 0) return nearest;
-        Span<int> waiting = stackalloc int[Deepest + 1];
-        waiting[open++] = 0;
-        while (open > 0)
+        Span<int> stack = stackalloc int[MaxDepth + 1];
+        stack[stackSize++] = 0;
+        while (stackSize > 0)
         {
-            int at = waiting[--open];
+            int at = stack[--stackSize];
             var box = boxes[at];
-            if (!Physics.Passes(box.Min, box.Max, from, direction, distance)) continue;
-            if (box.Second > 0)
+            if (!Physics.HitsBox(box.Min, box.Max, from, direction, distance)) continue;
+            if (box.SecondHalf > 0)
             {
-                waiting[open++] = box.Second;
-                waiting[open++] = at + 1;
+                stack[stackSize++] = box.SecondHalf;
+                stack[stackSize++] = at + 1;
                 continue;
             }
-            for (int i = box.First; i < box.First + box.Count; i++)
+            for (int i = box.FirstTriangle; i < box.FirstTriangle + box.Count; i++)
             {
                 if (!Cast(i, from, direction, out float d) || d >= distance) continue;
                 distance = d;
@@ -129,15 +129,15 @@ sealed class TriangleBvh
     public Vector3 NormalOf(int triangle) => Vector3.Cross(corners[triangle * 3 + 1] - corners[triangle * 3], corners[triangle * 3 + 2] - corners[triangle * 3]);
 
     /// <summary>Adds the corners of all triangles that may reach into a box.</summary>
-    public void Collect(in Bounds around, List<Vector3> to)
+    public void Collect(in Bounds area, List<Vector3> to)
     {
-        Vector3 min = around.Min, max = around.Max;
+        Vector3 min = area.Min, max = area.Max;
         for (int at = 0; at < boxes.Count; at++)
         {
             var box = boxes[at];
-            bool meets = box.Min.X <= max.X && box.Min.Y <= max.Y && box.Min.Z <= max.Z && box.Max.X >= min.X && box.Max.Y >= min.Y && box.Max.Z >= min.Z;
-            if (box.Second == 0 && meets)
-                for (int i = box.First * 3; i < (box.First + box.Count) * 3; i++) to.Add(corners[i]);
+            bool intersects = box.Min.X <= max.X && box.Min.Y <= max.Y && box.Min.Z <= max.Z && box.Max.X >= min.X && box.Max.Y >= min.Y && box.Max.Z >= min.Z;
+            if (box.SecondHalf == 0 && intersects)
+                for (int i = box.FirstTriangle * 3; i < (box.FirstTriangle + box.Count) * 3; i++) to.Add(corners[i]);
         }
     }
 }

@@ -9,12 +9,12 @@ public sealed class BlobShadow : Renderer
     /// <summary>In metres above the ground, so that ground and shadow do not flicker.</summary>
     const float Lift = 0.015f;
     /// <summary>In metres. Ground that is this close to the node's height counts as level floor.</summary>
-    const float Level = 0.03f;
+    const float FloorTolerance = 0.03f;
     /// <summary>Faces whose normal has a smaller y than this are walls.</summary>
-    const float Steepest = 0.3f;
+    const float MinNormalY = 0.3f;
 
-    static readonly List<Vector3> ground = [], pieces = [];
-    static readonly List<int> ends = [];
+    static readonly List<Vector3> groundTriangles = [], pieces = [];
+    static readonly List<int> pieceEnds = [];
 
     /// <summary>Half the depth of the shadow, in metres.</summary>
     public float size = 0.5f;
@@ -23,9 +23,9 @@ public sealed class BlobShadow : Renderer
     /// <summary>In metres. Ground is shaded within this distance above and below the node, the further away, the fainter.</summary>
     public float reach = 0.6f;
 
-    (Matrix4x4 place, float size, float aspect, int ground) thrown;
+    (Matrix4x4 transform, float size, float aspect, int ground) lastState;
     /// <summary>Size and aspect of the flat patch that lies on a level floor; null on any other ground. Only flat patches are drawn together with those of other shadows.</summary>
-    (float size, float aspect)? patch;
+    (float size, float aspect)? flatPatch;
 
     public override Bounds Bounds => new(node.Position, new Vector3(size * MathF.Max(aspect, 1) * 1.5f, reach, size * MathF.Max(aspect, 1) * 1.5f) * 2);
 
@@ -35,23 +35,23 @@ public sealed class BlobShadow : Renderer
         if (SharedMaterials.Count == 0) SetSharedMaterials(Resources.Find<Material>("Shadow"));
         if (mesh != null) return;
         mesh = new Mesh { name = "Shadow", isDynamic = true };
-        LieFlat();
+        BuildFlatPatch();
     }
 
     protected internal override void Prepare(Camera camera)
     {
         var now = (node.ToWorld, size, aspect, Physics.ChangeCount);
-        if (now == thrown) return;
-        thrown = now;
-        if (size > 0 && FindGround()) Drape();
-        else LieFlat();
+        if (now == lastState) return;
+        lastState = now;
+        if (size > 0 && FindGround()) BuildOnGround();
+        else BuildFlatPatch();
     }
 
-    void LieFlat()
+    void BuildFlatPatch()
     {
-        if (patch == (size, aspect)) return;
-        patch = (size, aspect);
-        var part = Begin();
+        if (flatPatch == (size, aspect)) return;
+        flatPatch = (size, aspect);
+        var part = ClearMesh();
         mesh.positions.Add(Axis.Up * Lift);
         mesh.colours.Add(Colour.White);
         for (int i = 0; i < Sides; i++)
@@ -59,7 +59,7 @@ public sealed class BlobShadow : Renderer
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
             mesh.positions.Add(new Vector3(sin * size * aspect, Lift, cos * size));
             mesh.colours.Add(Colour.White.Faded(0));
-            Join(part, 0, i + 1, (i + 1) % Sides + 1);
+            AddTriangle(part, 0, i + 1, (i + 1) % Sides + 1);
         }
         mesh.MarkChanged();
     }
@@ -67,42 +67,42 @@ public sealed class BlobShadow : Renderer
     /// <summary>Cuts the area of the shadow out of the faces below. Returns false if all of it is level floor, or if there is no ground.</summary>
     bool FindGround()
     {
-        ground.Clear();
+        groundTriangles.Clear();
         pieces.Clear();
-        ends.Clear();
-        Physics.FindGroundTriangles(Bounds, ground);
-        var (right, ahead) = Axes();
-        float floor = 0;
+        pieceEnds.Clear();
+        Physics.FindGroundTriangles(Bounds, groundTriangles);
+        var (right, forward) = Axes();
+        float floorArea = 0;
         Span<Vector3> face = stackalloc Vector3[8], rest = stackalloc Vector3[8];
-        for (int i = 0; i < ground.Count; i += 3)
+        for (int i = 0; i < groundTriangles.Count; i += 3)
         {
-            if (Vector3.Cross(ground[i + 1] - ground[i], ground[i + 2] - ground[i]).Normalized().Y < Steepest) continue;
+            if (Vector3.Cross(groundTriangles[i + 1] - groundTriangles[i], groundTriangles[i + 2] - groundTriangles[i]).Normalized().Y < MinNormalY) continue;
             for (int corner = 0; corner < 3; corner++)
             {
-                var off = ground[i + corner] - node.Position;
-                face[corner] = new Vector3(Vector3.Dot(off, right) / right.LengthSquared(), off.Y, Vector3.Dot(off, ahead) / ahead.LengthSquared());
+                var offset = groundTriangles[i + corner] - node.Position;
+                face[corner] = new Vector3(Vector3.Dot(offset, right) / right.LengthSquared(), offset.Y, Vector3.Dot(offset, forward) / forward.LengthSquared());
             }
-            int count = Cut(face, 3, rest, 0, 1);
-            count = Cut(rest, count, face, 0, -1);
-            count = Cut(face, count, rest, 2, 1);
-            count = Cut(rest, count, face, 2, -1);
+            int count = ClipFace(face, 3, rest, 0, 1);
+            count = ClipFace(rest, count, face, 0, -1);
+            count = ClipFace(face, count, rest, 2, 1);
+            count = ClipFace(rest, count, face, 2, -1);
             if (count == 0) continue;
-            float area = 0, away = 0;
+            float area = 0, heightDifference = 0;
             for (int corner = 0; corner < count; corner++)
             {
                 Vector3 a = face[corner], b = face[(corner + 1) % count];
                 area += a.Z * b.X - a.X * b.Z;
-                away = MathF.Max(away, MathF.Abs(a.Y));
+                heightDifference = MathF.Max(heightDifference, MathF.Abs(a.Y));
                 pieces.Add(a);
             }
-            ends.Add(pieces.Count);
-            if (away < Level) floor += area / 2;
+            pieceEnds.Add(pieces.Count);
+            if (heightDifference < FloorTolerance) floorArea += area / 2;
         }
-        return pieces.Count > 0 && floor < 3.99f;
+        return pieces.Count > 0 && floorArea < 3.99f;
     }
 
     /// <summary>Keeps the part of a face that lies on one side of a line. The area of the shadow reaches from -1 to 1.</summary>
-    static int Cut(ReadOnlySpan<Vector3> face, int count, Span<Vector3> to, int axis, int side)
+    static int ClipFace(ReadOnlySpan<Vector3> face, int count, Span<Vector3> to, int axis, int side)
     {
         int kept = 0;
         for (int i = 0; i < count; i++)
@@ -115,23 +115,23 @@ public sealed class BlobShadow : Renderer
         return kept;
     }
 
-    void Drape()
+    void BuildOnGround()
     {
-        patch = null;
-        var part = Begin();
-        var (right, ahead) = Axes();
+        flatPatch = null;
+        var part = ClearMesh();
+        var (right, forward) = Axes();
         int first = 0;
-        foreach (int end in ends)
+        foreach (int end in pieceEnds)
         {
             for (int i = first; i < end; i++)
             {
                 var p = pieces[i];
-                float away = MathF.Min(MathF.Abs(p.Y) / reach, 1);
-                mesh.positions.Add(node.PointToLocal(node.Position + right * p.X + ahead * p.Z + Axis.Up * (p.Y + Lift)));
+                float heightFraction = MathF.Min(MathF.Abs(p.Y) / reach, 1);
+                mesh.positions.Add(node.PointToLocal(node.Position + right * p.X + forward * p.Z + Axis.Up * (p.Y + Lift)));
                 // Slightly more than 0 at the corner, because to the shader (0, 0) means that there are no texture coordinates.
                 mesh.uv.Add(new Vector4(0.501f + p.X / 2, 0.501f + p.Z / 2, 0, 0));
-                mesh.colours.Add(Colour.White.Faded(1 - away * away));
-                if (i >= first + 2) Join(part, first, i - 1, i);
+                mesh.colours.Add(Colour.White.Faded(1 - heightFraction * heightFraction));
+                if (i >= first + 2) AddTriangle(part, first, i - 1, i);
             }
             first = end;
         }
@@ -139,7 +139,7 @@ public sealed class BlobShadow : Renderer
     }
 
     /// <summary>Reuses the lists of the mesh, because this happens in every frame while a character walks uphill.</summary>
-    Mesh.Part Begin()
+    Mesh.Part ClearMesh()
     {
         var part = mesh.parts.Count > 0 ? mesh.parts[0] : new Mesh.Part();
         part.indices.Clear();
@@ -148,17 +148,17 @@ public sealed class BlobShadow : Renderer
         return part;
     }
 
-    static void Join(Mesh.Part part, int a, int b, int c)
+    static void AddTriangle(Mesh.Part part, int a, int b, int c)
     {
         part.indices.Add(a);
         part.indices.Add(b);
         part.indices.Add(c);
     }
 
-    (Vector3 right, Vector3 ahead) Axes()
+    (Vector3 right, Vector3 forward) Axes()
     {
-        var ahead = (node.Forward with { Y = 0 }).Normalized();
-        if (ahead == Vector3.Zero) ahead = Axis.Forward;
-        return (Vector3.Cross(Axis.Up, ahead) * size * aspect, ahead * size);
+        var forward = (node.Forward with { Y = 0 }).Normalized();
+        if (forward == Vector3.Zero) forward = Axis.Forward;
+        return (Vector3.Cross(Axis.Up, forward) * size * aspect, forward * size);
     }
 }

@@ -24,7 +24,7 @@ public class Camera : Component
     /// <summary>Everything that the camera sees lies on one plane, and is drawn in the order of the scene.</summary>
     public bool is2D;
     float? forcedAspect;
-    Matrix4x4? given;
+    Matrix4x4? customProjection;
 
     /// <summary>The enabled camera on a node tagged "MainCamera".</summary>
     public static Camera Main => Cameras.Main;
@@ -40,10 +40,10 @@ public class Camera : Component
     /// <summary>For row vectors, with depth from -1 to 1, looking along -z. A projection that was set stays until <see cref="ResetProjection"/>.</summary>
     public Matrix4x4 Projection
     {
-        get => given ?? DefaultProjection;
-        set => given = value;
+        get => customProjection ?? DefaultProjection;
+        set => customProjection = value;
     }
-    public void ResetProjection() => given = null;
+    public void ResetProjection() => customProjection = null;
 
     /// <summary>The projection that applies if none has been set.</summary>
     public Matrix4x4 DefaultProjection => orthographic
@@ -55,9 +55,9 @@ public class Camera : Component
     {
         get
         {
-            var place = Matrix4x4.CreateFromQuaternion(node.Rotation);
-            place.Translation = node.Position;
-            Matrix4x4.Invert(place, out var view);
+            var transform = Matrix4x4.CreateFromQuaternion(node.Rotation);
+            transform.Translation = node.Position;
+            Matrix4x4.Invert(transform, out var view);
             return view * Matrix4x4.CreateScale(1, 1, -1);
         }
     }
@@ -84,10 +84,10 @@ public class Camera : Component
     /// <summary>Returns x and y from 0 to 1 across the view, and as z the distance along the viewing direction, which is negative behind the camera.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
-        var seen = Vector4.Transform(Vector4.Transform(new Vector4(point, 1), View), Projection);
+        var projected = Vector4.Transform(Vector4.Transform(new Vector4(point, 1), View), Projection);
         float depth = Vector3.Dot(point - node.Position, node.Forward);
-        float w = MathF.Abs(seen.W) < 1e-9f ? 1e-9f : seen.W;
-        return new Vector3(seen.X / w / 2 + 0.5f, seen.Y / w / 2 + 0.5f, depth);
+        float w = MathF.Abs(projected.W) < 1e-9f ? 1e-9f : projected.W;
+        return new Vector3(projected.X / w / 2 + 0.5f, projected.Y / w / 2 + 0.5f, depth);
     }
 
     public Ray ViewportRay(Vector2 point)
@@ -107,9 +107,9 @@ public class Camera : Component
     /// <summary>Whether an object that this camera draws lies between two points. Characters do not count, nor does anything that <paramref name="carrier"/> carries.</summary>
     public bool IsOccluded(Vector3 from, Vector3 to, Node carrier)
     {
-        var way = Bounds.Between(Vector3.Min(from, to), Vector3.Max(from, to));
+        var lineBounds = Bounds.Between(Vector3.Min(from, to), Vector3.Max(from, to));
         foreach (var renderer in Cameras.Renderers)
-            if (Draws(renderer) && renderer.CanHide && renderer.Bounds.Intersects(way) && renderer.Hides(to, from) && !Carries(carrier, renderer.node)) return true;
+            if (Draws(renderer) && renderer.CanOcclude && renderer.Bounds.Intersects(lineBounds) && renderer.Occludes(to, from) && !Carries(carrier, renderer.node)) return true;
         return false;
     }
 

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Finds what each camera sees, calls the rendering callbacks of components, and has the frame drawn. Without a window, everything but the drawing happens, too.</summary>
 public static class Cameras
 {
-    static readonly List<Camera> cameras = [], drawing = [];
+    static readonly List<Camera> cameras = [], sortedCameras = [];
     static readonly List<Renderer> renderers = [], visible = [], changed = [];
     static readonly List<Light> lights = [];
 
@@ -13,7 +13,7 @@ public static class Cameras
     public static IReadOnlyList<Renderer> Renderers => renderers;
     public static IReadOnlyList<Light> Lights => lights;
     /// <summary>Meshes that <see cref="Immediate"/> draws in this frame only.</summary>
-    public static readonly List<(Mesh mesh, Matrix4x4 place, Material material, int layer, int? part)> immediateMeshes = [];
+    public static readonly List<(Mesh mesh, Matrix4x4 transform, Material material, int layer, int? part)> immediateMeshes = [];
 
     public static Camera Main
     {
@@ -35,63 +35,63 @@ public static class Cameras
     }
     internal static void Add(Light light) => lights.Add(light);
     internal static void Remove(Light light) => lights.Remove(light);
-    internal static void DrawOnce(Mesh mesh, Matrix4x4 place, Material material, int layer, int? part) => immediateMeshes.Add((mesh, place, material, layer, part));
+    internal static void DrawOnce(Mesh mesh, Matrix4x4 transform, Material material, int layer, int? part) => immediateMeshes.Add((mesh, transform, material, layer, part));
 
-    internal static void Draw(IRenderBackend painter)
+    internal static void Draw(IRenderBackend backend)
     {
         SortByOrder();
-        foreach (var renderer in renderers) renderer.isSeen = false;
-        foreach (var camera in drawing)
+        foreach (var renderer in renderers) renderer.isDrawn = false;
+        foreach (var camera in sortedCameras)
         {
             if (!camera.IsActiveAndEnabled) continue;
-            Draw(camera, painter);
-            Canvases.Draw(painter, camera);
+            Draw(camera, backend);
+            Canvases.Draw(backend, camera);
         }
-        Canvases.Draw(painter);
+        Canvases.Draw(backend);
         immediateMeshes.Clear();
-        TellWhatChanged();
+        NotifyVisibilityChanges();
     }
 
     /// <summary>Cameras of the same order stay in the order in which they were activated.</summary>
     static void SortByOrder()
     {
-        drawing.Clear();
+        sortedCameras.Clear();
         foreach (var camera in cameras)
         {
-            int at = drawing.Count;
-            while (at > 0 && drawing[at - 1].order > camera.order) at--;
-            drawing.Insert(at, camera);
+            int at = sortedCameras.Count;
+            while (at > 0 && sortedCameras[at - 1].order > camera.order) at--;
+            sortedCameras.Insert(at, camera);
         }
     }
 
-    static void Draw(Camera camera, IRenderBackend painter)
+    static void Draw(Camera camera, IRenderBackend backend)
     {
-        Tell(camera.node, Callback.BeforeCull, camera);
-        Look(camera);
-        DrawVisible(camera, visible, painter);
-        Tell(camera.node, Callback.AfterRender, camera);
+        Notify(camera.node, Callback.BeforeCull, camera);
+        FindVisible(camera);
+        DrawVisible(camera, visible, backend);
+        Notify(camera.node, Callback.AfterRender, camera);
     }
 
-    internal static void DrawVisible(Camera camera, List<Renderer> visible, IRenderBackend painter)
+    internal static void DrawVisible(Camera camera, List<Renderer> visible, IRenderBackend backend)
     {
         foreach (var renderer in visible)
         {
-            renderer.isSeen = true;
-            Tell(renderer.node, Callback.BeforeDraw, camera);
+            renderer.isDrawn = true;
+            Notify(renderer.node, Callback.BeforeDraw, camera);
             Prepare(renderer, camera);
         }
         visible.RemoveAll(static r => !r.IsActiveAndEnabled);
-        painter?.Draw(camera, visible);
+        backend?.Draw(camera, visible);
     }
 
     /// <summary>Returns what a camera sees, for rendering outside the normal frame. The next call reuses the list.</summary>
     public static IReadOnlyList<Renderer> VisibleTo(Camera camera)
     {
-        Look(camera);
+        FindVisible(camera);
         return visible;
     }
 
-    static void Look(Camera camera)
+    static void FindVisible(Camera camera)
     {
         visible.Clear();
         var view = new Frustum(camera);
@@ -115,8 +115,8 @@ public static class Cameras
         }
         catch (Exception failure)
         {
-            if (!renderer.isBroken) Log.Failure(failure, renderer);
-            renderer.isBroken = true;
+            if (!renderer.hasLoggedError) Log.Failure(failure, renderer);
+            renderer.hasLoggedError = true;
             return false;
         }
     }
@@ -134,21 +134,21 @@ public static class Cameras
     }
 
     /// <summary>The called methods may activate or deactivate renderers, so the changes are collected first.</summary>
-    static void TellWhatChanged()
+    static void NotifyVisibilityChanges()
     {
         changed.Clear();
         foreach (var renderer in renderers)
-            if (renderer.isSeen != renderer.IsVisible) changed.Add(renderer);
+            if (renderer.isDrawn != renderer.IsVisible) changed.Add(renderer);
         foreach (var renderer in changed)
         {
-            renderer.IsVisible = renderer.isSeen;
-            renderer.Send(renderer.isSeen ? "OnVisible" : "OnInvisible");
+            renderer.IsVisible = renderer.isDrawn;
+            renderer.Send(renderer.isDrawn ? "OnVisible" : "OnInvisible");
         }
     }
 
     enum Callback { BeforeCull, BeforeDraw, AfterRender }
 
-    static void Tell(Node node, Callback moment, Camera camera)
+    static void Notify(Node node, Callback callback, Camera camera)
     {
         var components = node.Components;
         for (int i = 0; i < components.Count; i++)
@@ -156,7 +156,7 @@ public static class Cameras
             if (components[i] is not Behaviour { isActiveAndEnabled: true } behaviour) continue;
             try
             {
-                switch (moment)
+                switch (callback)
                 {
                     case Callback.BeforeCull when behaviour.type.beforeCull: behaviour.BeforeCull(); break;
                     case Callback.BeforeDraw when behaviour.type.beforeDraw: behaviour.BeforeDraw(camera); break;

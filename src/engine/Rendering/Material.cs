@@ -32,16 +32,16 @@ public sealed class Material
     public Colour GetColour(string value) => Colour.From(GetVector(value));
     public Texture GetTexture(string value) => values.TryGetValue(value, out var v) ? v.Texture : null;
 
-    public void Set(string value, float f) => At(value).Vector = new Vector4(f);
-    public void Set(string value, Vector4 v) => At(value).Vector = v;
-    public void Set(string value, Colour c) => At(value).Vector = c.Vector;
-    public void Set(string value, Matrix4x4 m) => At(value).Matrix = m;
-    public void Set(string value, Texture t) => At(value).Texture = t;
+    public void Set(string value, float f) => GetOrAdd(value).Vector = new Vector4(f);
+    public void Set(string value, Vector4 v) => GetOrAdd(value).Vector = v;
+    public void Set(string value, Colour c) => GetOrAdd(value).Vector = c.Vector;
+    public void Set(string value, Matrix4x4 m) => GetOrAdd(value).Matrix = m;
+    public void Set(string value, Texture t) => GetOrAdd(value).Texture = t;
 
     /// <summary>Removes a value, so that the global value or the shader's default applies.</summary>
     public void Remove(string value) => values.Remove(value);
 
-    MaterialValue At(string value) => values.TryGetValue(value, out var v) ? v : values[value] = new MaterialValue();
+    MaterialValue GetOrAdd(string value) => values.TryGetValue(value, out var v) ? v : values[value] = new MaterialValue();
 
     public Colour colour { get => Has("_Color") ? GetColour("_Color") : Colour.White; set => Set("_Color", value); }
     public Texture texture { get => GetTexture("_MainTex"); set => Set("_MainTex", value); }
@@ -61,7 +61,7 @@ public sealed class Material
     /// <summary>Copies all values of another material into this one.</summary>
     public void CopyFrom(Material other)
     {
-        foreach (var (key, value) in other.values) At(key).Take(value);
+        foreach (var (key, value) in other.values) GetOrAdd(key).CopyFrom(value);
     }
 }
 
@@ -73,5 +73,5 @@ public sealed class MaterialValue
     public Matrix4x4 Matrix = Matrix4x4.Identity;
     public Texture Texture;
 
-    internal void Take(MaterialValue other) => (Vector, Matrix, Texture) = (other.Vector, other.Matrix, other.Texture);
+    internal void CopyFrom(MaterialValue other) => (Vector, Matrix, Texture) = (other.Vector, other.Matrix, other.Texture);
 }

@@ -6,7 +6,7 @@ namespace Engine;
 public class Renderer : Component
 {
     List<Material> materials = [];
-    bool own;
+    bool ownsMaterials;
 
     public Mesh mesh;
     /// <summary>Draws the mesh even if its bounds are out of view, for meshes that a shader moves.</summary>
@@ -22,15 +22,15 @@ public class Renderer : Component
     public Colour FinalTint => groupAlpha == 1 ? tint : tint.Faded(groupAlpha);
 
     Canvas canvas;
-    int placement = -1, changes = -1;
+    int canvasTransformVersion = -1, canvasChangeCount = -1;
     /// <summary>The canvas that it belongs to, or null. Cameras do not draw the renderers of canvases themselves.</summary>
     internal Canvas Canvas
     {
         get
         {
-            if (placement == node.TransformVersion && changes == Engine.Canvas.ChangeCount) return canvas;
-            placement = node.TransformVersion;
-            changes = Engine.Canvas.ChangeCount;
+            if (canvasTransformVersion == node.TransformVersion && canvasChangeCount == Engine.Canvas.ChangeCount) return canvas;
+            canvasTransformVersion = node.TransformVersion;
+            canvasChangeCount = Engine.Canvas.ChangeCount;
             return canvas = Engine.Canvas.Of(node);
         }
     }
@@ -40,8 +40,8 @@ public class Renderer : Component
     {
         get
         {
-            if (!own) materials = materials.ConvertAll(m => m?.Copy());
-            own = true;
+            if (!ownsMaterials) materials = materials.ConvertAll(m => m?.Copy());
+            ownsMaterials = true;
             return materials;
         }
     }
@@ -52,7 +52,7 @@ public class Renderer : Component
         set
         {
             materials = [value];
-            own = value is not { IsAsset: true };
+            ownsMaterials = value is not { IsAsset: true };
         }
     }
     /// <summary>The materials as they are. Other renderers may use them, too.</summary>
@@ -65,35 +65,35 @@ public class Renderer : Component
     public void SetSharedMaterials(params IEnumerable<Material> shared)
     {
         materials = [.. shared];
-        own = false;
+        ownsMaterials = false;
     }
 
-    MeshTriangles solid;
-    internal virtual bool CanHide => !neverCulled && mesh != null;
+    MeshTriangles occluder;
+    internal virtual bool CanOcclude => !neverCulled && mesh != null;
 
     /// <summary>Whether it covers the end of a line for a viewer at the beginning.</summary>
-    internal bool Hides(Vector3 end, Vector3 from)
+    internal bool Occludes(Vector3 end, Vector3 from)
     {
         // From this queue on, mist, glow and shadows are drawn over the scene. They do not hide anything.
-        const int Clear = 2900;
-        solid ??= new MeshTriangles();
-        solid.Read(mesh, part => materials.ElementAtOrDefault(part) is null or { queue: < Clear });
-        var eye = node.PointToLocal(from);
-        return solid.Tree.Cast(eye, node.PointToLocal(end) - eye, out float share) >= 0 && share < 1;
+        const int FirstOverlayQueue = 2900;
+        occluder ??= new MeshTriangles();
+        occluder.Update(mesh, part => materials.ElementAtOrDefault(part) is null or { queue: < FirstOverlayQueue });
+        var start = node.PointToLocal(from);
+        return occluder.Bvh.Cast(start, node.PointToLocal(end) - start, out float fraction) >= 0 && fraction < 1;
     }
 
     /// <summary>Whether a camera drew it in the last frame.</summary>
     public bool IsVisible { get; internal set; }
-    internal bool isSeen;
+    internal bool isDrawn;
     /// <summary>Whether an error about its bounds has been logged, so that it is not repeated.</summary>
-    internal bool isBroken;
+    internal bool hasLoggedError;
     public virtual Bounds Bounds => (mesh?.bounds ?? default).Transformed(node.ToWorld);
     /// <summary>Called just before a camera draws it: the last opportunity to build the mesh.</summary>
     protected internal virtual void Prepare(Camera camera) { }
 
     protected internal override void OnActivated() => Cameras.Add(this);
     protected internal override void OnDeactivated() => Cameras.Remove(this);
-    protected internal override void OnCopied(Component original) => SetSharedMaterials(((Renderer)original).own
+    protected internal override void OnCopied(Component original) => SetSharedMaterials(((Renderer)original).ownsMaterials
         ? ((Renderer)original).materials.ConvertAll(m => m?.Copy())
         : ((Renderer)original).materials);
 }
@@ -119,7 +119,7 @@ public readonly record struct OverlayImage(Texture Texture, Rect Area, Colour Ti
 public static class Immediate
 {
     internal static readonly List<OverlayImage> images = [];
-    public static void Draw(Texture texture, Rect place, Colour tint, Material material = null) => images.Add(new OverlayImage(texture, place, tint, material));
+    public static void Draw(Texture texture, Rect area, Colour tint, Material material = null) => images.Add(new OverlayImage(texture, area, tint, material));
     /// <summary>Draws a mesh, or one part of it, without a node, in all cameras that show the layer.</summary>
-    public static void Draw(Mesh mesh, Matrix4x4 place, Material material, int layer = 0, int? part = null) => Cameras.DrawOnce(mesh, place, material, layer, part);
+    public static void Draw(Mesh mesh, Matrix4x4 transform, Material material, int layer = 0, int? part = null) => Cameras.DrawOnce(mesh, transform, material, layer, part);
 }

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The sky of a scene, behind everything that its cameras see.</summary>
 public class Sky : Renderer
 {
-    static readonly Mesh whole = Whole();
+    static readonly Mesh skyMesh = CreateMesh();
 
     public Colour horizon = new(0.16f, 0.17f, 0.30f), zenith = new(0.03f, 0.035f, 0.09f);
     /// <summary>How high the colour of the horizon reaches; 1 is the zenith.</summary>
@@ -15,7 +15,7 @@ public class Sky : Renderer
 
     public Sky()
     {
-        mesh = whole;
+        mesh = skyMesh;
         neverCulled = true;
         // Drawn after solid objects, so that pixels that they cover cost no time.
         material = new Material("Sky", "Sky") { queue = 2900 };
@@ -32,7 +32,7 @@ public class Sky : Renderer
     }
 
     /// <summary>A quad that fills the view, and stars in the upper half of the sky's sphere.</summary>
-    static Mesh Whole()
+    static Mesh CreateMesh()
     {
         const int Stars = 700;
         var mesh = new Mesh { name = "Sky" };
@@ -43,8 +43,8 @@ public class Sky : Renderer
         for (int i = 0; i < Stars; i++)
         {
             // More stars near the horizon, where cameras look.
-            float up = MathF.Pow(random.NextSingle(), 1.7f), around = random.NextSingle() * MathF.Tau, beside = MathF.Sqrt(1 - up * up);
-            mesh.positions.Add(new Vector3(MathF.Cos(around) * beside, up, MathF.Sin(around) * beside));
+            float up = MathF.Pow(random.NextSingle(), 1.7f), angle = random.NextSingle() * MathF.Tau, radius = MathF.Sqrt(1 - up * up);
+            mesh.positions.Add(new Vector3(MathF.Cos(angle) * radius, up, MathF.Sin(angle) * radius));
             // Only a few stars are bright.
             mesh.colours.Add(Colour.White.Faded(0.15f + 0.85f * MathF.Pow(random.NextSingle(), 4)));
         }

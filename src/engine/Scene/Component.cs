@@ -3,9 +3,9 @@ namespace Engine;
 /// <summary>A part of a node: data for one of the engine's systems, or a <see cref="Behaviour"/>.</summary>
 public abstract class Component : IDestroyable
 {
-    bool switchedOn = true;
+    bool isEnabled = true;
     internal bool isActiveAndEnabled;
-    internal List<Coroutine> routines;
+    internal List<Coroutine> coroutines;
 
     public Node node { get; internal set; }
     public string name => node?.name;
@@ -14,12 +14,12 @@ public abstract class Component : IDestroyable
     /// <summary>Whether the component itself is switched on. This has no effect until its node is active.</summary>
     public bool enabled
     {
-        get => switchedOn;
+        get => isEnabled;
         set
         {
-            if (switchedOn == value) return;
-            switchedOn = value;
-            if (node != null) Lifecycle.Switch(this);
+            if (isEnabled == value) return;
+            isEnabled = value;
+            if (node != null) Lifecycle.UpdateEnabled(this);
         }
     }
 
@@ -38,7 +38,7 @@ public abstract class Component : IDestroyable
     public T Add<T>() where T : Component, new() => node.Add<T>();
     public Node Find(string path) => node.Find(path);
     /// <summary>Calls the method with this name on every behaviour of this node.</summary>
-    public bool Send(string operation, object argument = null) => node.Send(operation, argument);
+    public bool Send(string method, object argument = null) => node.Send(method, argument);
 
     /// <summary>Starts a coroutine, which runs at once up to its first wait. It ends with this component, or when the node is deactivated.</summary>
     public Coroutine StartCoroutine(IEnumerator<Wait> body) => Coroutines.Start(this, body);

@@ -6,10 +6,10 @@ public sealed class Coroutine : Wait
     internal readonly IEnumerator<Wait> body;
     internal readonly Component owner;
     internal Wait waitingFor;
-    internal int since;
+    internal int waitStartFrame;
     internal bool running;
     List<Coroutine> waiters;
-    static Exception told;
+    static Exception lastLogged;
 
     internal Coroutine(Component owner, IEnumerator<Wait> body)
     {
@@ -33,7 +33,7 @@ public sealed class Coroutine : Wait
         End(null);
     }
 
-    internal void WaitedForBy(Coroutine other) => (waiters ??= []).Add(other);
+    internal void AddWaiter(Coroutine other) => (waiters ??= []).Add(other);
 
     internal void End(Exception failure)
     {
@@ -41,7 +41,7 @@ public sealed class Coroutine : Wait
         IsDone = true;
         Failure = failure;
         waitingFor = null;
-        if (failure != null) Tell(failure);
+        if (failure != null) LogOnce(failure);
         if (waiters == null) return;
         foreach (var waiter in waiters)
         {
@@ -52,95 +52,95 @@ public sealed class Coroutine : Wait
     }
 
     /// <summary>Logs an exception once for all coroutines that fail with it: the last one does it.</summary>
-    void Tell(Exception failure)
+    void LogOnce(Exception failure)
     {
-        if (failure == told || waiters?.Exists(static w => w is { IsDone: false, waitingFor: not Completion }) == true) return;
-        told = failure;
+        if (failure == lastLogged || waiters?.Exists(static w => w is { IsDone: false, waitingFor: not Completion }) == true) return;
+        lastLogged = failure;
         Log.Failure(failure, owner);
     }
 
-    internal sealed class Completion(Coroutine routine) : Wait
+    internal sealed class Completion(Coroutine coroutine) : Wait
     {
-        public readonly Coroutine routine = routine;
-        public override bool keepWaiting => !routine.IsDone;
+        public readonly Coroutine coroutine = coroutine;
+        public override bool keepWaiting => !coroutine.IsDone;
     }
 }
 
 static class Coroutines
 {
     static readonly List<Coroutine> all = [];
-    static readonly List<Coroutine> stepping = [];
+    static readonly List<Coroutine> current = [];
 
     public static Coroutine Start(Component owner, IEnumerator<Wait> body)
     {
-        var routine = new Coroutine(owner, body);
+        var coroutine = new Coroutine(owner, body);
         if (owner.IsDestroyed || owner.node is not { activeInScene: true })
         {
             Log.Warning($"{owner}: cannot start a coroutine while the node is inactive");
-            routine.Stop();
-            return routine;
+            coroutine.Stop();
+            return coroutine;
         }
-        all.Add(routine);
-        (owner.routines ??= []).Add(routine);
-        Advance(routine);
-        return routine;
+        all.Add(coroutine);
+        (owner.coroutines ??= []).Add(coroutine);
+        Advance(coroutine);
+        return coroutine;
     }
 
     /// <summary>Runs the coroutine up to its next wait.</summary>
-    public static void Advance(Coroutine routine)
+    public static void Advance(Coroutine coroutine)
     {
-        if (routine.running) return;
-        routine.running = true;
+        if (coroutine.running) return;
+        coroutine.running = true;
         try
         {
-            if (!routine.body.MoveNext())
+            if (!coroutine.body.MoveNext())
             {
-                routine.running = false;
-                routine.End(null);
+                coroutine.running = false;
+                coroutine.End(null);
                 return;
             }
-            if (routine.IsDone) return;
-            var wait = routine.body.Current;
-            routine.waitingFor = wait;
-            routine.since = Clock.Frame;
-            routine.running = false;
-            var other = wait as Coroutine ?? (wait as Coroutine.Completion)?.routine;
+            if (coroutine.IsDone) return;
+            var wait = coroutine.body.Current;
+            coroutine.waitingFor = wait;
+            coroutine.waitStartFrame = Clock.Frame;
+            coroutine.running = false;
+            var other = wait as Coroutine ?? (wait as Coroutine.Completion)?.coroutine;
             if (other == null) return;
-            if (!other.IsDone) other.WaitedForBy(routine);
-            else if (other.Failure != null && wait is Coroutine) routine.End(other.Failure);
-            else Advance(routine);
+            if (!other.IsDone) other.AddWaiter(coroutine);
+            else if (other.Failure != null && wait is Coroutine) coroutine.End(other.Failure);
+            else Advance(coroutine);
         }
         catch (Exception failure)
         {
-            routine.running = false;
-            routine.End(failure);
+            coroutine.running = false;
+            coroutine.End(failure);
         }
         finally
         {
-            routine.running = false;
+            coroutine.running = false;
         }
     }
 
-    public static void Step() => Go(null);
-    public static void EndOfFrame() => Go(Wait.EndOfFrame);
+    public static void Step() => AdvanceAll(null);
+    public static void EndOfFrame() => AdvanceAll(Wait.EndOfFrame);
 
-    static void Go(Wait moment)
+    static void AdvanceAll(Wait frameEvent)
     {
         if (all.Count == 0) return;
-        stepping.Clear();
-        stepping.AddRange(all);
-        for (int i = 0; i < stepping.Count; i++)
+        current.Clear();
+        current.AddRange(all);
+        for (int i = 0; i < current.Count; i++)
         {
-            var routine = stepping[i];
-            if (routine.IsDone) continue;
-            var wait = routine.waitingFor;
-            if (moment != null)
+            var coroutine = current[i];
+            if (coroutine.IsDone) continue;
+            var wait = coroutine.waitingFor;
+            if (frameEvent != null)
             {
-                if (wait == moment) Advance(routine);
+                if (wait == frameEvent) Advance(coroutine);
                 continue;
             }
             if (wait == Wait.EndOfFrame || wait is Coroutine or Coroutine.Completion) continue;
-            if (routine.since == Clock.Frame) continue;
+            if (coroutine.waitStartFrame == Clock.Frame) continue;
             bool waiting;
             try
             {
@@ -148,22 +148,22 @@ static class Coroutines
             }
             catch (Exception failure)
             {
-                routine.End(failure);
+                coroutine.End(failure);
                 continue;
             }
-            if (!waiting) Advance(routine);
+            if (!waiting) Advance(coroutine);
         }
         all.RemoveAll(static r =>
         {
-            if (r.IsDone) r.owner.routines?.Remove(r);
+            if (r.IsDone) r.owner.coroutines?.Remove(r);
             return r.IsDone;
         });
     }
 
     public static void StopAll(Component owner)
     {
-        if (owner.routines == null) return;
-        foreach (var routine in owner.routines.ToArray()) routine.Stop();
-        owner.routines.Clear();
+        if (owner.coroutines == null) return;
+        foreach (var coroutine in owner.coroutines.ToArray()) coroutine.Stop();
+        owner.coroutines.Clear();
     }
 }

@@ -6,10 +6,10 @@ namespace Engine;
 sealed class BehaviourType
 {
     static readonly Dictionary<Type, BehaviourType> known = [];
-    static readonly string[] ofContacts = ["OnTriggerEnter", "OnTriggerStay", "OnTriggerExit", "OnCollisionEnter", "OnCollisionExit"];
+    static readonly string[] contactMethods = ["OnTriggerEnter", "OnTriggerStay", "OnTriggerExit", "OnCollisionEnter", "OnCollisionExit"];
 
     public readonly int order;
-    public readonly bool physics, update, late, onTop, beforeCull, beforeDraw, afterRender;
+    public readonly bool physics, update, lateUpdate, onTop, beforeCull, beforeDraw, afterRender;
     /// <summary>Whether it has methods for contacts.</summary>
     public readonly bool contacts;
     readonly List<FieldInfo> singletons = [];
@@ -22,16 +22,16 @@ sealed class BehaviourType
             methods.AddRange(t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
         physics = Overrides(nameof(Behaviour.PhysicsStep));
         update = Overrides(nameof(Behaviour.Update));
-        late = Overrides(nameof(Behaviour.LateUpdate));
+        lateUpdate = Overrides(nameof(Behaviour.LateUpdate));
         onTop = Overrides(nameof(Behaviour.DrawOnTop));
         beforeCull = Overrides(nameof(Behaviour.BeforeCull));
         beforeDraw = Overrides(nameof(Behaviour.BeforeDraw));
         afterRender = Overrides(nameof(Behaviour.AfterRender));
-        contacts = methods.Exists(m => ofContacts.Contains(m.Name));
+        contacts = methods.Exists(m => contactMethods.Contains(m.Name));
         for (var t = type; t != typeof(Behaviour); t = t.BaseType)
             singletons.AddRange(t.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(f => f.IsDefined(typeof(SingletonAttribute))));
 
-        bool Overrides(string moment) => methods.Exists(m => m.Name == moment && m.GetBaseDefinition().DeclaringType == typeof(Behaviour));
+        bool Overrides(string callback) => methods.Exists(m => m.Name == callback && m.GetBaseDefinition().DeclaringType == typeof(Behaviour));
     }
 
     public void FillSingletons(Behaviour b)
@@ -48,23 +48,23 @@ static class FrameCallbacks
 {
     sealed class CallbackList(Action<Behaviour> call)
     {
-        readonly List<Behaviour> members = [], joining = [];
-        bool leaving;
+        readonly List<Behaviour> members = [], added = [];
+        bool hasRemoved;
 
-        public void Join(Behaviour b) => joining.Add(b);
+        public void Join(Behaviour b) => added.Add(b);
 
         public void Leave(Behaviour b)
         {
-            if (joining.Remove(b)) return;
+            if (added.Remove(b)) return;
             int at = members.IndexOf(b);
             if (at < 0) return;
             members[at] = null;
-            leaving = true;
+            hasRemoved = true;
         }
 
         public void Call()
         {
-            Settle();
+            ApplyChanges();
             for (int i = 0; i < members.Count; i++)
             {
                 var b = members[i];
@@ -80,30 +80,30 @@ static class FrameCallbacks
             }
         }
 
-        void Settle()
+        void ApplyChanges()
         {
-            if (leaving)
+            if (hasRemoved)
             {
                 members.RemoveAll(static b => b == null);
-                leaving = false;
+                hasRemoved = false;
             }
-            if (joining.Count == 0) return;
-            joining.Sort(Compare);
-            foreach (var b in joining)
+            if (added.Count == 0) return;
+            added.Sort(Compare);
+            foreach (var b in added)
             {
                 int at = members.Count;
                 while (at > 0 && Compare(members[at - 1], b) > 0) at--;
                 members.Insert(at, b);
             }
-            joining.Clear();
+            added.Clear();
         }
     }
 
     static readonly CallbackList physics = new(static b => b.PhysicsStep());
     static readonly CallbackList update = new(static b => b.Update());
-    static readonly CallbackList late = new(static b => b.LateUpdate());
+    static readonly CallbackList lateUpdate = new(static b => b.LateUpdate());
     static readonly CallbackList onTop = new(static b => b.DrawOnTop());
-    static readonly List<Behaviour> starting = [], startingNow = [];
+    static readonly List<Behaviour> pendingStarts = [], currentStarts = [];
 
     public static int Compare(Behaviour a, Behaviour b)
     {
@@ -113,43 +113,43 @@ static class FrameCallbacks
 
     public static void Join(Behaviour b)
     {
-        if (!b.started) starting.Add(b);
+        if (!b.started) pendingStarts.Add(b);
         if (b.type.physics) physics.Join(b);
         if (b.type.update) update.Join(b);
-        if (b.type.late) late.Join(b);
+        if (b.type.lateUpdate) lateUpdate.Join(b);
         if (b.type.onTop) onTop.Join(b);
     }
 
     public static void Leave(Behaviour b)
     {
-        if (!b.started) starting.Remove(b);
+        if (!b.started) pendingStarts.Remove(b);
         if (b.type.physics) physics.Leave(b);
         if (b.type.update) update.Leave(b);
-        if (b.type.late) late.Leave(b);
+        if (b.type.lateUpdate) lateUpdate.Leave(b);
         if (b.type.onTop) onTop.Leave(b);
     }
 
     public static void PhysicsStep() => Call(physics);
     public static void Update() => Call(update);
-    public static void LateUpdate() => Call(late);
+    public static void LateUpdate() => Call(lateUpdate);
     public static void DrawOnTop() => Call(onTop);
 
-    static void Call(CallbackList group)
+    static void Call(CallbackList callbacks)
     {
-        Starts();
-        group.Call();
+        StartPending();
+        callbacks.Call();
     }
 
     /// <summary>Starts all new behaviours, including those that are enabled by another one's start.</summary>
-    public static void Starts()
+    public static void StartPending()
     {
-        while (starting.Count > 0)
+        while (pendingStarts.Count > 0)
         {
-            startingNow.Clear();
-            startingNow.AddRange(starting);
-            starting.Clear();
-            startingNow.Sort(Compare);
-            foreach (var b in startingNow.ToArray())
+            currentStarts.Clear();
+            currentStarts.AddRange(pendingStarts);
+            pendingStarts.Clear();
+            currentStarts.Sort(Compare);
+            foreach (var b in currentStarts.ToArray())
             {
                 if (b.started || b.IsDestroyed) continue;
                 if (!b.isActiveAndEnabled) continue;

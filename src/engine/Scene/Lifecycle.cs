@@ -4,7 +4,7 @@ namespace Engine;
 static class Lifecycle
 {
     static long sequence;
-    static readonly List<IDestroyable> dying = [];
+    static readonly List<IDestroyable> pendingDestruction = [];
     /// <summary>Set while a scene or template is being built: no behaviour is created until all of it exists.</summary>
     public static bool isBuilding;
 
@@ -15,54 +15,54 @@ static class Lifecycle
             b.sequence = ++sequence;
             b.type = BehaviourType.Of(b.GetType());
         }
-        if (!isBuilding && c.node.activeInScene) Begin([c]);
+        if (!isBuilding && c.node.activeInScene) Activate([c]);
     }
 
     /// <summary>Updates a node and its descendants after it may have become active or inactive.</summary>
-    public static void Activity(Node node)
+    public static void UpdateActivity(Node node)
     {
         if (isBuilding) return;
         bool active = node.Active && !node.IsDestroyed && (node.Parent?.activeInScene ?? true);
         if (node.activeInScene == active) return;
         var changed = new List<Node>();
-        Spread(node, active, changed);
+        SetActiveInScene(node, active, changed);
         var components = new List<Component>();
         foreach (var n in changed) components.AddRange(n.Components);
-        if (active) Begin(components);
+        if (active) Activate(components);
         else
             foreach (var c in components)
             {
-                SwitchOff(c);
+                Deactivate(c);
                 Coroutines.StopAll(c);
             }
     }
 
-    static void Spread(Node node, bool active, List<Node> changed)
+    static void SetActiveInScene(Node node, bool active, List<Node> changed)
     {
         if (node.activeInScene == active) return;
         node.activeInScene = active;
         changed.Add(node);
         foreach (var child in node.Children)
-            if (child.Active) Spread(child, active, changed);
+            if (child.Active) SetActiveInScene(child, active, changed);
     }
 
     /// <summary>Activates data first, then creates all behaviours, then enables them.</summary>
-    static void Begin(List<Component> components)
+    static void Activate(List<Component> components)
     {
         if (components.Count == 1)
         {
             var only = components[0];
             if (only is Behaviour { created: false } single) Create(single);
-            Switch(only);
+            UpdateEnabled(only);
             return;
         }
         foreach (var c in components)
-            if (c is not Behaviour) Switch(c);
+            if (c is not Behaviour) UpdateEnabled(c);
         var behaviours = components.OfType<Behaviour>().ToList();
         behaviours.Sort(FrameCallbacks.Compare);
         foreach (var b in behaviours)
             if (!b.created && b.node.activeInScene) Create(b);
-        foreach (var b in behaviours) Switch(b);
+        foreach (var b in behaviours) UpdateEnabled(b);
     }
 
     static void Create(Behaviour b)
@@ -70,27 +70,27 @@ static class Lifecycle
         if (b.IsDestroyed) return;
         b.created = true;
         b.type.FillSingletons(b);
-        Guard(b, static x => ((Behaviour)x).Create());
+        TryCall(b, static x => ((Behaviour)x).Create());
     }
 
-    public static void Switch(Component c)
+    public static void UpdateEnabled(Component c)
     {
         if (isBuilding) return;
         bool on = c.enabled && !c.IsDestroyed && c.node.activeInScene && c is not Behaviour { created: false };
         if (on == c.isActiveAndEnabled) return;
-        if (!on) SwitchOff(c);
+        if (!on) Deactivate(c);
         else
         {
             c.isActiveAndEnabled = true;
-            Guard(c, static x => x.OnActivated());
+            TryCall(c, static x => x.OnActivated());
         }
     }
 
-    static void SwitchOff(Component c)
+    static void Deactivate(Component c)
     {
         if (!c.isActiveAndEnabled) return;
         c.isActiveAndEnabled = false;
-        Guard(c, static x => x.OnDeactivated());
+        TryCall(c, static x => x.OnDeactivated());
     }
 
     public static void Build(Action work)
@@ -112,23 +112,23 @@ static class Lifecycle
     {
         var changed = new List<Node>();
         foreach (var node in nodes)
-            if (node.Active && (node.Parent?.activeInScene ?? true)) Spread(node, true, changed);
-        Begin(changed.SelectMany(n => n.Components).ToList());
+            if (node.Active && (node.Parent?.activeInScene ?? true)) SetActiveInScene(node, true, changed);
+        Activate(changed.SelectMany(n => n.Components).ToList());
     }
 
-    public static void DestroyLater(IDestroyable thing)
+    public static void DestroyLater(IDestroyable target)
     {
-        if (!thing.IsDestroyed && !dying.Contains(thing)) dying.Add(thing);
+        if (!target.IsDestroyed && !pendingDestruction.Contains(target)) pendingDestruction.Add(target);
     }
 
-    public static void Bury()
+    public static void DestroyPending()
     {
-        for (int i = 0; i < dying.Count; i++)
+        for (int i = 0; i < pendingDestruction.Count; i++)
         {
-            if (dying[i] is Node node) DestroyNow(node);
-            else DestroyNow((Component)dying[i]);
+            if (pendingDestruction[i] is Node node) DestroyNow(node);
+            else DestroyNow((Component)pendingDestruction[i]);
         }
-        dying.Clear();
+        pendingDestruction.Clear();
     }
 
     public static void DestroyNow(Node node)
@@ -136,22 +136,22 @@ static class Lifecycle
         if (node.IsDestroyed) return;
         DestroyAll([node]);
         if (node.Parent == null) Stage.roots.Remove(node);
-        else node.Parent.Drop(node);
+        else node.Parent.Remove(node);
     }
 
     /// <summary>Disables all components while everything still exists, and only then destroys them.</summary>
     public static void DestroyAll(List<Node> nodes)
     {
-        var family = nodes.SelectMany(n => n.SelfAndDescendants()).ToList();
-        foreach (var n in family)
-            foreach (var c in n.Components.ToArray()) SwitchOff(c);
-        foreach (var n in family)
+        var allNodes = nodes.SelectMany(n => n.SelfAndDescendants()).ToList();
+        foreach (var n in allNodes)
+            foreach (var c in n.Components.ToArray()) Deactivate(c);
+        foreach (var n in allNodes)
             foreach (var c in n.Components.ToArray())
             {
                 Coroutines.StopAll(c);
-                if (!c.IsDestroyed) Guard(c, static x => x.OnRemoved());
+                if (!c.IsDestroyed) TryCall(c, static x => x.OnRemoved());
             }
-        foreach (var n in family)
+        foreach (var n in allNodes)
         {
             n.activeInScene = false;
             n.IsDestroyed = true;
@@ -162,14 +162,14 @@ static class Lifecycle
     static void DestroyNow(Component c)
     {
         if (c.IsDestroyed) return;
-        SwitchOff(c);
+        Deactivate(c);
         Coroutines.StopAll(c);
-        Guard(c, static x => x.OnRemoved());
+        TryCall(c, static x => x.OnRemoved());
         c.IsDestroyed = true;
-        c.node.Drop(c);
+        c.node.Remove(c);
     }
 
-    static void Guard(Component c, Action<Component> call)
+    static void TryCall(Component c, Action<Component> call)
     {
         try
         {

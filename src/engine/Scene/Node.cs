@@ -10,7 +10,7 @@ public sealed class Node : IDestroyable
     Vector3 position, scale = Vector3.One;
     Quaternion rotation = Quaternion.Identity;
     Matrix4x4 toWorld, toLocal;
-    bool worldKnown, localKnown, active = true;
+    bool isWorldValid, isLocalValid, active = true;
     internal bool activeInScene;
 
     public string name;
@@ -47,9 +47,9 @@ public sealed class Node : IDestroyable
 
     // ---- transform
 
-    public Vector3 LocalPosition { get => position; set { if (position != value) { position = value; Moved(); } } }
-    public Quaternion LocalRotation { get => rotation; set { if (rotation != value) { rotation = value; Moved(); } } }
-    public Vector3 LocalScale { get => scale; set { if (scale != value) { scale = value; Moved(); } } }
+    public Vector3 LocalPosition { get => position; set { if (position != value) { position = value; OnTransformChanged(); } } }
+    public Quaternion LocalRotation { get => rotation; set { if (rotation != value) { rotation = value; OnTransformChanged(); } } }
+    public Vector3 LocalScale { get => scale; set { if (scale != value) { scale = value; OnTransformChanged(); } } }
     /// <summary>In degrees. Rotates about z, then x, then y; reads back as 0 to 360.</summary>
     public Vector3 LocalEuler { get => rotation.ToEuler(); set => LocalRotation = Rotations.FromEuler(value); }
 
@@ -83,12 +83,12 @@ public sealed class Node : IDestroyable
     {
         get
         {
-            if (!worldKnown)
+            if (!isWorldValid)
             {
                 toWorld = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
                 toWorld.Translation = position;
                 if (Parent != null) toWorld *= Parent.ToWorld;
-                worldKnown = true;
+                isWorldValid = true;
             }
             return ref toWorld;
         }
@@ -98,10 +98,10 @@ public sealed class Node : IDestroyable
     {
         get
         {
-            if (!localKnown)
+            if (!isLocalValid)
             {
                 if (!Matrix4x4.Invert(ToWorld, out toLocal)) toLocal = default;
-                localKnown = true;
+                isLocalValid = true;
             }
             return ref toLocal;
         }
@@ -127,7 +127,7 @@ public sealed class Node : IDestroyable
         Position = point + turn.Rotate(Position - point);
         Rotation = Quaternion.Normalize(turn * Rotation);
     }
-    public void Translate(Vector3 inWorld) => Position += inWorld;
+    public void Translate(Vector3 offset) => Position += offset;
     public void LookAt(Vector3 point, Vector3? up = null) => Rotation = Rotations.LookRotation(point - Position, up) ?? Rotation;
     public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
     {
@@ -135,19 +135,19 @@ public sealed class Node : IDestroyable
         Rotation = rotation;
     }
 
-    void Moved()
+    void OnTransformChanged()
     {
         TransformVersion++;
-        if (!worldKnown && !localKnown && children.Count == 0) return;
-        worldKnown = localKnown = false;
-        foreach (var child in children) child.ParentMoved();
+        if (!isWorldValid && !isLocalValid && children.Count == 0) return;
+        isWorldValid = isLocalValid = false;
+        foreach (var child in children) child.InvalidateTransform();
     }
 
-    void ParentMoved()
+    void InvalidateTransform()
     {
         TransformVersion++;
-        worldKnown = localKnown = false;
-        foreach (var child in children) child.ParentMoved();
+        isWorldValid = isLocalValid = false;
+        foreach (var child in children) child.InvalidateTransform();
     }
 
     // ---- hierarchy
@@ -155,27 +155,27 @@ public sealed class Node : IDestroyable
     public Node Root => Parent == null ? this : Parent.Root;
     public string Path => Parent == null ? "/" + name : Parent.Path + "/" + name;
 
-    public void SetParent(Node parent, bool keepPlace = true)
+    public void SetParent(Node parent, bool keepTransform = true)
     {
         if (parent == Parent) return;
         for (var n = parent; n != null; n = n.Parent)
             if (n == this) throw new InvalidOperationException($"{Path} cannot be moved below itself");
-        var (place, turn, size) = (Position, Rotation, WorldScale);
+        var (worldPosition, worldRotation, worldScale) = (Position, Rotation, WorldScale);
         (Parent == null ? Stage.roots : Parent.children).Remove(this);
         Parent = parent;
         (parent == null ? Stage.roots : parent.children).Add(this);
-        if (keepPlace)
+        if (keepTransform)
         {
-            var outer = parent?.WorldScale ?? Vector3.One;
-            scale = new Vector3(Ratio(size.X, outer.X, scale.X), Ratio(size.Y, outer.Y, scale.Y), Ratio(size.Z, outer.Z, scale.Z));
-            ParentMoved();
-            Position = place;
-            Rotation = turn;
+            var parentScale = parent?.WorldScale ?? Vector3.One;
+            scale = new Vector3(Ratio(worldScale.X, parentScale.X, scale.X), Ratio(worldScale.Y, parentScale.Y, scale.Y), Ratio(worldScale.Z, parentScale.Z, scale.Z));
+            InvalidateTransform();
+            Position = worldPosition;
+            Rotation = worldRotation;
         }
-        else ParentMoved();
-        Lifecycle.Activity(this);
+        else InvalidateTransform();
+        Lifecycle.UpdateActivity(this);
 
-        static float Ratio(float size, float outer, float old) => outer == 0 ? old : MathF.CopySign(size / outer, old);
+        static float Ratio(float size, float parentScale, float current) => parentScale == 0 ? current : MathF.CopySign(size / parentScale, current);
     }
 
     /// <summary>Position among its siblings, from 0.</summary>
@@ -198,7 +198,7 @@ public sealed class Node : IDestroyable
         {
             if (active == value || IsDestroyed) return;
             active = value;
-            Lifecycle.Activity(this);
+            Lifecycle.UpdateActivity(this);
         }
     }
 
@@ -209,13 +209,13 @@ public sealed class Node : IDestroyable
     public Node Find(string path)
     {
         if (path.StartsWith('/')) return Stage.Find(path, true);
-        var at = this;
+        var node = this;
         foreach (string step in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
         {
-            at = at.FindChild(step);
-            if (at == null) return null;
+            node = node.FindChild(step);
+            if (node == null) return null;
         }
-        return at;
+        return node;
     }
 
     public Node FindChild(string name)
@@ -310,29 +310,29 @@ public sealed class Node : IDestroyable
         return component;
     }
 
-    internal void Drop(Component component) => components.Remove(component);
-    internal void Drop(Node child) => children.Remove(child);
+    internal void Remove(Component component) => components.Remove(component);
+    internal void Remove(Node child) => children.Remove(child);
 
     // ---- messages
 
     /// <summary>Calls the method with this name on every behaviour of this node. Returns whether there was one.</summary>
-    public bool Send(string operation, object argument = null) => Messages.Send(this, operation, argument);
+    public bool Send(string method, object argument = null) => Messages.Send(this, method, argument);
 
     /// <summary>Calls the method on this node, then on its ancestors.</summary>
-    public bool SendUp(string operation, object argument = null)
+    public bool SendUp(string method, object argument = null)
     {
-        bool heard = false;
-        for (var at = this; at != null; at = at.Parent) heard |= Messages.Send(at, operation, argument);
-        return heard;
+        bool wasHandled = false;
+        for (var at = this; at != null; at = at.Parent) wasHandled |= Messages.Send(at, method, argument);
+        return wasHandled;
     }
 
     /// <summary>Calls the method on this node and all its active descendants.</summary>
-    public bool SendDown(string operation, object argument = null)
+    public bool SendDown(string method, object argument = null)
     {
-        bool heard = Messages.Send(this, operation, argument);
+        bool wasHandled = Messages.Send(this, method, argument);
         for (int i = 0; i < children.Count; i++)
-            if (children[i].activeInScene) heard |= children[i].SendDown(operation, argument);
-        return heard;
+            if (children[i].activeInScene) wasHandled |= children[i].SendDown(method, argument);
+        return wasHandled;
     }
 
     // ---- destruction

@@ -6,14 +6,14 @@ public interface IRenderBackend
     /// <summary>Draws what a camera sees. Called for each camera, in order.</summary>
     void Draw(Camera camera, IReadOnlyList<Renderer> visible);
     /// <summary>Draws images on top of everything, in screen pixels.</summary>
-    void DrawOnTop(IReadOnlyList<OverlayImage> pictures);
+    void DrawOnTop(IReadOnlyList<OverlayImage> images);
 }
 
 /// <summary>The running scene, and the order of events in a frame.</summary>
 public static class Stage
 {
     internal static readonly List<Node> roots = [];
-    static SceneLoad next;
+    static SceneLoad pendingScene;
     static float physicsTime;
 
     public static string SceneName { get; private set; } = "";
@@ -68,7 +68,7 @@ public static class Stage
             Log.Error(load.Failure.Message);
             return load;
         }
-        next = load;
+        pendingScene = load;
         return load;
     }
 
@@ -77,19 +77,19 @@ public static class Stage
     {
         var load = LoadScene(name);
         if (load.Failure != null) return false;
-        Change(next);
+        Change(pendingScene);
         return true;
     }
 
     static void Change(SceneLoad load)
     {
-        next = null;
+        pendingScene = null;
         Clear(false);
         SceneName = load.Name;
         var before = roots.ToHashSet();
         Lifecycle.Build(load.build);
-        var made = roots.Where(n => !before.Contains(n)).ToList();
-        Lifecycle.ActivateBuilt(made);
+        var created = roots.Where(n => !before.Contains(n)).ToList();
+        Lifecycle.ActivateBuilt(created);
         load.IsDone = true;
         SceneEntered?.Invoke();
     }
@@ -97,19 +97,19 @@ public static class Stage
     /// <summary>Does in advance what would delay the first scene.</summary>
     public static void Preload()
     {
-        StaticFields.Find();
+        StaticFields.Preload();
         _ = Resources.Files;
     }
 
     /// <summary>Destroys all nodes. Persistent ones stay, unless <paramref name="all"/> is set.</summary>
     public static void Clear(bool all = true)
     {
-        var leaving = roots.Where(n => all || !n.persistent).ToList();
-        Lifecycle.DestroyAll(leaving);
-        roots.RemoveAll(leaving.Contains);
-        Lifecycle.Bury();
-        if (all) next = null;
-        StaticFields.ForgetDestroyed();
+        var leavingNodes = roots.Where(n => all || !n.persistent).ToList();
+        Lifecycle.DestroyAll(leavingNodes);
+        roots.RemoveAll(leavingNodes.Contains);
+        Lifecycle.DestroyPending();
+        if (all) pendingScene = null;
+        StaticFields.ClearDestroyed();
         SceneLeft?.Invoke();
     }
 
@@ -138,14 +138,14 @@ public static class Stage
 
     public static void Step(float seconds = 1f / 60)
     {
-        if (next is { Held: false }) Change(next);
+        if (pendingScene is { Held: false }) Change(pendingScene);
         Clock.Frame++;
         Clock.RealDelta = Math.Clamp(seconds, 0.0001f, 0.25f);
         Clock.Delta = Clock.RealDelta * Clock.Scale;
         Clock.RealTime += Clock.RealDelta;
         Clock.Time += Clock.Delta;
 
-        FrameCallbacks.Starts();
+        FrameCallbacks.StartPending();
         physicsTime += Clock.Delta;
         for (int steps = 0; physicsTime >= Clock.Step && steps < 12; steps++)
         {
@@ -158,12 +158,12 @@ public static class Stage
         CanvasEvents.Step();
         FrameCallbacks.Update();
         Coroutines.Step();
-        Clips.Step(Clock.Delta);
+        ClipPlayers.Step(Clock.Delta);
         FrameCallbacks.LateUpdate();
         Mixer.Step();
         Draw();
         Coroutines.EndOfFrame();
-        Lifecycle.Bury();
+        Lifecycle.DestroyPending();
         Devices.EndFrame();
     }
 

@@ -9,9 +9,9 @@ static class StaticFields
     static List<FieldInfo> fields;
     static List<FieldInfo> Fields => fields ??= FindFields();
 
-    public static void Find() => _ = Fields;
+    public static void Preload() => _ = Fields;
 
-    public static void ForgetDestroyed()
+    public static void ClearDestroyed()
     {
         foreach (var field in Fields)
             if (field.GetValue(null) is IDestroyable { IsDestroyed: true }) field.SetValue(null, null);
@@ -25,9 +25,9 @@ static class StaticFields
             if (type.ContainsGenericParameters) continue;
             foreach (var field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
-                var kind = field.FieldType;
-                if (field.IsLiteral || field.IsInitOnly || kind.IsValueType || kind == typeof(string) || typeof(IEnumerable).IsAssignableFrom(kind)) continue;
-                if (kind.IsInterface || kind == typeof(object) || typeof(IDestroyable).IsAssignableFrom(kind)) found.Add(field);
+                var fieldType = field.FieldType;
+                if (field.IsLiteral || field.IsInitOnly || fieldType.IsValueType || fieldType == typeof(string) || typeof(IEnumerable).IsAssignableFrom(fieldType)) continue;
+                if (fieldType.IsInterface || fieldType == typeof(object) || typeof(IDestroyable).IsAssignableFrom(fieldType)) found.Add(field);
             }
         }
         return found;

@@ -29,11 +29,11 @@ public static class TypeRegistry
     }
 
     /// <summary>Finds a type by name; "Modern.MenuWindow" distinguishes types with the same name. Returns null if there is none, and throws if there are several.</summary>
-    public static Type Find(string name, Type kind = null)
+    public static Type Find(string name, Type baseType = null)
     {
         _ = All;
         int dot = name.LastIndexOf('.');
-        var found = byName[name[(dot + 1)..]].Where(t => (kind ?? typeof(Component)).IsAssignableFrom(t) && !t.IsAbstract
+        var found = byName[name[(dot + 1)..]].Where(t => (baseType ?? typeof(Component)).IsAssignableFrom(t) && !t.IsAbstract
             && (dot < 0 || (t.FullName ?? "").Replace('+', '.').EndsWith("." + name) || t.FullName == name)).ToList();
         // A nested helper class does not hide a top-level class with the same name.
         if (dot < 0 && found.Count(t => !t.IsNested) == 1) found.RemoveAll(t => t.IsNested);

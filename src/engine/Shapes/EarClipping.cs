@@ -17,17 +17,17 @@ static class EarClipping
             }
             return;
         }
-        var left = new List<int>(Enumerable.Range(0, face.Length));
-        while (left.Count > 2)
+        var remaining = new List<int>(Enumerable.Range(0, face.Length));
+        while (remaining.Count > 2)
         {
             int ear = 0;
-            while (ear < left.Count && !IsEar(face, left, ear, normal)) ear++;
+            while (ear < remaining.Count && !IsEar(face, remaining, ear, normal)) ear++;
             // An outline that crosses itself may have no ear. Any corner will do.
-            if (ear == left.Count) ear = 0;
-            indices.Add(first + left[(ear + left.Count - 1) % left.Count]);
-            indices.Add(first + left[ear]);
-            indices.Add(first + left[(ear + 1) % left.Count]);
-            left.RemoveAt(ear);
+            if (ear == remaining.Count) ear = 0;
+            indices.Add(first + remaining[(ear + remaining.Count - 1) % remaining.Count]);
+            indices.Add(first + remaining[ear]);
+            indices.Add(first + remaining[(ear + 1) % remaining.Count]);
+            remaining.RemoveAt(ear);
         }
     }
 
@@ -39,14 +39,14 @@ static class EarClipping
         return true;
     }
 
-    static bool IsEar(ReadOnlySpan<Vector3> face, List<int> left, int at, Vector3 normal)
+    static bool IsEar(ReadOnlySpan<Vector3> face, List<int> remaining, int ear, Vector3 normal)
     {
-        int before = left[(at + left.Count - 1) % left.Count], after = left[(at + 1) % left.Count];
-        var (a, b, c) = (face[before], face[left[at]], face[after]);
+        int before = remaining[(ear + remaining.Count - 1) % remaining.Count], after = remaining[(ear + 1) % remaining.Count];
+        var (a, b, c) = (face[before], face[remaining[ear]], face[after]);
         if (Side(a, b, c, normal) <= 0) return false;
-        foreach (int other in left)
+        foreach (int other in remaining)
         {
-            if (other == before || other == left[at] || other == after) continue;
+            if (other == before || other == remaining[ear] || other == after) continue;
             var p = face[other];
             if (p != a && p != b && p != c && Side(a, b, p, normal) >= 0 && Side(b, c, p, normal) >= 0 && Side(c, a, p, normal) >= 0) return false;
         }

@@ -38,36 +38,36 @@ public sealed class Ribbon : Shape
 
     (Vector3[] left, Vector3[] right) Edges()
     {
-        var (left, right) = Sides(Along(points, pieces), width / 2, end);
+        var (left, right) = OffsetLines(CurveThrough(points, pieces), width / 2, end);
         return (Array.ConvertAll(left, Lay), Array.ConvertAll(right, Lay));
 
         static Vector3 Lay(Vector2 p) => new(p.X, 0, p.Y);
     }
 
     /// <summary>Returns the lines that run on both sides of a line. Their distance from it changes evenly to <paramref name="end"/> times as much.</summary>
-    public static (Vector2[] left, Vector2[] right) Sides(Vector2[] line, float distance, float end = 1)
+    public static (Vector2[] left, Vector2[] right) OffsetLines(Vector2[] line, float distance, float end = 1)
     {
         int last = line.Length - 1;
         var across = new Vector2[line.Length];
         for (int i = 0; i <= last && last > 0; i++)
         {
-            var way = Vector2.Normalize(line[Math.Min(i + 1, last)] - line[Math.Max(i - 1, 0)]);
-            across[i] = new Vector2(way.Y, -way.X) * distance * (1 + (end - 1) * i / last);
+            var direction = Vector2.Normalize(line[Math.Min(i + 1, last)] - line[Math.Max(i - 1, 0)]);
+            across[i] = new Vector2(direction.Y, -direction.X) * distance * (1 + (end - 1) * i / last);
         }
         return ([.. line.Zip(across, (p, a) => p - a)], [.. line.Zip(across, (p, a) => p + a)]);
     }
 
     /// <summary>Returns a smooth line (Catmull-Rom spline) through all points, with this many straight segments between two of them.</summary>
-    public static Vector2[] Along(Vector2[] points, int pieces)
+    public static Vector2[] CurveThrough(Vector2[] points, int pieces)
     {
         if (points.Length < 2) return points;
         var line = new Vector2[(points.Length - 1) * pieces + 1];
         for (int i = 0; i < line.Length; i++)
         {
             int at = Math.Min(i / pieces, points.Length - 2);
-            Vector2 a = points[at], b = points[at + 1], before = at > 0 ? points[at - 1] : a * 2 - b, behind = at + 2 < points.Length ? points[at + 2] : b * 2 - a;
+            Vector2 a = points[at], b = points[at + 1], before = at > 0 ? points[at - 1] : a * 2 - b, after = at + 2 < points.Length ? points[at + 2] : b * 2 - a;
             float t = i / (float)pieces - at;
-            line[i] = a + t / 2 * (b - before + t * (2 * before - 5 * a + 4 * b - behind + t * (3 * (a - b) + behind - before)));
+            line[i] = a + t / 2 * (b - before + t * (2 * before - 5 * a + 4 * b - after + t * (3 * (a - b) + after - before)));
         }
         line[^1] = points[^1];
         return line;
@@ -90,7 +90,7 @@ public sealed class Disc : Shape
     public float arc = 360;
     public int sides = 32;
 
-    public override Vector3[] WalkableFace => hole > 0 || arc < 360 ? null : Array.ConvertAll(Round(sides), p => p * size / 2);
+    public override Vector3[] WalkableFace => hole > 0 || arc < 360 ? null : Array.ConvertAll(UnitCircle(sides), p => p * size / 2);
 
     protected internal override void Build(MeshBuilder to)
     {
@@ -140,14 +140,14 @@ public sealed class Slab : Shape
 static class Extrusion
 {
     /// <summary>The outline may run in either direction.</summary>
-    public static void Build(MeshBuilder to, Vector2[] outline, float depth, Func<Vector2, Vector3> stand, Vector3 along)
+    public static void Build(MeshBuilder to, Vector2[] outline, float depth, Func<Vector2, Vector3> toPoint, Vector3 direction)
     {
         if (outline.Length < 3) return;
-        var near = Array.ConvertAll(outline, p => stand(p));
+        var near = Array.ConvertAll(outline, p => toPoint(p));
         var normal = Vector3.Zero;
         for (int i = 2; i < near.Length; i++) normal += Vector3.Cross(near[i - 1] - near[0], near[i] - near[0]);
-        if (Vector3.Dot(normal, along) > 0) Array.Reverse(near);
-        var far = Array.ConvertAll(near, p => p + along * depth);
+        if (Vector3.Dot(normal, direction) > 0) Array.Reverse(near);
+        var far = Array.ConvertAll(near, p => p + direction * depth);
         Array.Reverse(far);
         if (depth <= 0)
         {
@@ -159,7 +159,7 @@ static class Extrusion
         for (int i = 0; i < near.Length; i++)
         {
             int next = (i + 1) % near.Length;
-            to.Face(near[next], near[i], near[i] + along * depth, near[next] + along * depth);
+            to.Face(near[next], near[i], near[i] + direction * depth, near[next] + direction * depth);
         }
     }
 }

@@ -23,10 +23,10 @@ public sealed class MeshBuilder
 {
     readonly List<(string material, Mesh.Part part)> parts = [];
     readonly List<Vector3> corners = [];
-    readonly List<int> ends = [];
+    readonly List<int> polygonEnds = [];
     readonly Dictionary<(Vector3, Vector3), (Vector3 normal, bool drawn)> edges = [];
 
-    Vector3? heart;
+    Vector3? fadeCentre;
 
     public Mesh Mesh { get; } = new();
     /// <summary>Names of the materials, one for each part of the mesh.</summary>
@@ -35,33 +35,33 @@ public sealed class MeshBuilder
 
     /// <summary>Adds a shape. Compiled with full optimisation from the start: when the runtime replaced this method during one of its loops, it was seen to continue in the wrong place.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public void Add(Shape shape, in ShapeStyle look, in Matrix4x4 place)
+    public void Add(Shape shape, in ShapeStyle style, in Matrix4x4 transform)
     {
         corners.Clear();
-        ends.Clear();
+        polygonEnds.Clear();
         edges.Clear();
-        heart = null;
+        fadeCentre = null;
         shape.Build(this);
         float low = float.MaxValue, high = float.MinValue;
         foreach (var corner in corners) (low, high) = (MathF.Min(low, corner.Y), MathF.Max(high, corner.Y));
-        var shade = new Shade(look.foot ?? look.colour, look.colour, low, high);
+        var gradient = new Gradient(style.foot ?? style.colour, style.colour, low, high);
 
         int from = 0;
-        foreach (int end in ends)
+        foreach (int end in polygonEnds)
         {
             var face = CollectionsMarshal.AsSpan(corners)[from..Math.Abs(end)];
             from = Math.Abs(end);
-            if (end < 0) AddLine(face, look.outline is { } own ? shade with { Low = own, High = own } : shade, look.lines, place);
+            if (end < 0) AddLine(face, style.outline is { } own ? gradient with { Low = own, High = own } : gradient, style.lines, transform);
             else
             {
                 var normal = NormalOf(face);
-                AddFace(face, normal, shade, look.material, place);
-                if (look.outline is { } line) AddEdges(face, normal, line, look, place);
+                AddFace(face, normal, gradient, style.material, transform);
+                if (style.outline is { } line) AddEdges(face, normal, line, style, transform);
             }
         }
-        if (look.outline is { } open)
+        if (style.outline is { } open)
             foreach (var (edge, (_, drawn)) in edges)
-                if (!drawn) Draw(edge.Item1, edge.Item2, open, look.lines, place);
+                if (!drawn) AddSegment(edge.Item1, edge.Item2, open, style.lines, transform);
     }
 
     /// <summary>Assigns the mesh to a node, whose renderer may already have materials of its own.</summary>
@@ -79,13 +79,13 @@ public sealed class MeshBuilder
     public void Face(params ReadOnlySpan<Vector3> face)
     {
         foreach (var corner in face) corners.Add(corner);
-        ends.Add(corners.Count);
+        polygonEnds.Add(corners.Count);
     }
 
     /// <summary>Adds a flat face that is opaque in the middle and fades out towards its edge.</summary>
     public void Fade(Vector3 middle, ReadOnlySpan<Vector3> edge)
     {
-        heart = middle;
+        fadeCentre = middle;
         for (int i = 0; i < edge.Length; i++) Face(middle, edge[i], edge[(i + 1) % edge.Length]);
     }
 
@@ -93,35 +93,35 @@ public sealed class MeshBuilder
     public void Line(params ReadOnlySpan<Vector3> points)
     {
         foreach (var point in points) corners.Add(point);
-        ends.Add(-corners.Count);
+        polygonEnds.Add(-corners.Count);
     }
 
-    readonly record struct Shade(Colour Low, Colour High, float From, float To)
+    readonly record struct Gradient(Colour Low, Colour High, float From, float To)
     {
         public Colour At(float height) => To > From && Low != High ? Colour.Mix(Low, High, (height - From) / (To - From)) : High;
     }
 
-    void AddFace(ReadOnlySpan<Vector3> face, Vector3 normal, in Shade shade, string material, in Matrix4x4 place)
+    void AddFace(ReadOnlySpan<Vector3> face, Vector3 normal, in Gradient gradient, string material, in Matrix4x4 transform)
     {
         int first = Mesh.positions.Count;
         foreach (var corner in face)
         {
-            Mesh.positions.Add(Vector3.Transform(corner, place));
-            Mesh.colours.Add(heart == null || corner == heart ? shade.At(corner.Y) : shade.At(corner.Y).Faded(0));
+            Mesh.positions.Add(Vector3.Transform(corner, transform));
+            Mesh.colours.Add(fadeCentre == null || corner == fadeCentre ? gradient.At(corner.Y) : gradient.At(corner.Y).Faded(0));
         }
         // Computed from the transformed corners, because scaling a shape changes its normals.
-        var placed = NormalOf(CollectionsMarshal.AsSpan(Mesh.positions)[first..]);
-        for (int i = 0; i < face.Length; i++) Mesh.normals.Add(placed);
-        EarClipping.Triangulate(face, normal, first, Part(material, Primitive.Triangles).indices);
+        var transformedNormal = NormalOf(CollectionsMarshal.AsSpan(Mesh.positions)[first..]);
+        for (int i = 0; i < face.Length; i++) Mesh.normals.Add(transformedNormal);
+        EarClipping.Triangulate(face, normal, first, GetPart(material, Primitive.Triangles).indices);
     }
 
-    void AddLine(ReadOnlySpan<Vector3> points, in Shade shade, string material, in Matrix4x4 place)
+    void AddLine(ReadOnlySpan<Vector3> points, in Gradient gradient, string material, in Matrix4x4 transform)
     {
-        for (int i = 1; i < points.Length; i++) Draw(points[i - 1], points[i], shade.At(points[i].Y), material, place);
+        for (int i = 1; i < points.Length; i++) AddSegment(points[i - 1], points[i], gradient.At(points[i].Y), material, transform);
     }
 
     /// <summary>Draws each edge whose two faces meet at an angle. Edges with only one face are drawn at the end.</summary>
-    void AddEdges(ReadOnlySpan<Vector3> face, Vector3 normal, Colour line, in ShapeStyle look, in Matrix4x4 place)
+    void AddEdges(ReadOnlySpan<Vector3> face, Vector3 normal, Colour line, in ShapeStyle style, in Matrix4x4 transform)
     {
         for (int i = 0; i < face.Length; i++)
         {
@@ -132,32 +132,32 @@ public sealed class MeshBuilder
                 edges[(a, b)] = (normal, false);
                 continue;
             }
-            if (!other.drawn && Rotations.Angle(normal, other.normal) > look.crease) Draw(a, b, line, look.lines, place);
+            if (!other.drawn && Rotations.Angle(normal, other.normal) > style.crease) AddSegment(a, b, line, style.lines, transform);
             edges[(a, b)] = edges[(b, a)] = (normal, true);
         }
 
         static Vector3 Rounded(Vector3 p) => new(MathF.Round(p.X, 4), MathF.Round(p.Y, 4), MathF.Round(p.Z, 4));
     }
 
-    void Draw(Vector3 a, Vector3 b, Colour colour, string material, in Matrix4x4 place)
+    void AddSegment(Vector3 a, Vector3 b, Colour colour, string material, in Matrix4x4 transform)
     {
-        var indices = Part(material, Primitive.Lines).indices;
+        var indices = GetPart(material, Primitive.Lines).indices;
         foreach (var end in (ReadOnlySpan<Vector3>)[a, b])
         {
             indices.Add(Mesh.positions.Count);
-            Mesh.positions.Add(Vector3.Transform(end, place));
+            Mesh.positions.Add(Vector3.Transform(end, transform));
             Mesh.normals.Add(default);
             Mesh.colours.Add(colour);
         }
     }
 
-    Mesh.Part Part(string material, Primitive primitive)
+    Mesh.Part GetPart(string material, Primitive primitive)
     {
         foreach (var (name, part) in parts)
             if (name == material && part.primitive == primitive) return part;
-        var made = Mesh.AddPart(primitive);
-        parts.Add((material, made));
-        return made;
+        var added = Mesh.AddPart(primitive);
+        parts.Add((material, added));
+        return added;
     }
 
     /// <summary>Returns the normal of a flat face, which may be concave.</summary>

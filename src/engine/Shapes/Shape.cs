@@ -37,16 +37,16 @@ public abstract class Shape
         return collider;
     }
 
-    public Mesh Mesh(ShapeStyle? look = null)
+    public Mesh Mesh(ShapeStyle? style = null)
     {
         var builder = new MeshBuilder();
-        builder.Add(this, look ?? new ShapeStyle(), Matrix4x4.Identity);
+        builder.Add(this, style ?? new ShapeStyle(), Matrix4x4.Identity);
         builder.Mesh.RecalculateBounds();
         return builder.Mesh;
     }
 
     /// <summary>Returns points around a circle of radius 1, clockwise from above. With few points, a flat side faces forward.</summary>
-    protected static Vector3[] Round(int sides)
+    protected static Vector3[] UnitCircle(int sides)
     {
         var points = new Vector3[Math.Max(sides, 3)];
         for (int i = 0; i < points.Length; i++)

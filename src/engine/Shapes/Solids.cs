@@ -11,13 +11,13 @@ public abstract class TaperedSolid : Shape
     /// <summary>Offset of the top to the side and forward, in metres.</summary>
     public Vector2 lean;
 
-    protected abstract Vector3[] Foot { get; }
-    Vector3[] Top => Array.ConvertAll(Foot, p => p * top + new Vector3(lean.X, size.Y, lean.Y));
-    public override Vector3[] WalkableFace => Top;
+    protected abstract Vector3[] BaseRing { get; }
+    Vector3[] TopRing => Array.ConvertAll(BaseRing, p => p * top + new Vector3(lean.X, size.Y, lean.Y));
+    public override Vector3[] WalkableFace => TopRing;
 
     protected internal override void Build(MeshBuilder to)
     {
-        var (low, high) = (Foot, Top);
+        var (low, high) = (BaseRing, TopRing);
         Wall(to, low, high);
         Cap(to, high, false);
         Cap(to, low, true);
@@ -29,11 +29,11 @@ public sealed class Box : TaperedSolid
     /// <summary>In metres. How much is cut off the upright edges and the edges around the top.</summary>
     public float bevel;
 
-    protected override Vector3[] Foot => Corners(0);
+    protected override Vector3[] BaseRing => Corners(0);
 
-    Vector3[] Corners(float less)
+    Vector3[] Corners(float inset)
     {
-        float x = size.X / 2 - less, z = size.Z / 2 - less, cut = MathF.Min(bevel, MathF.Min(x, z));
+        float x = size.X / 2 - inset, z = size.Z / 2 - inset, cut = MathF.Min(bevel, MathF.Min(x, z));
         return bevel <= 0
             ? [new(x, 0, z), new(x, 0, -z), new(-x, 0, -z), new(-x, 0, z)]
             : [new(x - cut, 0, z), new(x, 0, z - cut), new(x, 0, cut - z), new(x - cut, 0, -z),
@@ -47,7 +47,7 @@ public sealed class Box : TaperedSolid
             base.Build(to);
             return;
         }
-        var foot = Foot;
+        var foot = BaseRing;
         var waist = Lift(foot, size.Y - bevel);
         var rim = Lift(Corners(bevel), size.Y);
         Wall(to, foot, waist);
@@ -73,7 +73,7 @@ public class Prism : TaperedSolid
 {
     public int sides = 6;
     protected override bool IsRound => sides > 4;
-    protected override Vector3[] Foot => Array.ConvertAll(Round(sides), p => p * size / 2);
+    protected override Vector3[] BaseRing => Array.ConvertAll(UnitCircle(sides), p => p * size / 2);
 }
 
 public sealed class Cylinder : Prism
@@ -155,7 +155,7 @@ public sealed class Hill : Shape
     {
         get
         {
-            var line = Ribbon.Along(points, pieces);
+            var line = Ribbon.CurveThrough(points, pieces);
             for (int i = 1; i < line.Length; i++) yield return Piece(line[i - 1], line[i]);
         }
     }
@@ -164,7 +164,7 @@ public sealed class Hill : Shape
 
     protected internal override void Build(MeshBuilder to)
     {
-        var line = Ribbon.Along(points, pieces);
+        var line = Ribbon.CurveThrough(points, pieces);
         foreach (var floor in WalkableFaces) to.Face(floor);
         to.Face([.. line.Select(p => new Vector3(p, -depth / 2)), new(line[^1].X, 0, -depth / 2), new(line[0].X, 0, -depth / 2)]);
         to.Face([new(line[0].X, 0, depth / 2), new(line[^1].X, 0, depth / 2), .. line.Reverse().Select(p => new Vector3(p, depth / 2))]);
@@ -187,26 +187,26 @@ public sealed class Ball : Shape
     protected internal override void Build(MeshBuilder to)
     {
         var random = new Random(seed);
-        var ring = Round(sides);
+        var ring = UnitCircle(sides);
         int rows = Math.Max(sides / 2, 3);
-        var before = Level(0);
+        var previous = Level(0);
         for (int row = 1; row <= rows; row++)
         {
             var next = Level(row);
-            Wall(to, before, next);
-            before = next;
+            Wall(to, previous, next);
+            previous = next;
         }
 
         Vector3[] Level(int row)
         {
             float angle = row * MathF.PI / rows;
-            float pole = Stray();
+            float pole = RandomScale();
             return Array.ConvertAll(ring, p =>
-                new Vector3(0, size.Y / 2, 0) + size / 2 * (row == 0 || row == rows ? pole : Stray())
+                new Vector3(0, size.Y / 2, 0) + size / 2 * (row == 0 || row == rows ? pole : RandomScale())
                 * new Vector3(p.X * MathF.Sin(angle), -MathF.Cos(angle), p.Z * MathF.Sin(angle)) * (row % rows == 0 ? new Vector3(0, 1, 0) : Vector3.One));
         }
 
-        float Stray() => 1 + rough * (random.NextSingle() * 2 - 1);
+        float RandomScale() => 1 + rough * (random.NextSingle() * 2 - 1);
     }
 }
 
@@ -221,7 +221,7 @@ public sealed class Lathe : Shape
 
     protected internal override void Build(MeshBuilder to)
     {
-        var rings = Array.ConvertAll(profile, p => Array.ConvertAll(Round(sides), r => r * p.X + new Vector3(0, p.Y, 0)));
+        var rings = Array.ConvertAll(profile, p => Array.ConvertAll(UnitCircle(sides), r => r * p.X + new Vector3(0, p.Y, 0)));
         for (int i = 1; i < rings.Length; i++) Wall(to, rings[i - 1], rings[i]);
         if (rings.Length == 0) return;
         Cap(to, rings[0], true);
@@ -239,7 +239,7 @@ public sealed class Hull : Shape
     protected internal override void Build(MeshBuilder to)
     {
         if (sections.Length < 2) return;
-        var circle = Round(sides);
+        var circle = UnitCircle(sides);
         var rings = Array.ConvertAll(sections, s => Array.ConvertAll(circle, p => new Vector3(-p.X * s.Z / 2, s.Y + p.Z * s.W / 2, s.X)));
         for (int i = 1; i < rings.Length; i++) Wall(to, rings[i - 1], rings[i]);
         Cap(to, rings[0], true);
@@ -259,8 +259,8 @@ public sealed class Tube : Shape
     protected internal override void Build(MeshBuilder to)
     {
         if (points.Length < 2) return;
-        var circle = Round(sides);
-        Vector3[] before = null;
+        var circle = UnitCircle(sides);
+        Vector3[] previous = null;
         var up = MathF.Abs((points[1] - points[0]).Normalized().Y) > 0.99f ? Axis.Forward : Axis.Up;
         var side = Vector3.Zero;
         for (int i = 0; i < points.Length; i++)
@@ -272,10 +272,10 @@ public sealed class Tube : Shape
             up = Vector3.Cross(along, side);
             float radius = width / 2 * (1 + (end - 1) * i / (points.Length - 1));
             var ring = Array.ConvertAll(circle, p => points[i] + (up * p.Z - side * p.X) * radius);
-            if (before == null) Cap(to, ring, true);
-            else Wall(to, before, ring);
-            before = ring;
+            if (previous == null) Cap(to, ring, true);
+            else Wall(to, previous, ring);
+            previous = ring;
         }
-        Cap(to, before, false);
+        Cap(to, previous, false);
     }
 }

@@ -13,48 +13,48 @@ public readonly record struct BitmapGlyph(int Code, int Vertex, int Material);
 /// </summary>
 public class BitmapText : Renderer
 {
-    const float Pixel = 0.1f;
+    const float PixelSize = 0.1f;
     /// <summary>Italic glyphs move by one pixel for so many pixels of their height.</summary>
     const float Slant = 4;
     const int saraAm = 0x0E33, nikhahit = 0x0E4D;
     /// <summary>Thai letters with a high stroke at their end. Marks above them move to the left.</summary>
-    const string High = "ปฝฟฬ";
-    /// <summary>How far marks move because of <see cref="High"/>, as a fraction of a cell.</summary>
-    const float Aside = 0.3f;
+    const string TallLetters = "ปฝฟฬ";
+    /// <summary>How far marks move because of <see cref="TallLetters"/>, as a fraction of a cell.</summary>
+    const float MarkShift = 0.3f;
 
-    readonly record struct Look(bool Bold, bool Italic, Colour? Colour, int Material);
+    readonly record struct Style(bool Bold, bool Italic, Colour? Colour, int Material);
 
-    readonly List<(int code, Look look)> letters = [];
+    readonly List<(int code, Style style)> characters = [];
     readonly List<(int first, int end, int width)> lines = [];
-    readonly List<(string tag, Look before)> open = [];
-    readonly List<BitmapGlyph> shown = [];
+    readonly List<(string tag, Style before)> openTags = [];
+    readonly List<BitmapGlyph> glyphs = [];
     string source = "";
     PixelFont pixelFont;
-    FontAsset otherLetters;
-    Anchor place = Anchor.UpperLeft;
+    FontAsset fallback;
+    Anchor anchorPosition = Anchor.UpperLeft;
     Align alignment;
     float spacing = 1, scale = 1;
     Vector2 grid;
     Colour ownColour = Colour.White;
     /// <summary>Right edge of the last base glyph, where its marks are placed.</summary>
-    float pen;
+    float markPosition;
     /// <summary>Upper edge of the marks above the last base glyph, in font pixels.</summary>
-    int reach;
+    int marksHeight;
     /// <summary>How far marks above the last base glyph move to the left, in font pixels.</summary>
-    int aside;
-    /// <summary><see cref="PixelFont.Beginnings"/> when the mesh was built.</summary>
-    int beginnings;
+    int marksShift;
+    /// <summary><see cref="PixelFont.TextureVersion"/> when the mesh was built.</summary>
+    int textureVersion;
     /// <summary>Left edge of the last base glyph's cell.</summary>
-    float start;
+    float cellStart;
     /// <summary>Width of the last base glyph's cell.</summary>
-    int whole;
-    bool readsMarkup = true, stale = true;
+    int cellWidth;
+    bool readsMarkup = true, isStale = true;
 
     public string text { get => source; set => Change(ref source, value ?? ""); }
     public PixelFont font { get => pixelFont ??= Fonts.FindPixel("Typewriter"); set => Change(ref pixelFont, value); }
     /// <summary>Supplies the glyphs that <see cref="font"/> lacks.</summary>
-    public FontAsset fallbackFont { get => otherLetters; set => Change(ref otherLetters, value); }
-    public Anchor anchor { get => place; set => Change(ref place, value); }
+    public FontAsset fallbackFont { get => fallback; set => Change(ref fallback, value); }
+    public Anchor anchor { get => anchorPosition; set => Change(ref anchorPosition, value); }
     public Align align { get => alignment; set => Change(ref alignment, value); }
     public float lineSpacing { get => spacing; set => Change(ref spacing, value); }
     /// <summary>Scale of the glyphs, relative to the font's own size.</summary>
@@ -72,7 +72,7 @@ public class BitmapText : Renderer
         get
         {
             Refresh();
-            return shown;
+            return glyphs;
         }
     }
 
@@ -80,7 +80,7 @@ public class BitmapText : Renderer
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        stale = true;
+        isStale = true;
     }
 
     /// <summary>Width and height in font pixels.</summary>
@@ -88,7 +88,7 @@ public class BitmapText : Renderer
 
     public Vector2 Measure(string text)
     {
-        Read(text);
+        Parse(text);
         return Size * scale;
     }
 
@@ -107,72 +107,72 @@ public class BitmapText : Renderer
     float LineStep => grid.Y > 0 ? grid.Y : font.lineHeight * spacing;
 
     /// <summary>How far a glyph advances. Thai letters keep their own width even in cells: wide ones would become blots, and narrow ones would look as if spaces stood between them.</summary>
-    int Step(in PixelGlyph letter, int code) => letter.Advance == 0 ? 0 : grid.X > 0 && !LineBreaks.IsThai(code) ? (int)grid.X * GlyphColumns.Of(code) : GlyphColumns.Of(code) > 0 ? letter.Advance : 0;
+    int GetAdvance(in PixelGlyph glyph, int code) => glyph.Advance == 0 ? 0 : grid.X > 0 && !LineBreaks.IsThai(code) ? (int)grid.X * GlyphColumns.Of(code) : GlyphColumns.Of(code) > 0 ? glyph.Advance : 0;
 
     // ---- markup
 
-    void Read(string text)
+    void Parse(string text)
     {
-        letters.Clear();
+        characters.Clear();
         lines.Clear();
-        open.Clear();
-        var look = new Look();
+        openTags.Clear();
+        var style = new Style();
         int first = 0, width = 0;
         for (int i = 0; i < text.Length; i++)
         {
-            if (readsMarkup && text[i] == '<' && text.IndexOf('>', i) is var end and > 0 && Tag(text[(i + 1)..end], ref look))
+            if (readsMarkup && text[i] == '<' && text.IndexOf('>', i) is var end and > 0 && ApplyTag(text[(i + 1)..end], ref style))
             {
                 i = end;
                 continue;
             }
             if (text[i] == '\n')
             {
-                lines.Add((first, letters.Count, width));
-                (first, width) = (letters.Count, 0);
+                lines.Add((first, characters.Count, width));
+                (first, width) = (characters.Count, 0);
                 continue;
             }
             if (text[i] == '\r') continue;
             int code = char.ConvertToUtf32(text, i);
             if (code > char.MaxValue) i++;
-            if (code == saraAm) letters.Insert(BeforeTones(first), (nikhahit, look));
-            letters.Add((code, look));
-            width += Step(font.Find(code, otherLetters, look.Bold), code);
+            if (code == saraAm) characters.Insert(FindRingIndex(first), (nikhahit, style));
+            characters.Add((code, style));
+            width += GetAdvance(font.Find(code, fallback, style.Bold), code);
         }
-        if (text.Length > 0) lines.Add((first, letters.Count, width));
+        if (text.Length > 0) lines.Add((first, characters.Count, width));
     }
 
     /// <summary>Index for the ring of the Thai vowel SARA AM: directly behind its letter, because it lies below the tone marks.</summary>
-    int BeforeTones(int first)
+    int FindRingIndex(int first)
     {
-        int at = letters.Count;
-        while (at > first && letters[at - 1].code is >= 0x0E48 and <= 0x0E4B) at--;
+        int at = characters.Count;
+        while (at > first && characters[at - 1].code is >= 0x0E48 and <= 0x0E4B) at--;
         return at;
     }
 
     /// <summary>Returns false for unknown tags, which are then shown as text.</summary>
-    bool Tag(string tag, ref Look look)
+    bool ApplyTag(string tag, ref Style style)
     {
         if (tag.StartsWith('/'))
         {
-            int at = open.FindLastIndex(o => o.tag == tag[1..]);
+            int at = openTags.FindLastIndex(o => o.tag == tag[1..]);
             if (at >= 0)
             {
-                look = open[at].before;
-                open.RemoveRange(at, open.Count - at);
+                style = openTags[at].before;
+                openTags.RemoveRange(at, openTags.Count - at);
             }
             return at >= 0 || tag is "/b" or "/i" or "/color" or "/material";
         }
-        var before = look;
+        var before = style;
         var parts = tag.Split('=', 2);
         switch (parts[0])
         {
-            case "b": look = look with { Bold = true }; break;
-            case "i": look = look with { Italic = true }; break;
-            case "color" when parts.Length > 1 && Colour.TryParse(parts[1].Trim('"'), out var colour): look = look with { Colour = colour }; break;
-            case "material" when parts.Length > 1 && int.TryParse(parts[1], out int n): look = look with { Material = Math.Max(n, 0) }; break;
+            case "b": style = style with { Bold = true }; break;
+            case "i": style = style with { Italic = true }; break;
+            case "color" when parts.Length > 1 && Colour.TryParse(parts[1].Trim('"'), out var colour): style = style with { Colour = colour }; break;
+            case "material" when parts.Length > 1 && int.TryParse(parts[1], out int n): style = style with { Material = Math.Max(n, 0) }; break;
             default: return false;
         }
-        open.Add((parts[0], before));
+        openTags.Add((parts[0], before));
         return true;
     }
 
@@ -180,86 +180,86 @@ public class BitmapText : Renderer
 
     void Refresh()
     {
-        if (!stale && beginnings == font.Beginnings) return;
-        stale = false;
+        if (!isStale && textureVersion == font.TextureVersion) return;
+        isStale = false;
         if (SharedMaterials.Count == 0) SetSharedMaterials(font.material);
         // If the texture is full before the end of a long text, it is cleared. The first glyphs then have to be found again.
-        for (int tries = 0; tries < 2; tries++)
+        for (int attempt = 0; attempt < 2; attempt++)
         {
-            beginnings = font.Beginnings;
+            textureVersion = font.TextureVersion;
             Build();
-            if (beginnings == font.Beginnings) return;
+            if (textureVersion == font.TextureVersion) return;
         }
     }
 
     void Build()
     {
-        Read(source);
+        Parse(source);
         mesh.Clear();
-        shown.Clear();
+        glyphs.Clear();
         var size = Size;
-        int column = (int)place % 3, row = (int)place / 3;
+        int column = (int)anchorPosition % 3, row = (int)anchorPosition / 3;
         float left = -size.X * column / 2, top = size.Y * row / 2;
         for (int i = 0; i < lines.Count; i++)
         {
             var line = lines[i];
-            float free = size.X - line.width;
-            float x = left + MathF.Floor(alignment switch { Align.Center => free / 2, Align.Right => free, _ => 0 });
+            float freeWidth = size.X - line.width;
+            float x = left + MathF.Floor(alignment switch { Align.Center => freeWidth / 2, Align.Right => freeWidth, _ => 0 });
             float baseline = top - font.ascent - i * LineStep;
-            for (int n = line.first; n < line.end; n++) x += Put(letters[n].code, letters[n].look, x, baseline);
+            for (int n = line.first; n < line.end; n++) x += AddGlyph(characters[n].code, characters[n].style, x, baseline);
         }
         // The bounds contain the whole lines, not only their visible pixels.
         mesh.MarkChanged(false);
-        mesh.bounds = Bounds.Between(new Vector3(left, top - size.Y, 0) * Pixel * scale, new Vector3(left + size.X, top, 0) * Pixel * scale);
+        mesh.bounds = Bounds.Between(new Vector3(left, top - size.Y, 0) * PixelSize * scale, new Vector3(left + size.X, top, 0) * PixelSize * scale);
     }
 
-    float Put(int code, in Look look, float x, float baseline)
+    float AddGlyph(int code, in Style style, float x, float baseline)
     {
-        var letter = font.Find(code, otherLetters, look.Bold);
-        int step = Step(letter, code);
-        float up = 0;
+        var glyph = font.Find(code, fallback, style.Bold);
+        int step = GetAdvance(glyph, code);
+        float raise = 0;
         if (step > 0)
         {
-            (start, whole) = (x, step);
-            if (grid.X > 0) x += MathF.Floor((step - letter.Advance) / 2f);
-            pen = x + letter.Advance;
-            reach = 0;
-            aside = High.Contains((char)code) ? (int)MathF.Round(font.cellWidth * Aside) : 0;
+            (cellStart, cellWidth) = (x, step);
+            if (grid.X > 0) x += MathF.Floor((step - glyph.Advance) / 2f);
+            markPosition = x + glyph.Advance;
+            marksHeight = 0;
+            marksShift = TallLetters.Contains((char)code) ? (int)MathF.Round(font.cellWidth * MarkShift) : 0;
         }
         // Underlines fill the whole cell, so that a word has a continuous one.
-        else if (PixelFont.IsLine(code)) (x, letter) = (start, letter with { Width = whole });
+        else if (PixelFont.IsLine(code)) (x, glyph) = (cellStart, glyph with { Width = cellWidth });
         else
         {
-            x = letter.Left >= 0 ? pen - font.cellWidth : pen;
-            if (letter.Bottom > 0)
+            x = glyph.Left >= 0 ? markPosition - font.cellWidth : markPosition;
+            if (glyph.Bottom > 0)
             {
-                x -= aside;
-                up = Math.Max(reach + 1 - letter.Bottom, 0);
-                reach = letter.Top + (int)up;
+                x -= marksShift;
+                raise = Math.Max(marksHeight + 1 - glyph.Bottom, 0);
+                marksHeight = glyph.Top + (int)raise;
             }
         }
-        if (letter.Width > 0)
+        if (glyph.Width > 0)
         {
-            shown.Add(new BitmapGlyph(code, mesh.positions.Count, look.Material));
-            Quad(letter, look, x, baseline + up);
+            glyphs.Add(new BitmapGlyph(code, mesh.positions.Count, style.Material));
+            AddQuad(glyph, style, x, baseline + raise);
         }
         return step;
     }
 
-    void Quad(in PixelGlyph letter, in Look look, float x, float baseline)
+    void AddQuad(in PixelGlyph glyph, in Style style, float x, float baseline)
     {
-        while (mesh.parts.Count <= look.Material) mesh.AddPart(Primitive.Quads);
+        while (mesh.parts.Count <= style.Material) mesh.AddPart(Primitive.Quads);
         for (int corner = 0; corner < 4; corner++)
         {
             var side = new Vector2(corner >> 1, (corner + 1 >> 1) & 1);
-            float up = letter.Bottom + letter.Height * side.Y;
-            var p = new Vector2(x + letter.Left + letter.Width * side.X + (look.Italic ? MathF.Floor(up / Slant) : 0), baseline + up);
-            mesh.parts[look.Material].indices.Add(mesh.positions.Count);
-            mesh.positions.Add(new Vector3(p * Pixel * scale, 0));
-            mesh.uv.Add(new Vector4(letter.Uv.Min + letter.Uv.Size * side, letter.Uv.X, letter.Uv.Right));
+            float up = glyph.Bottom + glyph.Height * side.Y;
+            var p = new Vector2(x + glyph.Left + glyph.Width * side.X + (style.Italic ? MathF.Floor(up / Slant) : 0), baseline + up);
+            mesh.parts[style.Material].indices.Add(mesh.positions.Count);
+            mesh.positions.Add(new Vector3(p * PixelSize * scale, 0));
+            mesh.uv.Add(new Vector4(glyph.Uv.Min + glyph.Uv.Size * side, glyph.Uv.X, glyph.Uv.Right));
             // Shaders can move and distort each glyph by itself, so they need its origin and height.
             mesh.uv2.Add(new Vector4(x, baseline, font.lineHeight, 0));
-            mesh.colours.Add(look.Colour is { } own ? own with { A = own.A * ownColour.A } : ownColour);
+            mesh.colours.Add(style.Colour is { } own ? own with { A = own.A * ownColour.A } : ownColour);
         }
     }
 

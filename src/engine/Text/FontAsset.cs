@@ -28,7 +28,7 @@ public sealed class FontAsset
     }
 
     /// <summary>Creates the asset for weight 400, which refers to those of all other weights. Font files are read on first use.</summary>
-    internal static FontAsset Make(string family, Func<Typeface> load, Func<Typeface> loadItalic = null)
+    internal static FontAsset Create(string family, Func<Typeface> load, Func<Typeface> loadItalic = null)
     {
         var regular = new FontAsset(family, 4, load, loadItalic);
         for (int step = 1; step <= 9; step++)
@@ -58,7 +58,7 @@ public sealed class FontAsset
     public float descent => (Face?.Descent ?? -0.29f) * pointSize;
 
     /// <summary>Width of a vertical stroke, as a fraction of the font size; 0 if the system lacks the typeface.</summary>
-    public float Stem => Face?.Stem(weight) ?? 0;
+    public float StrokeWidth => Face?.GetStrokeWidth(weight) ?? 0;
 
     /// <summary>Whether this typeface itself has the character, not only a fallback.</summary>
     public bool Has(int character) => Face?.Has(character) == true;

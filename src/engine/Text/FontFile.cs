@@ -41,19 +41,19 @@ sealed unsafe class FontFile
     }
 
     /// <summary>Returns 0 if the file has no such glyph.</summary>
-    public uint Glyph(int code) => font.TryGetNominalGlyph((uint)code, out uint glyph) ? glyph : 0;
-    public float Advance(uint glyph) => font.GetHorizontalGlyphAdvance(glyph) / em;
-    public Rect Extents(uint glyph) => font.TryGetGlyphExtents(glyph, out var e)
+    public uint GetGlyph(int code) => font.TryGetNominalGlyph((uint)code, out uint glyph) ? glyph : 0;
+    public float GetAdvance(uint glyph) => font.GetHorizontalGlyphAdvance(glyph) / em;
+    public Rect GetExtents(uint glyph) => font.TryGetGlyphExtents(glyph, out var e)
         ? new Rect(e.XBearing / em, (e.YBearing + e.Height) / em, e.Width / em, -e.Height / em) : default;
 
     public void Shape(HarfBuzzSharp.Buffer buffer, Feature[] features) => font.Shape(buffer, features);
-    public float InEm(int units) => units / em;
+    public float ToEm(int units) => units / em;
 
-    public Outline Trace(uint glyph)
+    public Outline GetOutline(uint glyph)
     {
         var pen = new Pen(1 / em);
         var handle = GCHandle.Alloc(pen);
-        hb_font_draw_glyph(font.Handle, glyph, strokes, GCHandle.ToIntPtr(handle));
+        hb_font_draw_glyph(font.Handle, glyph, drawFunctions, GCHandle.ToIntPtr(handle));
         handle.Free();
         foreach (var edge in pen.outline.edges)
             if (edge.Count > 1 && edge[0] == edge[^1]) edge.RemoveAt(edge.Count - 1);
@@ -71,58 +71,58 @@ sealed unsafe class FontFile
     // HarfBuzz can draw glyphs, but its .NET wrapper does not offer these functions yet.
 
     const string Library = "libHarfBuzzSharp";
-    static readonly nint strokes = MakeStrokes();
+    static readonly nint drawFunctions = CreateDrawFunctions();
 
-    static nint MakeStrokes()
+    static nint CreateDrawFunctions()
     {
-        nint made = hb_draw_funcs_create();
-        hb_draw_funcs_set_move_to_func(made, &Move, 0, 0);
-        hb_draw_funcs_set_line_to_func(made, &Line, 0, 0);
-        hb_draw_funcs_set_quadratic_to_func(made, &Bend, 0, 0);
-        hb_draw_funcs_set_cubic_to_func(made, &Swing, 0, 0);
-        return made;
+        nint functions = hb_draw_funcs_create();
+        hb_draw_funcs_set_move_to_func(functions, &Move, 0, 0);
+        hb_draw_funcs_set_line_to_func(functions, &Line, 0, 0);
+        hb_draw_funcs_set_quadratic_to_func(functions, &QuadraticCurve, 0, 0);
+        hb_draw_funcs_set_cubic_to_func(functions, &CubicCurve, 0, 0);
+        return functions;
     }
 
-    static Pen At(nint data) => (Pen)GCHandle.FromIntPtr(data).Target;
+    static Pen GetPen(nint data) => (Pen)GCHandle.FromIntPtr(data).Target;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Move(nint self, nint data, nint state, float x, float y, nint more)
     {
-        var pen = At(data);
+        var pen = GetPen(data);
         pen.outline.edges.Add([new Vector2(x, y) * pen.scale]);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Line(nint self, nint data, nint state, float x, float y, nint more)
     {
-        var pen = At(data);
+        var pen = GetPen(data);
         pen.Edge.Add(new Vector2(x, y) * pen.scale);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Bend(nint self, nint data, nint state, float ax, float ay, float x, float y, nint more)
+    static void QuadraticCurve(nint self, nint data, nint state, float ax, float ay, float x, float y, nint more)
     {
-        var pen = At(data);
-        Outline.Curve(pen.Edge, new Vector2(ax, ay) * pen.scale, new Vector2(x, y) * pen.scale);
+        var pen = GetPen(data);
+        Outline.AddCurve(pen.Edge, new Vector2(ax, ay) * pen.scale, new Vector2(x, y) * pen.scale);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Swing(nint self, nint data, nint state, float ax, float ay, float bx, float by, float x, float y, nint more)
+    static void CubicCurve(nint self, nint data, nint state, float ax, float ay, float bx, float by, float x, float y, nint more)
     {
-        var pen = At(data);
-        Outline.Curve(pen.Edge, new Vector2(ax, ay) * pen.scale, new Vector2(bx, by) * pen.scale, new Vector2(x, y) * pen.scale);
+        var pen = GetPen(data);
+        Outline.AddCurve(pen.Edge, new Vector2(ax, ay) * pen.scale, new Vector2(bx, by) * pen.scale, new Vector2(x, y) * pen.scale);
     }
 
     [DllImport(Library)]
     static extern nint hb_draw_funcs_create();
     [DllImport(Library)]
-    static extern void hb_draw_funcs_set_move_to_func(nint strokes, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, nint, void> call, nint data, nint end);
+    static extern void hb_draw_funcs_set_move_to_func(nint functions, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, nint, void> call, nint data, nint end);
     [DllImport(Library)]
-    static extern void hb_draw_funcs_set_line_to_func(nint strokes, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, nint, void> call, nint data, nint end);
+    static extern void hb_draw_funcs_set_line_to_func(nint functions, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, nint, void> call, nint data, nint end);
     [DllImport(Library)]
-    static extern void hb_draw_funcs_set_quadratic_to_func(nint strokes, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, float, float, nint, void> call, nint data, nint end);
+    static extern void hb_draw_funcs_set_quadratic_to_func(nint functions, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, float, float, nint, void> call, nint data, nint end);
     [DllImport(Library)]
-    static extern void hb_draw_funcs_set_cubic_to_func(nint strokes, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, float, float, float, float, nint, void> call, nint data, nint end);
+    static extern void hb_draw_funcs_set_cubic_to_func(nint functions, delegate* unmanaged[Cdecl]<nint, nint, nint, float, float, float, float, float, float, nint, void> call, nint data, nint end);
     [DllImport(Library)]
-    static extern void hb_font_draw_glyph(nint font, uint glyph, nint strokes, nint data);
+    static extern void hb_font_draw_glyph(nint font, uint glyph, nint functions, nint data);
 }

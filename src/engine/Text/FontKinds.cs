@@ -5,13 +5,13 @@ sealed class TypefaceFiles() : ResourceKind<FontAsset>("Fonts")
 {
     protected override IEnumerable<(string name, FontAsset thing)> Read(TextAsset file)
     {
-        if (file.path.EndsWith(".strokes")) return Weights(file.name, FontAsset.Make(file.name, () => new StrokeTypeface(file.text)));
+        if (file.path.EndsWith(".strokes")) return Weights(file.name, FontAsset.Create(file.name, () => new StrokeTypeface(file.text)));
         return file.name == "Typefaces" ? Typefaces(file.text) : [];
     }
 
     static IEnumerable<(string, FontAsset)> Typefaces(string text)
     {
-        Fonts.Forget();
+        Fonts.Clear();
         var italics = new Dictionary<string, string[]>();
         var families = new List<(string name, string[] files)>();
         foreach (string line in text.Split('\n'))
@@ -25,7 +25,7 @@ sealed class TypefaceFiles() : ResourceKind<FontAsset>("Fonts")
         }
         foreach (var (name, files) in families)
         {
-            var font = FontAsset.Make(name, () => SystemFonts.First(files), italics.TryGetValue(name, out var leaning) ? () => SystemFonts.First(leaning) : null);
+            var font = FontAsset.Create(name, () => SystemFonts.FindFirst(files), italics.TryGetValue(name, out var italicFiles) ? () => SystemFonts.FindFirst(italicFiles) : null);
             Fonts.all.Add(font);
             foreach (var entry in Weights(name, font)) yield return entry;
         }
@@ -44,35 +44,35 @@ sealed class PixelFontFiles() : ResourceKind<PixelFont>("Fonts")
 {
     static readonly float[] enlargements = [1.25f, 1.5f, 2, 3, 4, 6];
     const string traces = "traces ";
-    static readonly int[] letterSizes = [36, 48, 60, 72, 108, 144, 216];
-    static readonly int[] signSizes = [48, 64, 72, 96, 108, 128, 144, 192, 216, 288];
+    static readonly int[] typefaceSizes = [36, 48, 60, 72, 108, 144, 216];
+    static readonly int[] symbolSizes = [48, 64, 72, 96, 108, 128, 144, 192, 216, 288];
 
     protected override IEnumerable<(string name, PixelFont thing)> Read(TextAsset file)
     {
         if (file.path.EndsWith(".strokes"))
         {
-            var signs = new StrokeTypeface(file.text);
-            foreach (int size in signSizes) yield return ($"{file.name}@{size}", new PixelFont($"{file.name}@{size}", signs, size));
+            var symbols = new StrokeTypeface(file.text);
+            foreach (int size in symbolSizes) yield return ($"{file.name}@{size}", new PixelFont($"{file.name}@{size}", symbols, size));
         }
         if (!file.path.EndsWith(".pixels")) yield break;
         if (file.text.Split('\n').FirstOrDefault(line => line.StartsWith(traces)) is { } traced)
         {
-            foreach (int size in letterSizes) yield return ($"{file.name}@{size}", new PixelFont($"{file.name}@{size}", traced[traces.Length..].Trim(), size));
+            foreach (int size in typefaceSizes) yield return ($"{file.name}@{size}", new PixelFont($"{file.name}@{size}", traced[traces.Length..].Trim(), size));
             yield break;
         }
         var font = Parse(file);
         yield return (file.name, font);
-        foreach (float times in enlargements)
+        foreach (float scale in enlargements)
         {
-            string name = FormattableString.Invariant($"{file.name}@{times}");
-            yield return (name, new PixelFont(name, font, times));
+            string name = FormattableString.Invariant($"{file.name}@{scale}");
+            yield return (name, new PixelFont(name, font, scale));
         }
     }
 
     static PixelFont Parse(TextAsset file)
     {
         int cell = 7, height = 13, ascent = 10;
-        var drawn = new Dictionary<int, bool[,]>();
+        var glyphs = new Dictionary<int, bool[,]>();
         var lines = file.text.Split('\n');
         for (int i = 0; i < lines.Length; i++)
         {
@@ -87,18 +87,18 @@ sealed class PixelFontFiles() : ResourceKind<PixelFont>("Fonts")
                     foreach (char letter in words[1])
                     {
                         int end = lines[i + 1].IndexOfAny([' ', '\r'], left), width = (end < 0 ? lines[i + 1].Length : end) - left;
-                        drawn[letter] = Letter(lines, i + 1, left, width, height);
+                        glyphs[letter] = ParseGlyph(lines, i + 1, left, width, height);
                         left += width + 1;
                     }
                     i += height;
                     break;
             }
         }
-        return new PixelFont(file.name, cell, height, ascent, drawn);
+        return new PixelFont(file.name, cell, height, ascent, glyphs);
     }
 
     /// <summary>Reads a glyph. Its rows are written from the top, but stored from the bottom.</summary>
-    static bool[,] Letter(string[] lines, int top, int left, int width, int height)
+    static bool[,] ParseGlyph(string[] lines, int top, int left, int width, int height)
     {
         var pixels = new bool[height, width];
         for (int y = 0; y < height; y++)

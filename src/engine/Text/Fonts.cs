@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>The game's typefaces by name, see content/Fonts.</summary>
 public static class Fonts
 {
-    static readonly Dictionary<(FontAsset, int), Typeface> stepIns = [];
-    static readonly HashSet<int> missing = [];
+    static readonly Dictionary<(FontAsset, int), Typeface> fallbacks = [];
+    static readonly HashSet<int> warnedBlocks = [];
 
     /// <summary>All typefaces, in the order in which they are searched for missing glyphs.</summary>
     internal static readonly List<FontAsset> all = [];
@@ -15,23 +15,23 @@ public static class Fonts
     public static PixelFont FindPixel(string name) => Resources.Find<PixelFont>(name);
 
     /// <summary>Whether any typeface on this machine has the character.</summary>
-    public static bool Has(FontAsset font, int code) => font.Has(code) || all.Exists(other => other.Has(code)) || SystemFonts.Having(code) != null;
+    public static bool Has(FontAsset font, int code) => font.Has(code) || all.Exists(other => other.Has(code)) || SystemFonts.FindTypeface(code) != null;
 
     /// <summary>Returns the typeface that draws a character: the given one, or the first other one that has it. Null if the system has none.</summary>
-    internal static Typeface Having(FontAsset font, int code, bool italic)
+    internal static Typeface FindTypeface(FontAsset font, int code, bool italic)
     {
         if (italic && font.Italic?.Has(code) == true) return font.Italic;
         if (font.Has(code)) return font.Face;
-        if (stepIns.TryGetValue((font, code), out var known)) return known;
+        if (fallbacks.TryGetValue((font, code), out var known)) return known;
         // The list is filled when the first typeface is read.
         if (all.Count == 0) _ = Default;
         foreach (var other in all)
-            if (other.Has(code)) return stepIns[(font, code)] = other.Face;
-        if (Find("Dingbats") is { } dingbats && dingbats.Has(code)) return stepIns[(font, code)] = dingbats.Face;
-        var last = SystemFonts.Having(code);
+            if (other.Has(code)) return fallbacks[(font, code)] = other.Face;
+        if (Find("Dingbats") is { } dingbats && dingbats.Has(code)) return fallbacks[(font, code)] = dingbats.Face;
+        var last = SystemFonts.FindTypeface(code);
         // One warning for each block of 256 characters, not for each character.
-        if (last == null && missing.Add(code >> 8)) Log.Warning($"No font on this system has \"{char.ConvertFromUtf32(code)}\" (U+{code:X4}) or similar characters");
-        return stepIns[(font, code)] = last;
+        if (last == null && warnedBlocks.Add(code >> 8)) Log.Warning($"No font on this system has \"{char.ConvertFromUtf32(code)}\" (U+{code:X4}) or similar characters");
+        return fallbacks[(font, code)] = last;
     }
 
     /// <summary>Finds the material that a text names after its font. "Sans-Regular-Wave" leads to "Text-Wave", which all fonts share, unless a material has that very name.</summary>
@@ -42,7 +42,7 @@ public static class Fonts
     }
 
     /// <summary>Returns the tags that a named style stands for, from content/Fonts/Styles.txt, or null.</summary>
-    internal static string Style(string name)
+    internal static string GetStyleTags(string name)
     {
         if (Resources.Find<TextAsset>("Fonts/Styles") is not { } file) return null;
         foreach (string line in file.text.Split('\n'))
@@ -50,9 +50,9 @@ public static class Fonts
         return null;
     }
 
-    internal static void Forget()
+    internal static void Clear()
     {
         all.Clear();
-        stepIns.Clear();
+        fallbacks.Clear();
     }
 }

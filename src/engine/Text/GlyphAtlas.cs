@@ -9,11 +9,11 @@ readonly record struct GlyphLocation(int Page, Rect Uv, Rect Box);
 static class GlyphAtlas
 {
     const int Size = 2048;
-    const int Border = SignedDistanceField.Reach;
+    const int Border = SignedDistanceField.MaxDistance;
     const int RuleWidth = 4, RuleStroke = 5, RuleHeight = RuleStroke + 2 * Border;
 
     readonly record struct Key(Typeface Face, uint Glyph, int Weight);
-    readonly record struct Task(Key Key, int Page, int Left, int Bottom, int Width, int Height, Vector2 Origin);
+    readonly record struct RenderTask(Key Key, int Page, int Left, int Bottom, int Width, int Height, Vector2 Origin);
 
     sealed class Page
     {
@@ -33,36 +33,36 @@ static class GlyphAtlas
     }
 
     /// <summary>An underline of any width, as a fraction of the em. Its area is the same on all pages.</summary>
-    public static GlyphLocation Rule(float width, float height) => new(0,
+    public static GlyphLocation GetRule(float width, float height) => new(0,
         new Rect(RuleWidth / 2f / Size, 0, 0, RuleHeight / (float)Size),
-        new Rect(0, height - RuleHeight / 2f / SignedDistanceField.Scale, width, RuleHeight / (float)SignedDistanceField.Scale));
+        new Rect(0, height - RuleHeight / 2f / SignedDistanceField.PixelsPerEm, width, RuleHeight / (float)SignedDistanceField.PixelsPerEm));
 
-    static readonly Dictionary<Key, GlyphLocation> places = [];
+    static readonly Dictionary<Key, GlyphLocation> locations = [];
     static readonly List<Page> pages = [new()];
-    static readonly List<Task> waiting = [];
+    static readonly List<RenderTask> pendingTasks = [];
 
     public static Texture Texture(int page) => pages[page].texture;
 
-    /// <summary>Returns the location of a glyph on the page <paramref name="from"/> or a later one. If it is only on an earlier page, it is added again.</summary>
-    public static GlyphLocation Find(Typeface face, uint glyph, int weight, int from = 0)
+    /// <summary>Returns the location of a glyph on the page <paramref name="firstPage"/> or a later one. If it is only on an earlier page, it is added again.</summary>
+    public static GlyphLocation Find(Typeface face, uint glyph, int weight, int firstPage = 0)
     {
         var key = new Key(face, glyph, weight);
-        return places.TryGetValue(key, out var place) && (place.Page >= from || place.Page < 0) ? place : places[key] = Add(key);
+        return locations.TryGetValue(key, out var location) && (location.Page >= firstPage || location.Page < 0) ? location : locations[key] = Add(key);
     }
 
     static GlyphLocation Add(Key key)
     {
-        var box = key.Face.Extents(key.Glyph, key.Weight);
+        var box = key.Face.GetExtents(key.Glyph, key.Weight);
         if (box.Width <= 0 && box.Height <= 0) return new GlyphLocation(-1, default, default);
-        int left = (int)MathF.Floor(box.X * SignedDistanceField.Scale) - Border, bottom = (int)MathF.Floor(box.Y * SignedDistanceField.Scale) - Border;
-        int width = (int)MathF.Ceiling(box.Right * SignedDistanceField.Scale) + Border - left, height = (int)MathF.Ceiling(box.Top * SignedDistanceField.Scale) + Border - bottom;
+        int left = (int)MathF.Floor(box.X * SignedDistanceField.PixelsPerEm) - Border, bottom = (int)MathF.Floor(box.Y * SignedDistanceField.PixelsPerEm) - Border;
+        int width = (int)MathF.Ceiling(box.Right * SignedDistanceField.PixelsPerEm) + Border - left, height = (int)MathF.Ceiling(box.Top * SignedDistanceField.PixelsPerEm) + Border - bottom;
         if (width > Size || height > Size) return new GlyphLocation(-1, default, default);
         var (page, x, y) = Reserve(width, height);
-        var origin = new Vector2(left, bottom) / SignedDistanceField.Scale;
-        waiting.Add(new Task(key, page, x, y, width, height, origin));
+        var origin = new Vector2(left, bottom) / SignedDistanceField.PixelsPerEm;
+        pendingTasks.Add(new RenderTask(key, page, x, y, width, height, origin));
         return new GlyphLocation(page,
             new Rect(x / (float)Size, y / (float)Size, width / (float)Size, height / (float)Size),
-            new Rect(origin.X, origin.Y, width / (float)SignedDistanceField.Scale, height / (float)SignedDistanceField.Scale));
+            new Rect(origin.X, origin.Y, width / (float)SignedDistanceField.PixelsPerEm, height / (float)SignedDistanceField.PixelsPerEm));
     }
 
     static (int page, int x, int y) Reserve(int width, int height)
@@ -85,16 +85,16 @@ static class GlyphAtlas
     }
 
     /// <summary>Renders the glyphs that are new since the last frame.</summary>
-    public static void Draw()
+    public static void RenderPending()
     {
-        if (waiting.Count == 0) return;
-        if (waiting.Count < 4) waiting.ForEach(Draw);
-        else Parallel.ForEach(waiting, Draw);
+        if (pendingTasks.Count == 0) return;
+        if (pendingTasks.Count < 4) pendingTasks.ForEach(Render);
+        else Parallel.ForEach(pendingTasks, Render);
         // Texture filtering also reads beyond the edge of a glyph; for small text, several rows.
-        foreach (var task in waiting) pages[task.Page].texture.MarkChanged(task.Bottom, task.Height + Border);
-        waiting.Clear();
+        foreach (var task in pendingTasks) pages[task.Page].texture.MarkChanged(task.Bottom, task.Height + Border);
+        pendingTasks.Clear();
     }
 
-    static void Draw(Task task) => SignedDistanceField.Draw(task.Key.Face.Trace(task.Key.Glyph, task.Key.Weight), task.Origin,
+    static void Render(RenderTask task) => SignedDistanceField.Render(task.Key.Face.GetOutline(task.Key.Glyph, task.Key.Weight), task.Origin,
         pages[task.Page].texture.pixels, Size, task.Left, task.Bottom, task.Width, task.Height);
 }

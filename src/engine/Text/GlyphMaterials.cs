@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>Copies of text materials, one for each page of the glyph atlas.</summary>
 static class GlyphMaterials
 {
-    static readonly Dictionary<(Material look, int page), Material> made = [];
+    static readonly Dictionary<(Material baseMaterial, int page), Material> copies = [];
 
-    public static Material Find(Material look, int page)
+    public static Material Find(Material baseMaterial, int page)
     {
-        if (made.TryGetValue((look, page), out var material)) return material;
-        material = look.Copy();
+        if (copies.TryGetValue((baseMaterial, page), out var material)) return material;
+        material = baseMaterial.Copy();
         material.texture = GlyphAtlas.Texture(page);
-        return made[(look, page)] = material;
+        return copies[(baseMaterial, page)] = material;
     }
 }

@@ -8,29 +8,29 @@ namespace Engine;
 static class GlyphRasteriser
 {
     /// <summary>Edges shorter than this are not part of a stroke, as a fraction of the em.</summary>
-    const float Shortest = 0.1f;
+    const float MinStrokeLength = 0.1f;
     /// <summary>Anything wider is an area, not a stroke, as a fraction of the em.</summary>
-    const float Widest = 0.17f;
+    const float MaxStrokeWidth = 0.17f;
     /// <summary>Largest slope of an edge that still counts as running along the grid.</summary>
-    const float Lean = 0.12f;
+    const float MaxSlope = 0.12f;
     /// <summary>Strokes whose centres are closer than this are treated as one, in pixels.</summary>
-    const float Together = 0.4f;
+    const float MergeDistance = 0.4f;
     /// <summary>What extends less than this beyond the outermost stroke is aligned with it, in pixels.</summary>
-    const float Beside = 0.9f;
+    const float MaxOverhang = 0.9f;
     /// <summary>Parts of a glyph that overlap by this fraction of the narrower one are hinted together.</summary>
-    const float Shared = 0.35f;
+    const float MinOverlap = 0.35f;
     /// <summary>Factor on the width of strokes, because light on dark looks wider than it is.</summary>
-    const float Thinner = 0.85f;
+    const float StrokeWidthFactor = 0.85f;
     /// <summary>Samples for each pixel in both directions.</summary>
     const int Samples = 4;
     /// <summary>A pixel is set if at least this fraction of it is covered.</summary>
-    const float Filled = 0.5f;
+    const float MinCoverage = 0.5f;
     /// <summary>The same where small gaps have to stay open.</summary>
-    const float Open = 0.55f;
+    const float OpenCoverage = 0.55f;
     /// <summary>How much worse a wrong stroke width is than a wrong gap width.</summary>
-    const float Heavy = 3;
+    const float StrokeErrorWeight = 3;
     /// <summary>The same where strokes thinner than a pixel must not break.</summary>
-    public const float Touched = 0.2f;
+    public const float ThinCoverage = 0.2f;
 
     readonly record struct Side(float At, float From, float To, bool Forward);
     record struct Stroke(float Low, float High, float Weight)
@@ -39,25 +39,25 @@ static class GlyphRasteriser
     }
 
     /// <summary>Draws a pixel glyph on a finer grid, with slopes instead of steps, and strokes of an even width.</summary>
-    public static bool[,] Enlarge(bool[,] pixels, float times)
+    public static bool[,] Enlarge(bool[,] pixels, float scale)
     {
-        int height = (int)MathF.Round(pixels.GetLength(0) * times), width = (int)MathF.Round(pixels.GetLength(1) * times);
-        var edges = Around(pixels).ConvertAll(edge => edge.ConvertAll(p => p * times));
-        Hint(edges, height, false, Wide);
-        Hint(edges, height, true, Wide);
+        int height = (int)MathF.Round(pixels.GetLength(0) * scale), width = (int)MathF.Round(pixels.GetLength(1) * scale);
+        var edges = TraceEdges(pixels).ConvertAll(edge => edge.ConvertAll(p => p * scale));
+        Hint(edges, height, false, GetStrokeWidth);
+        Hint(edges, height, true, GetStrokeWidth);
         return Fill(edges, 0, 0, width, height);
 
         // Whole pixels become whole pixels and half a pixel is dropped, so that all glyphs have the same weight.
-        int Wide(float stroke) => (int)MathF.Ceiling(MathF.Round(stroke / times) * times - 0.5f);
+        int GetStrokeWidth(float stroke) => (int)MathF.Ceiling(MathF.Round(stroke / scale) * scale - 0.5f);
     }
 
-    /// <summary>The same for glyphs whose strokes are too close to be hinted. The rows <paramref name="inLine"/> stay aligned with those of other glyphs.</summary>
-    public static bool[,] EnlargeClose(bool[,] pixels, float times, params int[] inLine)
+    /// <summary>The same for glyphs whose strokes are too close to be hinted. The rows <paramref name="alignedRows"/> stay aligned with those of other glyphs.</summary>
+    public static bool[,] EnlargeClose(bool[,] pixels, float scale, params int[] alignedRows)
     {
         int height = pixels.GetLength(0), width = pixels.GetLength(1);
-        if (times >= 2) return Fill(Around(pixels).ConvertAll(edge => edge.ConvertAll(p => p * times)), 0, 0, (int)(width * times), (int)(height * times), Open);
-        var rows = Repeat(height, width, (y, x) => pixels[y, x], times, [0, .. inLine, height]);
-        var columns = Repeat(width, height, (x, y) => pixels[y, x], times, [0, width]);
+        if (scale >= 2) return Fill(TraceEdges(pixels).ConvertAll(edge => edge.ConvertAll(p => p * scale)), 0, 0, (int)(width * scale), (int)(height * scale), OpenCoverage);
+        var rows = FindSourceRows(height, width, (y, x) => pixels[y, x], scale, [0, .. alignedRows, height]);
+        var columns = FindSourceRows(width, height, (x, y) => pixels[y, x], scale, [0, width]);
         var large = new bool[rows.Count, columns.Count];
         for (int y = 0; y < rows.Count; y++)
             for (int x = 0; x < columns.Count; x++) large[y, x] = pixels[rows[y], columns[x]];
@@ -65,7 +65,7 @@ static class GlyphRasteriser
     }
 
     /// <summary>Returns the source row for each row of the finer grid. Those rows are doubled that keep strokes even and the gaps between them open.</summary>
-    static List<int> Repeat(int count, int across, Func<int, int, bool> at, float times, int[] inLine)
+    static List<int> FindSourceRows(int count, int across, Func<int, int, bool> at, float scale, int[] alignedRows)
     {
         var runs = new Dictionary<(int from, int to, bool ink), int>();
         for (int i = 0; i < across; i++)
@@ -77,41 +77,41 @@ static class GlyphRasteriser
                 from = to;
             }
         var rows = new List<int>();
-        for (int part = 1; part < inLine.Length; part++)
+        for (int part = 1; part < alignedRows.Length; part++)
         {
-            int first = inLine[part - 1], end = inLine[part], twice = 0;
+            int first = alignedRows[part - 1], end = alignedRows[part], doubledRows = 0;
             var within = runs.Where(run => run.Key.from >= first && run.Key.to <= end).ToList();
-            for (int more = (int)(end * times) - rows.Count - (end - first); more > 0; more--)
-                twice |= Enumerable.Range(first, end - first).Select(row => 1 << row).Where(row => (twice & row) == 0).MinBy(row => within.Sum(run => run.Value * Error(run.Key, twice | row)));
-            for (int row = first; row < end; row++) rows.AddRange(Enumerable.Repeat(row, 1 + (twice >> row & 1)));
+            for (int remaining = (int)(end * scale) - rows.Count - (end - first); remaining > 0; remaining--)
+                doubledRows |= Enumerable.Range(first, end - first).Select(row => 1 << row).Where(row => (doubledRows & row) == 0).MinBy(row => within.Sum(run => run.Value * Error(run.Key, doubledRows | row)));
+            for (int row = first; row < end; row++) rows.AddRange(Enumerable.Repeat(row, 1 + (doubledRows >> row & 1)));
         }
         return rows;
 
         // Half a pixel goes to the gap, not to the stroke.
-        float Error((int from, int to, bool ink) run, int twice)
+        float Error((int from, int to, bool ink) run, int doubledRows)
         {
-            int length = run.to - run.from, now = length + BitOperations.PopCount((uint)(twice >> run.from & (1 << length) - 1));
-            float wanted = run.ink || run.from == 0 ? MathF.Ceiling(length * times - 0.5f) : MathF.Floor(length * times + 0.5f);
-            return (now - wanted) * (now - wanted) * (run.ink ? Heavy : 1f / length);
+            int length = run.to - run.from, now = length + BitOperations.PopCount((uint)(doubledRows >> run.from & (1 << length) - 1));
+            float wanted = run.ink || run.from == 0 ? MathF.Ceiling(length * scale - 0.5f) : MathF.Floor(length * scale + 0.5f);
+            return (now - wanted) * (now - wanted) * (run.ink ? StrokeErrorWeight : 1f / length);
         }
     }
 
     /// <summary>Returns the pixels of an outline, the lowest row first. <paramref name="left"/> and <paramref name="bottom"/> are the position of the first pixel, relative to the glyph's origin.</summary>
-    public static bool[,] Draw(Outline outline, Vector2 em, out int left, out int bottom, float enough = Filled)
+    public static bool[,] Draw(Outline outline, Vector2 em, out int left, out int bottom, float coverage = MinCoverage)
     {
         var edges = outline.edges.ConvertAll(edge => edge.ConvertAll(p => p * em));
-        Hint(edges, em.Y, false, Wide);
-        Hint(edges, em.X, true, Wide);
+        Hint(edges, em.Y, false, GetStrokeWidth);
+        Hint(edges, em.X, true, GetStrokeWidth);
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (var point in edges.SelectMany(e => e)) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
         if (edges.Count == 0) min = max = default;
         (left, bottom) = ((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y));
-        return Fill(edges, left, bottom, Math.Max((int)MathF.Ceiling(max.X) - left, 0), Math.Max((int)MathF.Ceiling(max.Y) - bottom, 0), enough);
+        return Fill(edges, left, bottom, Math.Max((int)MathF.Ceiling(max.X) - left, 0), Math.Max((int)MathF.Ceiling(max.Y) - bottom, 0), coverage);
 
-        static int Wide(float stroke) => (int)MathF.Round(stroke * Thinner);
+        static int GetStrokeWidth(float stroke) => (int)MathF.Round(stroke * StrokeWidthFactor);
     }
 
-    static bool[,] Fill(List<List<Vector2>> edges, int left, int bottom, int width, int height, float enough = Filled)
+    static bool[,] Fill(List<List<Vector2>> edges, int left, int bottom, int width, int height, float coverage = MinCoverage)
     {
         var pixels = new bool[height, width];
         var covered = new int[width];
@@ -119,15 +119,15 @@ static class GlyphRasteriser
         for (int y = 0; y < height; y++)
         {
             Array.Clear(covered);
-            for (int sample = 0; sample < Samples; sample++) Cover(edges, bottom + y + (sample + 0.5f) / Samples, left, covered, crossings);
-            for (int x = 0; x < width; x++) pixels[y, x] = covered[x] >= Samples * Samples * enough;
+            for (int sample = 0; sample < Samples; sample++) CountSamples(edges, bottom + y + (sample + 0.5f) / Samples, left, covered, crossings);
+            for (int x = 0; x < width; x++) pixels[y, x] = covered[x] >= Samples * Samples * coverage;
         }
         return pixels;
     }
 
     /// <summary>Counts the samples of a row that lie inside the outline. Fully optimised from the first call on, because the first glyphs should be fast, too.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Cover(List<List<Vector2>> edges, float y, int left, int[] covered, List<(float x, int turn)> crossings)
+    static void CountSamples(List<List<Vector2>> edges, float y, int left, int[] covered, List<(float x, int turn)> crossings)
     {
         crossings.Clear();
         foreach (var edge in edges)
@@ -151,29 +151,29 @@ static class GlyphRasteriser
     }
 
     /// <summary>Traces the edges of all set pixels from the middle of one side to the next, which cuts the corners. The inside is on the left.</summary>
-    static List<List<Vector2>> Around(bool[,] pixels)
+    static List<List<Vector2>> TraceEdges(bool[,] pixels)
     {
         var sides = new Dictionary<(int x, int y), List<(int x, int y)>>();
         for (int y = 0; y < pixels.GetLength(0); y++)
             for (int x = 0; x < pixels.GetLength(1); x++)
             {
                 if (!pixels[y, x]) continue;
-                if (!At(x, y - 1)) Add((x, y), (x + 1, y));
-                if (!At(x + 1, y)) Add((x + 1, y), (x + 1, y + 1));
-                if (!At(x, y + 1)) Add((x + 1, y + 1), (x, y + 1));
-                if (!At(x - 1, y)) Add((x, y + 1), (x, y));
+                if (!IsSet(x, y - 1)) Add((x, y), (x + 1, y));
+                if (!IsSet(x + 1, y)) Add((x + 1, y), (x + 1, y + 1));
+                if (!IsSet(x, y + 1)) Add((x + 1, y + 1), (x, y + 1));
+                if (!IsSet(x - 1, y)) Add((x, y + 1), (x, y));
             }
         var edges = new List<List<Vector2>>();
         while (sides.Count > 0)
         {
             var edge = new List<Vector2>();
             var (from, last) = (sides.First(s => s.Value.Count == 1).Key, (x: 0, y: 0));
-            while (sides.TryGetValue(from, out var ways))
+            while (sides.TryGetValue(from, out var nextCorners))
             {
                 // Pixels that touch only at a corner are connected.
-                var to = ways.Count == 1 ? ways[0] : ways.Find(w => (from.x - last.x) * (w.y - from.y) - (from.y - last.y) * (w.x - from.x) < 0);
-                ways.Remove(to);
-                if (ways.Count == 0) sides.Remove(from);
+                var to = nextCorners.Count == 1 ? nextCorners[0] : nextCorners.Find(w => (from.x - last.x) * (w.y - from.y) - (from.y - last.y) * (w.x - from.x) < 0);
+                nextCorners.Remove(to);
+                if (nextCorners.Count == 0) sides.Remove(from);
                 edge.Add(new Vector2(from.x + to.x, from.y + to.y) / 2);
                 (last, from) = (from, to);
             }
@@ -181,19 +181,19 @@ static class GlyphRasteriser
         }
         return edges;
 
-        bool At(int x, int y) => y >= 0 && x >= 0 && y < pixels.GetLength(0) && x < pixels.GetLength(1) && pixels[y, x];
+        bool IsSet(int x, int y) => y >= 0 && x >= 0 && y < pixels.GetLength(0) && x < pixels.GetLength(1) && pixels[y, x];
 
         void Add((int, int) from, (int, int) to)
         {
-            if (!sides.TryGetValue(from, out var ways)) sides[from] = ways = [];
-            ways.Add(to);
+            if (!sides.TryGetValue(from, out var nextCorners)) sides[from] = nextCorners = [];
+            nextCorners.Add(to);
         }
     }
 
     // ---- hinting
 
     /// <summary>Moves the outline along one axis, so that strokes across it fill whole rows or columns of pixels. Parts side by side move independently.</summary>
-    static void Hint(List<List<Vector2>> edges, float em, bool columns, Func<float, int> wide)
+    static void Hint(List<List<Vector2>> edges, float em, bool columns, Func<float, int> getStrokeWidth)
     {
         var groups = new List<(float from, float to, List<List<Vector2>> edges)>();
         foreach (var edge in edges)
@@ -203,25 +203,25 @@ static class GlyphRasteriser
             {
                 var other = groups[i];
                 float shared = Math.Min(group.to, other.to) - Math.Max(group.from, other.from);
-                if (shared < Shared * Math.Min(group.to - group.from, other.to - other.from)) continue;
+                if (shared < MinOverlap * Math.Min(group.to - group.from, other.to - other.from)) continue;
                 group = (Math.Min(group.from, other.from), Math.Max(group.to, other.to), [.. group.edges, .. other.edges]);
                 groups.RemoveAt(i);
             }
             groups.Add(group);
         }
-        foreach (var group in groups) HintTogether(group.edges, em, columns, wide);
+        foreach (var group in groups) HintGroup(group.edges, em, columns, getStrokeWidth);
 
         float Along(Vector2 p) => columns ? p.Y : p.X;
     }
 
-    static void HintTogether(List<List<Vector2>> edges, float em, bool columns, Func<float, int> wide)
+    static void HintGroup(List<List<Vector2>> edges, float em, bool columns, Func<float, int> getStrokeWidth)
     {
-        var strokes = Strokes(edges, em, columns);
+        var strokes = FindStrokes(edges, em, columns);
         if (strokes.Count == 0) return;
         float lowest = edges.Min(e => e.Min(Across)), highest = edges.Max(e => e.Max(Across));
-        int width = Math.Max(1, wide(strokes.Sum(s => (s.High - s.Low) * s.Weight) / strokes.Sum(s => s.Weight)));
+        int width = Math.Max(1, getStrokeWidth(strokes.Sum(s => (s.High - s.Low) * s.Weight) / strokes.Sum(s => s.Weight)));
         while (width > 1 && (strokes.Count - 1) * (width + 1) > strokes[^1].Middle - strokes[0].Middle + 1) width--;
-        var places = Places(strokes, width);
+        var positions = PlaceStrokes(strokes, width);
         foreach (var edge in edges)
             for (int i = 0; i < edge.Count; i++)
                 edge[i] = columns ? edge[i] with { X = Move(edge[i].X) } : edge[i] with { Y = Move(edge[i].Y) };
@@ -231,27 +231,27 @@ static class GlyphRasteriser
         float Move(float at)
         {
             int n = strokes.FindIndex(s => at < s.High);
-            if (n < 0) return Between(at, strokes[^1].High, highest, places[^1] + width, highest - strokes[^1].High < Beside ? places[^1] + width : Math.Max(MathF.Round(highest), places[^1] + width));
+            if (n < 0) return Remap(at, strokes[^1].High, highest, positions[^1] + width, highest - strokes[^1].High < MaxOverhang ? positions[^1] + width : Math.Max(MathF.Round(highest), positions[^1] + width));
             var stroke = strokes[n];
-            if (at >= stroke.Low) return Between(at, stroke.Low, stroke.High, places[n], places[n] + width);
+            if (at >= stroke.Low) return Remap(at, stroke.Low, stroke.High, positions[n], positions[n] + width);
             return n == 0
-                ? Between(at, lowest, stroke.Low, stroke.Low - lowest < Beside ? places[0] : Math.Min(MathF.Round(lowest), places[0]), places[0])
-                : Between(at, strokes[n - 1].High, stroke.Low, places[n - 1] + width, places[n]);
+                ? Remap(at, lowest, stroke.Low, stroke.Low - lowest < MaxOverhang ? positions[0] : Math.Min(MathF.Round(lowest), positions[0]), positions[0])
+                : Remap(at, strokes[n - 1].High, stroke.Low, positions[n - 1] + width, positions[n]);
         }
 
-        static float Between(float at, float from, float to, float first, float last) => to - from < 0.01f ? last : first + (at - from) / (to - from) * (last - first);
+        static float Remap(float at, float from, float to, float first, float last) => to - from < 0.01f ? last : first + (at - from) / (to - from) * (last - first);
     }
 
     /// <summary>Returns the first pixel of each stroke: close to where it was, but with a pixel between it and the next one.</summary>
-    static int[] Places(List<Stroke> strokes, int width)
+    static int[] PlaceStrokes(List<Stroke> strokes, int width)
     {
         var blocks = new List<(float sum, float weight, int count)>();
-        var needed = new int[strokes.Count];
+        var offsets = new int[strokes.Count];
         for (int i = 0; i < strokes.Count; i++)
         {
-            if (i > 0) needed[i] = needed[i - 1] + width + 1;
-            float wish = strokes[i].Middle - width / 2f - needed[i];
-            blocks.Add((wish * strokes[i].Weight, strokes[i].Weight, 1));
+            if (i > 0) offsets[i] = offsets[i - 1] + width + 1;
+            float target = strokes[i].Middle - width / 2f - offsets[i];
+            blocks.Add((target * strokes[i].Weight, strokes[i].Weight, 1));
             // Strokes that are too close to each other move together.
             while (blocks.Count > 1 && blocks[^2].sum / blocks[^2].weight > blocks[^1].sum / blocks[^1].weight)
             {
@@ -260,22 +260,22 @@ static class GlyphRasteriser
                 blocks[^1] = (a.sum + b.sum, a.weight + b.weight, a.count + b.count);
             }
         }
-        var places = new int[strokes.Count];
+        var positions = new int[strokes.Count];
         int n = 0;
         foreach (var (sum, weight, count) in blocks)
-            for (int i = 0; i < count; i++, n++) places[n] = (int)MathF.Round(sum / weight) + needed[n];
-        return places;
+            for (int i = 0; i < count; i++, n++) positions[n] = (int)MathF.Round(sum / weight) + offsets[n];
+        return positions;
     }
 
-    static List<Stroke> Strokes(List<List<Vector2>> edges, float em, bool columns)
+    static List<Stroke> FindStrokes(List<List<Vector2>> edges, float em, bool columns)
     {
-        var sides = Sides(edges, em, columns);
+        var sides = FindSides(edges, em, columns);
         var found = new List<Stroke>();
         foreach (var low in sides)
         {
-            var high = new Side(low.At + Widest * em, 0, 0, false);
+            var high = new Side(low.At + MaxStrokeWidth * em, 0, 0, false);
             foreach (var side in sides)
-                if (side.Forward != low.Forward && side.At > low.At && side.At < high.At && Overlap(side, low) > Shortest * em / 2) high = side;
+                if (side.Forward != low.Forward && side.At > low.At && side.At < high.At && Overlap(side, low) > MinStrokeLength * em / 2) high = side;
             if (high.From == high.To) continue;
             float middle = (Math.Max(low.From, high.From) + Math.Min(low.To, high.To)) / 2, between = (low.At + high.At) / 2;
             if (IsInside(edges, columns ? new Vector2(between, middle) : new Vector2(middle, between))) found.Add(new Stroke(low.At, high.At, Overlap(low, high)));
@@ -284,7 +284,7 @@ static class GlyphRasteriser
         var strokes = new List<Stroke>();
         foreach (var stroke in found)
         {
-            if (strokes.Count > 0 && (stroke.Middle - strokes[^1].Middle < Together || stroke.Low <= strokes[^1].High))
+            if (strokes.Count > 0 && (stroke.Middle - strokes[^1].Middle < MergeDistance || stroke.Low <= strokes[^1].High))
             {
                 var last = strokes[^1];
                 float weight = last.Weight + stroke.Weight;
@@ -299,7 +299,7 @@ static class GlyphRasteriser
 
     /// <summary>Finds the parts of the outline that run along the grid.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static List<Side> Sides(List<List<Vector2>> edges, float em, bool columns)
+    static List<Side> FindSides(List<List<Vector2>> edges, float em, bool columns)
     {
         var sides = new List<Side>();
         foreach (var edge in edges)
@@ -309,19 +309,19 @@ static class GlyphRasteriser
             {
                 Vector2 a = edge[i % edge.Count], b = edge[(i + 1) % edge.Count];
                 if (columns) (a, b) = (new Vector2(a.Y, a.X), new Vector2(b.Y, b.X));
-                float way = b.X - a.X;
-                bool along = i < edge.Count && MathF.Abs(b.Y - a.Y) <= MathF.Abs(way) * Lean && way != 0;
-                if (length > 0 && (!along || way > 0 != to > from)) End();
+                float run = b.X - a.X;
+                bool along = i < edge.Count && MathF.Abs(b.Y - a.Y) <= MathF.Abs(run) * MaxSlope && run != 0;
+                if (length > 0 && (!along || run > 0 != to > from)) End();
                 if (!along) continue;
                 if (length == 0) from = a.X;
                 to = b.X;
-                sum += (a.Y + b.Y) / 2 * MathF.Abs(way);
-                length += MathF.Abs(way);
+                sum += (a.Y + b.Y) / 2 * MathF.Abs(run);
+                length += MathF.Abs(run);
             }
 
             void End()
             {
-                if (length >= Shortest * em) sides.Add(new Side(sum / length, Math.Min(from, to), Math.Max(from, to), to > from));
+                if (length >= MinStrokeLength * em) sides.Add(new Side(sum / length, Math.Min(from, to), Math.Max(from, to), to > from));
                 (sum, length) = (0, 0);
             }
         }

@@ -8,14 +8,14 @@ sealed class Outline
     public readonly List<List<Vector2>> edges = [];
     public readonly List<List<Vector2>> lines = [];
     /// <summary>Half the width of the pen.</summary>
-    public float pen;
+    public float penRadius;
     /// <summary>How far all edges move outwards; negative values move them inwards.</summary>
-    public float grow;
+    public float growth;
 
     /// <summary>Largest deviation of a curve from the straight lines that replace it.</summary>
-    const float Chord = 0.001f;
+    const float MaxCurveError = 0.001f;
 
-    public static void Curve(List<Vector2> line, Vector2 control, Vector2 end)
+    public static void AddCurve(List<Vector2> line, Vector2 control, Vector2 end)
     {
         var start = line[^1];
         int steps = Steps((start - 2 * control + end).Length() / 4);
@@ -26,7 +26,7 @@ sealed class Outline
         }
     }
 
-    public static void Curve(List<Vector2> line, Vector2 a, Vector2 b, Vector2 end)
+    public static void AddCurve(List<Vector2> line, Vector2 a, Vector2 b, Vector2 end)
     {
         var start = line[^1];
         int steps = Steps(MathF.Max((start - 2 * a + b).Length(), (a - 2 * b + end).Length()) * 0.75f);
@@ -37,22 +37,22 @@ sealed class Outline
         }
     }
 
-    static int Steps(float bend) => Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(bend / Chord)), 2, 24);
+    static int Steps(float bend) => Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(bend / MaxCurveError)), 2, 24);
 
     /// <summary>Width of the strokes, calculated from the area and the length of the edge. Only correct if all strokes are equally wide.</summary>
-    public float Stem
+    public float StrokeWidth
     {
         get
         {
-            float area = 0, around = 0;
+            float area = 0, perimeter = 0;
             foreach (var edge in edges)
             {
                 area += Area(edge);
-                for (int i = 0; i < edge.Count; i++) around += Vector2.Distance(edge[i], edge[(i + 1) % edge.Count]);
+                for (int i = 0; i < edge.Count; i++) perimeter += Vector2.Distance(edge[i], edge[(i + 1) % edge.Count]);
             }
             // A bar of width w and length l has the area w * l and the perimeter 2 * (w + l).
-            float half = around / 2;
-            return (half - MathF.Sqrt(MathF.Max(half * half - 4 * MathF.Abs(area), 0))) / 2;
+            float halfPerimeter = perimeter / 2;
+            return (halfPerimeter - MathF.Sqrt(MathF.Max(halfPerimeter * halfPerimeter - 4 * MathF.Abs(area), 0))) / 2;
         }
     }
 

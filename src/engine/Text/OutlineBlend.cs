@@ -9,43 +9,43 @@ namespace Engine;
 static class OutlineBlend
 {
     /// <summary>Cost of leaving two knots without a partner, compared with the distance between partners.</summary>
-    const float MaxMissed = 0.12f;
+    const float UnmatchedCost = 0.12f;
     /// <summary>How many knots are tried as the start of the match.</summary>
-    const int Beginnings = 8;
+    const int MaxStartKnots = 8;
 
-    readonly record struct Knot(int Index, Vector2 Place, Vector2 Into, Vector2 Out);
+    readonly record struct Knot(int Index, Vector2 Position, Vector2 Incoming, Vector2 Outgoing);
 
-    /// <summary>A <paramref name="share"/> of 0 gives the first outline, 1 the second. Null if they have different structures.</summary>
-    public static Outline Make(Outline a, Outline b, float share)
+    /// <summary>A <paramref name="weight"/> of 0 gives the first outline, 1 the second. Null if they have different structures.</summary>
+    public static Outline Make(Outline a, Outline b, float weight)
     {
         if (a.edges.Count != b.edges.Count) return null;
-        var twins = Twins(a.edges, b.edges);
-        if (twins == null) return null;
+        var partners = FindPartners(a.edges, b.edges);
+        if (partners == null) return null;
         var blend = new Outline();
-        for (int i = 0; i < twins.Length; i++) blend.edges.Add(Blend(a.edges[i], twins[i], share));
+        for (int i = 0; i < partners.Length; i++) blend.edges.Add(Blend(a.edges[i], partners[i], weight));
         return blend;
     }
 
     /// <summary>Finds the partner of each edge. Usually both outlines have the same order; otherwise each edge takes the closest one that is left.</summary>
-    static List<Vector2>[] Twins(List<List<Vector2>> edges, List<List<Vector2>> others)
+    static List<Vector2>[] FindPartners(List<List<Vector2>> edges, List<List<Vector2>> others)
     {
         float inOrder = 0, byNearness = 0;
-        for (int i = 0; i < edges.Count; i++) inOrder += Apart(edges[i], others[i]);
-        var free = new List<List<Vector2>>(others);
-        var twins = new List<Vector2>[edges.Count];
+        for (int i = 0; i < edges.Count; i++) inOrder += GetDistance(edges[i], others[i]);
+        var remaining = new List<List<Vector2>>(others);
+        var partners = new List<Vector2>[edges.Count];
         for (int i = 0; i < edges.Count; i++)
         {
-            var twin = free.MinBy(other => Apart(edges[i], other));
-            byNearness += Apart(edges[i], twin);
+            var partner = remaining.MinBy(other => GetDistance(edges[i], other));
+            byNearness += GetDistance(edges[i], partner);
             if (float.IsPositiveInfinity(byNearness)) break;
-            free.Remove(twins[i] = twin);
+            remaining.Remove(partners[i] = partner);
         }
         if (inOrder <= byNearness) return float.IsPositiveInfinity(inOrder) ? null : [.. others];
-        return twins;
+        return partners;
     }
 
     /// <summary>The distance between two edges. Those that run in opposite directions never belong together.</summary>
-    static float Apart(List<Vector2> edge, List<Vector2> other)
+    static float GetDistance(List<Vector2> edge, List<Vector2> other)
     {
         if (Outline.Area(edge) * Outline.Area(other) < 0) return float.PositiveInfinity;
         var (min, size) = Box(edge);
@@ -64,22 +64,22 @@ static class OutlineBlend
         return (min, Vector2.Max(max - min, new Vector2(0.001f)));
     }
 
-    static List<Vector2> Blend(List<Vector2> a, List<Vector2> b, float share)
+    static List<Vector2> Blend(List<Vector2> a, List<Vector2> b, float weight)
     {
-        var (knotsA, knotsB) = (Knots(a), Knots(b));
+        var (knotsA, knotsB) = (FindKnots(a), FindKnots(b));
         var pairs = Match(knotsA, knotsB);
         if (pairs.Count == 0) pairs.Add((0, 0));
         var result = new List<Vector2>(a.Count + b.Count);
         for (int i = 0; i < pairs.Count; i++)
         {
             var next = pairs[(i + 1) % pairs.Count];
-            Join(Stretch(a, pairs[i].a, next.a), Stretch(b, pairs[i].b, next.b), share, result);
+            AddBlended(GetSection(a, pairs[i].a, next.a), GetSection(b, pairs[i].b, next.b), weight, result);
         }
         return result;
     }
 
     /// <summary>Finds corners, and points where a curve turns back from an axis: that is where type designers place their points.</summary>
-    static List<Knot> Knots(List<Vector2> edge)
+    static List<Knot> FindKnots(List<Vector2> edge)
     {
         var knots = new List<Knot>();
         var (min, size) = Box(edge);
@@ -99,9 +99,9 @@ static class OutlineBlend
     {
         for (int i = 1; i < edge.Count; i++)
         {
-            var way = edge[((at + i * step) % edge.Count + edge.Count) % edge.Count] - edge[at];
-            float length = way.Length();
-            if (length > 1e-6f) return way / length * step;
+            var direction = edge[((at + i * step) % edge.Count + edge.Count) % edge.Count] - edge[at];
+            float length = direction.Length();
+            if (length > 1e-6f) return direction / length * step;
         }
         return default;
     }
@@ -113,19 +113,19 @@ static class OutlineBlend
         // Both edges start at their most similar pair of knots.
         int first = 0, start = 0;
         float least = float.MaxValue;
-        for (int i = 0; i < Math.Min(a.Count, Beginnings); i++)
+        for (int i = 0; i < Math.Min(a.Count, MaxStartKnots); i++)
             for (int j = 0; j < b.Count; j++)
             {
-                float apart = Apart(a[i], b[j]);
-                if (apart >= least) continue;
-                least = apart;
+                float distance = GetDistance(a[i], b[j]);
+                if (distance >= least) continue;
+                least = distance;
                 (first, start) = (i, j);
             }
         return Align([.. a[first..], .. a[..first]], [.. b[start..], .. b[..start]]);
     }
 
-    static float Apart(in Knot a, in Knot b) =>
-        (a.Place - b.Place).LengthSquared() + (2 - Vector2.Dot(a.Into, b.Into) - Vector2.Dot(a.Out, b.Out)) * 0.1f;
+    static float GetDistance(in Knot a, in Knot b) =>
+        (a.Position - b.Position).LengthSquared() + (2 - Vector2.Dot(a.Incoming, b.Incoming) - Vector2.Dot(a.Outgoing, b.Outgoing)) * 0.1f;
 
     static List<(int, int)> Align(List<Knot> a, List<Knot> b)
     {
@@ -136,19 +136,19 @@ static class OutlineBlend
             {
                 if (i == 0 || j == 0)
                 {
-                    cost[i * (m + 1) + j] = (i + j) * MaxMissed / 2;
+                    cost[i * (m + 1) + j] = (i + j) * UnmatchedCost / 2;
                     continue;
                 }
-                float together = cost[(i - 1) * (m + 1) + j - 1] + Apart(a[i - 1], b[j - 1]);
-                float missed = MathF.Min(cost[(i - 1) * (m + 1) + j], cost[i * (m + 1) + j - 1]) + MaxMissed / 2;
-                cost[i * (m + 1) + j] = MathF.Min(together, missed);
+                float matched = cost[(i - 1) * (m + 1) + j - 1] + GetDistance(a[i - 1], b[j - 1]);
+                float unmatched = MathF.Min(cost[(i - 1) * (m + 1) + j], cost[i * (m + 1) + j - 1]) + UnmatchedCost / 2;
+                cost[i * (m + 1) + j] = MathF.Min(matched, unmatched);
             }
         var pairs = new List<(int, int)>();
         for (int i = n, j = m; i > 0 && j > 0;)
         {
             float here = cost[i * (m + 1) + j];
-            if (here == cost[(i - 1) * (m + 1) + j] + MaxMissed / 2) i--;
-            else if (here == cost[i * (m + 1) + j - 1] + MaxMissed / 2) j--;
+            if (here == cost[(i - 1) * (m + 1) + j] + UnmatchedCost / 2) i--;
+            else if (here == cost[i * (m + 1) + j - 1] + UnmatchedCost / 2) j--;
             else pairs.Add((a[--i].Index, b[--j].Index));
         }
         pairs.Reverse();
@@ -156,7 +156,7 @@ static class OutlineBlend
     }
 
     /// <summary>The points from one index to another; the whole edge if both are the same.</summary>
-    static List<Vector2> Stretch(List<Vector2> edge, int from, int to)
+    static List<Vector2> GetSection(List<Vector2> edge, int from, int to)
     {
         var points = new List<Vector2> { edge[from] };
         for (int i = (from + 1) % edge.Count; ; i = (i + 1) % edge.Count)
@@ -167,29 +167,29 @@ static class OutlineBlend
     }
 
     /// <summary>Interpolates between two parts of edges: points at the same fraction of the length belong together. The last point is left to the next part.</summary>
-    static void Join(List<Vector2> a, List<Vector2> b, float share, List<Vector2> result)
+    static void AddBlended(List<Vector2> a, List<Vector2> b, float weight, List<Vector2> result)
     {
         float lengthA = Length(a), lengthB = Length(b), at = 0;
         int i = 0, j = 0;
-        float goneA = 0, goneB = 0;
+        float passedA = 0, passedB = 0;
         while (true)
         {
-            var p = Along(a, i, goneA, at * lengthA);
-            var q = Along(b, j, goneB, at * lengthB);
-            result.Add(p + (q - p) * share);
-            float nextA = i + 1 < a.Count - 1 ? (goneA + Vector2.Distance(a[i], a[i + 1])) / lengthA : 1;
-            float nextB = j + 1 < b.Count - 1 ? (goneB + Vector2.Distance(b[j], b[j + 1])) / lengthB : 1;
+            var p = Along(a, i, passedA, at * lengthA);
+            var q = Along(b, j, passedB, at * lengthB);
+            result.Add(p + (q - p) * weight);
+            float nextA = i + 1 < a.Count - 1 ? (passedA + Vector2.Distance(a[i], a[i + 1])) / lengthA : 1;
+            float nextB = j + 1 < b.Count - 1 ? (passedB + Vector2.Distance(b[j], b[j + 1])) / lengthB : 1;
             at = MathF.Min(nextA, nextB);
             if (!(at < 1)) return;
-            if (nextA <= at) goneA += Vector2.Distance(a[i], a[++i]);
-            if (nextB <= at) goneB += Vector2.Distance(b[j], b[++j]);
+            if (nextA <= at) passedA += Vector2.Distance(a[i], a[++i]);
+            if (nextB <= at) passedB += Vector2.Distance(b[j], b[++j]);
         }
     }
 
-    static Vector2 Along(List<Vector2> line, int piece, float gone, float way)
+    static Vector2 Along(List<Vector2> line, int segment, float passed, float target)
     {
-        float length = Vector2.Distance(line[piece], line[piece + 1]);
-        return length < 1e-7f ? line[piece] : Vector2.Lerp(line[piece], line[piece + 1], Math.Clamp((way - gone) / length, 0, 1));
+        float length = Vector2.Distance(line[segment], line[segment + 1]);
+        return length < 1e-7f ? line[segment] : Vector2.Lerp(line[segment], line[segment + 1], Math.Clamp((target - passed) / length, 0, 1));
     }
 
     static float Length(List<Vector2> line)

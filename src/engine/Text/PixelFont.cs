@@ -12,31 +12,31 @@ readonly record struct PixelGlyph(Rect Uv, int Left, int Bottom, int Width, int 
 public sealed class PixelFont
 {
     /// <summary>Number of glyphs for which the texture has room.</summary>
-    const int Room = 2000;
+    const int GlyphCapacity = 2000;
     /// <summary>The same for the game's own symbols.</summary>
-    const int RoomForSigns = 40;
+    const int SymbolCapacity = 40;
     /// <summary>The same for traced typefaces.</summary>
-    const int RoomForLetters = 60;
+    const int TypefaceCapacity = 60;
     /// <summary>Largest width and height of the texture in pixels.</summary>
-    const int Longest = 4096;
+    const int MaxTextureSize = 4096;
     /// <summary>Additional width of bold strokes, as a fraction of the line height.</summary>
-    const float Bold = 0.035f;
+    const float BoldGrowth = 0.035f;
     /// <summary>Weight of the system's glyphs.</summary>
-    const int Regular = 400;
+    const int RegularWeight = 400;
     /// <summary>Square glyphs are lowered by this part of their height: a twentieth.</summary>
-    const int HangBy = 20;
+    const int SquareDrop = 20;
     const int Struck = 0x0336;
     const int saraAm = 0x0E33, saraAa = 0x0E32;
 
-    readonly Dictionary<int, bool[,]> drawn;
-    readonly float times = 1;
+    readonly Dictionary<int, bool[,]> glyphPixels;
+    readonly float scale = 1;
     /// <summary>The same character can look different in another language, so the fallback font is part of the key.</summary>
-    readonly Dictionary<(int, FontAsset, bool), PixelGlyph> letters = [];
-    readonly Typeface signs;
-    readonly string design;
-    readonly int side;
+    readonly Dictionary<(int, FontAsset, bool), PixelGlyph> glyphs = [];
+    readonly Typeface symbols;
+    readonly string typefaceName;
+    readonly int textureSize;
     Texture texture;
-    int x, y, row;
+    int x, y, rowHeight;
 
     public string name;
     /// <summary>Pixels from line to line.</summary>
@@ -47,74 +47,74 @@ public sealed class PixelFont
     public readonly int ascent;
     public Material material;
     /// <summary>Increases when the full texture is cleared. Glyphs that were found before are then invalid.</summary>
-    public int Beginnings { get; private set; }
+    public int TextureVersion { get; private set; }
 
-    PixelFont(string name, int lineHeight, int cellWidth, int ascent, int room = Room)
+    PixelFont(string name, int lineHeight, int cellWidth, int ascent, int capacity = GlyphCapacity)
     {
         this.name = name;
         (this.lineHeight, this.cellWidth, this.ascent) = (lineHeight, cellWidth, ascent);
-        for (side = 512; side < Longest && side * side < room * lineHeight * lineHeight;) side *= 2;
+        for (textureSize = 512; textureSize < MaxTextureSize && textureSize * textureSize < capacity * lineHeight * lineHeight;) textureSize *= 2;
         material = new Material(name, "BitmapText") { queue = 3000 };
     }
 
     /// <summary>An empty font, whose glyphs all come from the system's fonts.</summary>
-    public PixelFont() : this("", 13, 7, 10) => drawn = [];
+    public PixelFont() : this("", 13, 7, 10) => glyphPixels = [];
 
-    /// <summary><paramref name="drawn"/> has the pixels of each glyph, the lowest row first.</summary>
-    internal PixelFont(string name, int cellWidth, int lineHeight, int ascent, Dictionary<int, bool[,]> drawn) : this(name, lineHeight, cellWidth, ascent) => this.drawn = drawn;
+    /// <summary><paramref name="glyphPixels"/> has the pixels of each glyph, the lowest row first.</summary>
+    internal PixelFont(string name, int cellWidth, int lineHeight, int ascent, Dictionary<int, bool[,]> glyphPixels) : this(name, lineHeight, cellWidth, ascent) => this.glyphPixels = glyphPixels;
 
     /// <summary>The game's own symbols, at a size in pixels.</summary>
-    internal PixelFont(string name, Typeface signs, int size) : this(name, size, size, size, RoomForSigns)
+    internal PixelFont(string name, Typeface symbols, int size) : this(name, size, size, size, SymbolCapacity)
     {
-        drawn = [];
-        this.signs = signs;
+        glyphPixels = [];
+        this.symbols = symbols;
     }
 
     /// <summary>Glyphs traced from a typeface, each with its own width.</summary>
-    internal PixelFont(string name, string design, int size) : this(name, size * 5 / 4, size * 2 / 7, size, RoomForLetters)
+    internal PixelFont(string name, string typefaceName, int size) : this(name, size * 5 / 4, size * 2 / 7, size, TypefaceCapacity)
     {
-        drawn = [];
-        this.design = design;
+        glyphPixels = [];
+        this.typefaceName = typefaceName;
     }
 
     /// <summary>The same glyphs, enlarged.</summary>
-    internal PixelFont(string name, PixelFont small, float times) : this(name, (int)(small.lineHeight * times), (int)(small.cellWidth * times), (int)(small.ascent * times))
+    internal PixelFont(string name, PixelFont original, float scale) : this(name, (int)(original.lineHeight * scale), (int)(original.cellWidth * scale), (int)(original.ascent * scale))
     {
-        drawn = small.drawn;
-        this.times = times;
+        glyphPixels = original.glyphPixels;
+        this.scale = scale;
     }
 
     /// <summary>Contains all glyphs that have been needed so far.</summary>
-    public Texture Texture => texture ??= new Texture { name = name, width = side, height = side, grey = true, nearest = true, pixels = new byte[side * side] };
+    public Texture Texture => texture ??= new Texture { name = name, width = textureSize, height = textureSize, grey = true, nearest = true, pixels = new byte[textureSize * textureSize] };
 
-    public bool Has(int character) => drawn.ContainsKey(character) || signs?.Has(character) == true;
+    public bool Has(int character) => glyphPixels.ContainsKey(character) || symbols?.Has(character) == true;
 
     /// <summary>Returns a glyph. Those that this font lacks are rasterised from the other typeface.</summary>
-    internal PixelGlyph Find(int code, FontAsset others = null, bool bold = false)
+    internal PixelGlyph Find(int code, FontAsset fallback = null, bool bold = false)
     {
         // The ring of this vowel is a mark of its own.
         if (code == saraAm) code = saraAa;
-        if (drawn.ContainsKey(code)) others = null;
-        if (letters.TryGetValue((code, others, bold), out var letter)) return letter;
-        if (drawn.TryGetValue(code, out var pixels)) letter = Draw(code, pixels, bold);
-        else if (IsLine(code)) letter = DrawLine(code == Struck);
-        else if (code is ' ' or 0xA0) letter = new PixelGlyph(default, 0, 0, 0, 0, cellWidth);
-        else if (code is 0x3000 or LineBreaks.EnSpace) letter = new PixelGlyph(default, 0, 0, 0, 0, cellWidth * 2);
-        else if (code is 0x200B or 0xFEFF) letter = default;
+        if (glyphPixels.ContainsKey(code)) fallback = null;
+        if (glyphs.TryGetValue((code, fallback, bold), out var glyph)) return glyph;
+        if (glyphPixels.TryGetValue(code, out var pixels)) glyph = Draw(code, pixels, bold);
+        else if (IsLine(code)) glyph = DrawLine(code == Struck);
+        else if (code is ' ' or 0xA0) glyph = new PixelGlyph(default, 0, 0, 0, 0, cellWidth);
+        else if (code is 0x3000 or LineBreaks.EnSpace) glyph = new PixelGlyph(default, 0, 0, 0, 0, cellWidth * 2);
+        else if (code is 0x200B or 0xFEFF) glyph = default;
         // The narrowest space is one pixel wide, so that spaces can fill any width.
-        else if (code == 0x200A) letter = new PixelGlyph(default, 0, 0, 0, 0, 1);
-        else letter = Trace(code, others, bold);
-        return letters[(code, others, bold)] = letter;
+        else if (code == 0x200A) glyph = new PixelGlyph(default, 0, 0, 0, 0, 1);
+        else glyph = Rasterise(code, fallback, bold);
+        return glyphs[(code, fallback, bold)] = glyph;
     }
 
     PixelGlyph Draw(int code, bool[,] pixels, bool bold)
     {
-        int width = (int)(pixels.GetLength(1) * times), bottom = ascent - lineHeight, baseline = (int)MathF.Round(-bottom / times);
+        int width = (int)(pixels.GetLength(1) * scale), bottom = ascent - lineHeight, baseline = (int)MathF.Round(-bottom / scale);
         // Thai letters are half as high as their line: their lower and upper edges stay aligned.
-        if (times != 1) pixels = LineBreaks.IsThai(code) ? GlyphRasteriser.EnlargeClose(pixels, times, baseline, baseline + pixels.GetLength(0) / 2) : GlyphRasteriser.Enlarge(pixels, times);
+        if (scale != 1) pixels = LineBreaks.IsThai(code) ? GlyphRasteriser.EnlargeClose(pixels, scale, baseline, baseline + pixels.GetLength(0) / 2) : GlyphRasteriser.Enlarge(pixels, scale);
         if (IsLine(code)) return Add(pixels, 0, bottom, 0, bold);
         // Outside of cells, bold letters need more space to keep their distance.
-        if (bold && LineBreaks.IsThai(code)) width += Growth;
+        if (bold && LineBreaks.IsThai(code)) width += BoldPixels;
         if (GlyphColumns.Of(code) > 0) return Add(pixels, 0, bottom, width, bold);
         // A mark keeps only the rows with pixels, because it lies above the end of its letter, and other marks lie on top of it.
         int height = pixels.GetLength(0), across = pixels.GetLength(1);
@@ -128,52 +128,52 @@ public sealed class PixelFont
     public static bool IsLine(int code) => code is 0x0332 or Struck;
 
     /// <summary>Fills the width of a cell, so that a word has a continuous line.</summary>
-    PixelGlyph DrawLine(bool through)
+    PixelGlyph DrawLine(bool isStrikethrough)
     {
         var line = new bool[Math.Max((int)MathF.Round(lineHeight / 16f), 1), cellWidth];
         for (int y = 0; y < line.GetLength(0); y++)
             for (int x = 0; x < cellWidth; x++) line[y, x] = true;
-        return Add(line, 0, through ? (int)(ascent * 0.32f) : (ascent - lineHeight) / 2, 0, false);
+        return Add(line, 0, isStrikethrough ? (int)(ascent * 0.32f) : (ascent - lineHeight) / 2, 0, false);
     }
 
     /// <summary>Additional width of bold strokes in pixels.</summary>
-    int Growth => Math.Max((int)MathF.Round(lineHeight * Bold), 1);
+    int BoldPixels => Math.Max((int)MathF.Round(lineHeight * BoldGrowth), 1);
 
-    int Em => signs != null ? lineHeight : lineHeight * 12 / 13;
+    int EmSize => symbols != null ? lineHeight : lineHeight * 12 / 13;
 
     /// <summary>Rasterises a glyph of the system's fonts.</summary>
-    PixelGlyph Trace(int code, FontAsset others, bool bold)
+    PixelGlyph Rasterise(int code, FontAsset fallback, bool bold)
     {
-        if (design != null && Fonts.Find(design) is { } asset && asset.Has(code)) return Trace(asset, code, bold);
-        var face = signs ?? Fonts.Having(others ?? Fonts.Default, code, false);
-        uint glyph = face?.Glyph(code) ?? 0;
+        if (typefaceName != null && Fonts.Find(typefaceName) is { } asset && asset.Has(code)) return Rasterise(asset, code, bold);
+        var face = symbols ?? Fonts.FindTypeface(fallback ?? Fonts.Default, code, false);
+        uint glyph = face?.GetGlyph(code) ?? 0;
         if (glyph == 0) return new PixelGlyph(default, 0, 0, 0, 0, cellWidth);
-        bool square = signs == null && GlyphColumns.IsSquare(code);
-        int em = square ? cellWidth * 2 : Em, left, bottom;
-        float width = face.Advance(glyph, Regular) * em;
-        int advance = square ? em : (int)MathF.Round(signs == null ? MathF.Min(width, cellWidth) : width);
-        var outline = face.Trace(glyph, Regular);
-        var pixels = signs != null ? Pen(outline, out left, out bottom) : GlyphRasteriser.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom);
+        bool square = symbols == null && GlyphColumns.IsSquare(code);
+        int em = square ? cellWidth * 2 : EmSize, left, bottom;
+        float width = face.GetAdvance(glyph, RegularWeight) * em;
+        int advance = square ? em : (int)MathF.Round(symbols == null ? MathF.Min(width, cellWidth) : width);
+        var outline = face.GetOutline(glyph, RegularWeight);
+        var pixels = symbols != null ? DrawSymbol(outline, out left, out bottom) : GlyphRasteriser.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom);
         // Square characters are as high as the line, and hang from its top.
-        if (square) bottom -= em / HangBy;
+        if (square) bottom -= em / SquareDrop;
         return pixels.Length == 0 ? new PixelGlyph(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
     }
 
-    PixelGlyph Trace(FontAsset asset, int code, bool bold)
+    PixelGlyph Rasterise(FontAsset asset, int code, bool bold)
     {
-        uint glyph = asset.Face.Glyph(code);
-        var pixels = GlyphRasteriser.Draw(asset.Face.Trace(glyph, asset.weight), new Vector2(ascent), out int left, out int bottom, GlyphRasteriser.Touched);
-        return Add(pixels, left, bottom, (int)MathF.Round(asset.Face.Advance(glyph, asset.weight) * ascent), bold);
+        uint glyph = asset.Face.GetGlyph(code);
+        var pixels = GlyphRasteriser.Draw(asset.Face.GetOutline(glyph, asset.weight), new Vector2(ascent), out int left, out int bottom, GlyphRasteriser.ThinCoverage);
+        return Add(pixels, left, bottom, (int)MathF.Round(asset.Face.GetAdvance(glyph, asset.weight) * ascent), bold);
     }
 
     /// <summary>Draws the lines of a symbol with a square pen that moves pixel by pixel.</summary>
-    bool[,] Pen(Outline outline, out int left, out int bottom)
+    bool[,] DrawSymbol(Outline outline, out int left, out int bottom)
     {
         (left, bottom) = (0, 0);
-        var lines = outline.lines.ConvertAll(line => line.ConvertAll(p => (x: (int)MathF.Floor(p.X * Em), y: (int)MathF.Floor(p.Y * Em))));
+        var lines = outline.lines.ConvertAll(line => line.ConvertAll(p => (x: (int)MathF.Floor(p.X * EmSize), y: (int)MathF.Floor(p.Y * EmSize))));
         var points = lines.SelectMany(line => line).ToList();
         if (points.Count == 0) return new bool[0, 0];
-        int pen = Math.Max((int)MathF.Round(outline.pen * 2 * Em), 1), before = (pen - 1) / 2;
+        int pen = Math.Max((int)MathF.Round(outline.penRadius * 2 * EmSize), 1), before = (pen - 1) / 2;
         (left, bottom) = (points.Min(p => p.x) - before, points.Min(p => p.y) - before);
         var pixels = new bool[points.Max(p => p.y) - bottom - before + pen, points.Max(p => p.x) - left - before + pen];
         foreach (var line in lines)
@@ -182,11 +182,11 @@ public sealed class PixelFont
                 var (from, to) = (line[i - 1], line[i]);
                 int steps = Math.Max(Math.Max(Math.Abs(to.x - from.x), Math.Abs(to.y - from.y)), 1);
                 for (int step = 0; step <= steps; step++)
-                    Touch(from.x + (int)MathF.Round((to.x - from.x) * step / (float)steps) - left - before, from.y + (int)MathF.Round((to.y - from.y) * step / (float)steps) - bottom - before);
+                    Stamp(from.x + (int)MathF.Round((to.x - from.x) * step / (float)steps) - left - before, from.y + (int)MathF.Round((to.y - from.y) * step / (float)steps) - bottom - before);
             }
         return pixels;
 
-        void Touch(int x, int y)
+        void Stamp(int x, int y)
         {
             for (int dy = 0; dy < pen; dy++)
                 for (int dx = 0; dx < pen; dx++) pixels[y + dy, x + dx] = true;
@@ -194,40 +194,40 @@ public sealed class PixelFont
     }
 
     /// <summary>Widens all strokes to the right, but never closes a gap.</summary>
-    static bool[,] Embolden(bool[,] thin)
+    static bool[,] Embolden(bool[,] pixels)
     {
-        int height = thin.GetLength(0), width = thin.GetLength(1) + 1;
+        int height = pixels.GetLength(0), width = pixels.GetLength(1) + 1;
         var bold = new bool[height, width];
         for (int y = 0; y < height; y++)
             for (int x = 0; x < width; x++)
                 bold[y, x] = At(x, y) || At(x - 1, y) && !At(x + 1, y);
         return bold;
 
-        bool At(int x, int y) => x >= 0 && x < width - 1 && thin[y, x];
+        bool At(int x, int y) => x >= 0 && x < width - 1 && pixels[y, x];
     }
 
     PixelGlyph Add(bool[,] pixels, int left, int bottom, int advance, bool bold)
     {
-        for (int grown = 0; bold && grown < Growth; grown++) pixels = Embolden(pixels);
+        for (int grown = 0; bold && grown < BoldPixels; grown++) pixels = Embolden(pixels);
         int width = pixels.GetLength(1), height = pixels.GetLength(0);
         // Shaders read slightly beyond the edge of a glyph.
         int gap = 1 + lineHeight / 20;
         material.texture ??= Texture;
-        if (x + width + gap > side) (x, y, row) = (0, y + row, 0);
-        if (y + height + gap > side)
+        if (x + width + gap > textureSize) (x, y, rowHeight) = (0, y + rowHeight, 0);
+        if (y + height + gap > textureSize)
         {
-            letters.Clear();
+            glyphs.Clear();
             Array.Clear(texture.pixels);
-            (x, y, row) = (0, 0, 0);
-            Beginnings++;
+            (x, y, rowHeight) = (0, 0, 0);
+            TextureVersion++;
             texture.MarkChanged();
         }
         for (int py = 0; py < height; py++)
-            for (int px = 0; px < width; px++) texture.pixels[(y + py) * side + x + px] = pixels[py, px] ? (byte)255 : (byte)0;
+            for (int px = 0; px < width; px++) texture.pixels[(y + py) * textureSize + x + px] = pixels[py, px] ? (byte)255 : (byte)0;
         texture.MarkChanged(y, height + gap);
-        var letter = new PixelGlyph(new Rect(x / (float)side, y / (float)side, width / (float)side, height / (float)side), left, bottom, width, height, advance);
+        var glyph = new PixelGlyph(new Rect(x / (float)textureSize, y / (float)textureSize, width / (float)textureSize, height / (float)textureSize), left, bottom, width, height, advance);
         x += width + gap;
-        row = Math.Max(row, height + gap);
-        return letter;
+        rowHeight = Math.Max(rowHeight, height + gap);
+        return glyph;
     }
 }

@@ -13,15 +13,15 @@ public enum AlignVertical { Top, Middle, Bottom, Baseline, Midline }
 public class SdfText : Renderer
 {
     [Flags]
-    enum DirtyFlags { Nothing, Colours = 1, Places = 2, Letters = 4 }
+    enum DirtyFlags { Nothing, Colours = 1, Positions = 2, Glyphs = 4 }
 
-    static readonly TextComposer measuring = new();
+    static readonly TextComposer measuringComposer = new();
 
     readonly TextComposer composer = new();
-    DirtyFlags stale = DirtyFlags.Letters;
+    DirtyFlags dirtyFlags = DirtyFlags.Glyphs;
     string source = "";
     FontAsset fontAsset;
-    Material look;
+    Material materialOverride;
     float fontSize = 36, letterGap, lineGap, opacity = 1;
     int fontWeight = 400, shownPage = 1;
     bool isItalic, isWrapping = true, isRightToLeft, isPaged;
@@ -29,31 +29,31 @@ public class SdfText : Renderer
     Align alignment;
     AlignVertical verticalAlignment;
     Vector4 margins;
-    TextBounds room;
-    float brokenAt = -1, brokenHeight;
+    TextBounds area;
+    float wrappedWidth = -1, wrappedHeight;
 
-    public string text { get => source; set => Change(ref source, value ?? "", DirtyFlags.Letters); }
-    public FontAsset font { get => fontAsset ??= Fonts.Default; set => Change(ref fontAsset, value, DirtyFlags.Letters); }
+    public string text { get => source; set => Change(ref source, value ?? "", DirtyFlags.Glyphs); }
+    public FontAsset font { get => fontAsset ??= Fonts.Default; set => Change(ref fontAsset, value, DirtyFlags.Glyphs); }
     /// <summary>The material of all glyphs whose tags give no other one. Null for the font's own.</summary>
-    public Material fontMaterial { get => look; set => Change(ref look, value, DirtyFlags.Letters); }
-    public float size { get => fontSize; set => Change(ref fontSize, value, DirtyFlags.Letters); }
-    public int weight { get => fontWeight; set => Change(ref fontWeight, value, DirtyFlags.Letters); }
-    public bool italic { get => isItalic; set => Change(ref isItalic, value, DirtyFlags.Letters); }
+    public Material fontMaterial { get => materialOverride; set => Change(ref materialOverride, value, DirtyFlags.Glyphs); }
+    public float size { get => fontSize; set => Change(ref fontSize, value, DirtyFlags.Glyphs); }
+    public int weight { get => fontWeight; set => Change(ref fontWeight, value, DirtyFlags.Glyphs); }
+    public bool italic { get => isItalic; set => Change(ref isItalic, value, DirtyFlags.Glyphs); }
     public Colour colour { get => ownColour; set => Change(ref ownColour, value, DirtyFlags.Colours); }
-    public Align align { get => alignment; set => Change(ref alignment, value, DirtyFlags.Letters); }
-    public AlignVertical alignVertical { get => verticalAlignment; set => Change(ref verticalAlignment, value, DirtyFlags.Places); }
+    public Align align { get => alignment; set => Change(ref alignment, value, DirtyFlags.Glyphs); }
+    public AlignVertical alignVertical { get => verticalAlignment; set => Change(ref verticalAlignment, value, DirtyFlags.Positions); }
     /// <summary>Left, top, right, bottom.</summary>
-    public Vector4 margin { get => margins; set => Change(ref margins, value, DirtyFlags.Places); }
-    public bool wraps { get => isWrapping; set => Change(ref isWrapping, value, DirtyFlags.Places); }
+    public Vector4 margin { get => margins; set => Change(ref margins, value, DirtyFlags.Positions); }
+    public bool wraps { get => isWrapping; set => Change(ref isWrapping, value, DirtyFlags.Positions); }
     /// <summary>Lines begin at the right. Latin words in them keep their direction.</summary>
-    public bool rightToLeft { get => isRightToLeft; set => Change(ref isRightToLeft, value, DirtyFlags.Letters); }
+    public bool rightToLeft { get => isRightToLeft; set => Change(ref isRightToLeft, value, DirtyFlags.Glyphs); }
     /// <summary>In hundredths of the font size.</summary>
-    public float characterSpacing { get => letterGap; set => Change(ref letterGap, value, DirtyFlags.Letters); }
+    public float characterSpacing { get => letterGap; set => Change(ref letterGap, value, DirtyFlags.Glyphs); }
     /// <summary>In hundredths of the font size.</summary>
-    public float lineSpacing { get => lineGap; set => Change(ref lineGap, value, DirtyFlags.Places); }
+    public float lineSpacing { get => lineGap; set => Change(ref lineGap, value, DirtyFlags.Positions); }
     /// <summary>Shows one page at a time. Pages end at "&lt;page&gt;" and where the height is used up.</summary>
-    public bool paged { get => isPaged; set => Change(ref isPaged, value, DirtyFlags.Places); }
-    public int page { get => shownPage; set => Change(ref shownPage, value, DirtyFlags.Places); }
+    public bool paged { get => isPaged; set => Change(ref isPaged, value, DirtyFlags.Positions); }
+    public int page { get => shownPage; set => Change(ref shownPage, value, DirtyFlags.Positions); }
     public bool hitByPointer { get; set; }
     /// <summary>Opacity of the whole text, multiplied by that of its colour.</summary>
     public float alpha { get => opacity; set => Change(ref opacity, value, DirtyFlags.Colours); }
@@ -67,36 +67,36 @@ public class SdfText : Renderer
 
     public SdfText() => mesh = new Mesh { name = "Text" };
 
-    void Change<T>(ref T field, T value, DirtyFlags what)
+    void Change<T>(ref T field, T value, DirtyFlags flags)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        stale |= what;
-        if (what != DirtyFlags.Colours) brokenAt = -1;
+        dirtyFlags |= flags;
+        if (flags != DirtyFlags.Colours) wrappedWidth = -1;
     }
 
-    public bool HasPendingChanges => stale != DirtyFlags.Nothing || room != FindRoom();
+    public bool HasPendingChanges => dirtyFlags != DirtyFlags.Nothing || area != GetArea();
 
     /// <summary>Updates the layout now instead of before the next frame.</summary>
     public void Rebuild()
     {
-        stale |= DirtyFlags.Places;
+        dirtyFlags |= DirtyFlags.Positions;
         Refresh();
     }
 
     void Refresh()
     {
-        var now = FindRoom();
-        if (room != now)
+        var newArea = GetArea();
+        if (area != newArea)
         {
-            if (now.Box.Width != room.Box.Width && source.Contains('%')) stale |= DirtyFlags.Letters;
-            room = now;
-            stale |= DirtyFlags.Places;
+            if (newArea.Box.Width != area.Box.Width && source.Contains('%')) dirtyFlags |= DirtyFlags.Glyphs;
+            area = newArea;
+            dirtyFlags |= DirtyFlags.Positions;
         }
-        if (stale == DirtyFlags.Nothing) return;
-        bool isNew = stale > DirtyFlags.Colours;
+        if (dirtyFlags == DirtyFlags.Nothing) return;
+        bool isNew = dirtyFlags > DirtyFlags.Colours;
         if (isNew) LayOut();
-        stale = DirtyFlags.Nothing;
+        dirtyFlags = DirtyFlags.Nothing;
         Recolour();
         if (isNew) LaidOut?.Invoke(this);
         BeforeDrawn?.Invoke(this);
@@ -105,14 +105,14 @@ public class SdfText : Renderer
 
     void LayOut()
     {
-        if ((stale & DirtyFlags.Letters) != 0) Read(composer, source, room.Box.Width);
-        Break(room.IsBound && isWrapping ? room.Box.Width : float.MaxValue);
-        TextPlacer.Place(composer, room, Layout, mesh);
-        ShareMaterials();
+        if ((dirtyFlags & DirtyFlags.Glyphs) != 0) Read(composer, source, area.Box.Width);
+        Wrap(area.IsBound && isWrapping ? area.Box.Width : float.MaxValue);
+        TextPlacer.Place(composer, area, Layout, mesh);
+        UpdateMaterials();
     }
 
     /// <summary>Sets the materials of the layout. Copies that were made for this text stay, as long as it needs the same materials.</summary>
-    void ShareMaterials()
+    void UpdateMaterials()
     {
         bool same = shared.Count == Layout.parts.Count;
         for (int i = 0; same && i < shared.Count; i++) same = shared[i] == Layout.parts[i].Material;
@@ -123,18 +123,18 @@ public class SdfText : Renderer
     }
     readonly List<Material> shared = [];
 
-    CharacterStyle Plain => new() { font = font, weight = fontWeight, italic = isItalic, size = fontSize, align = alignment, material = look };
+    CharacterStyle BaseStyle => new() { font = font, weight = fontWeight, italic = isItalic, size = fontSize, align = alignment, material = materialOverride };
 
-    void Read(TextComposer composer, string text, float width) => composer.Read(text, Plain, width, isRightToLeft, letterGap);
+    void Read(TextComposer composer, string text, float width) => composer.Read(text, BaseStyle, width, isRightToLeft, letterGap);
 
-    void Break(float width)
+    void Wrap(float width)
     {
-        if (brokenAt == width) return;
-        brokenAt = width;
-        brokenHeight = composer.Break(width, lineGap);
+        if (wrappedWidth == width) return;
+        wrappedWidth = width;
+        wrappedHeight = composer.BreakLines(width, lineGap);
     }
 
-    TextBounds FindRoom()
+    TextBounds GetArea()
     {
         var found = new TextBounds { Unit = 1, Vertical = verticalAlignment, Page = isPaged ? Math.Max(shownPage, 1) : 0 };
         if (node == null) return found;
@@ -165,50 +165,50 @@ public class SdfText : Renderer
     /// <summary>Size with margins: the width without wrapping, and the height at the current width, or at the given one.</summary>
     public Vector2 PreferredSize(string text = null, float? width = null)
     {
-        var now = FindRoom();
+        var newArea = GetArea();
         float available = !isWrapping ? float.MaxValue
             : width is { } given ? given - margins.X - margins.Z
-            : now.IsBound ? now.Box.Width : float.MaxValue;
+            : newArea.IsBound ? newArea.Box.Width : float.MaxValue;
         float height, natural;
         if (text == null || text == source)
         {
-            if ((stale & DirtyFlags.Letters) != 0)
+            if ((dirtyFlags & DirtyFlags.Glyphs) != 0)
             {
-                Read(composer, source, now.Box.Width);
-                stale = stale & ~DirtyFlags.Letters | DirtyFlags.Places;
-                brokenAt = -1;
+                Read(composer, source, newArea.Box.Width);
+                dirtyFlags = dirtyFlags & ~DirtyFlags.Glyphs | DirtyFlags.Positions;
+                wrappedWidth = -1;
             }
-            if (brokenAt != available) stale |= DirtyFlags.Places;
-            Break(available);
-            (natural, height) = (composer.NaturalWidth, brokenHeight);
+            if (wrappedWidth != available) dirtyFlags |= DirtyFlags.Positions;
+            Wrap(available);
+            (natural, height) = (composer.NaturalWidth, wrappedHeight);
         }
         else
         {
-            Read(measuring, text, available);
-            (natural, height) = (measuring.NaturalWidth, measuring.Break(available, lineGap));
+            Read(measuringComposer, text, available);
+            (natural, height) = (measuringComposer.NaturalWidth, measuringComposer.BreakLines(available, lineGap));
         }
-        return new Vector2(natural + margins.X + margins.Z, height + margins.Y + margins.W) * now.Unit;
+        return new Vector2(natural + margins.X + margins.Z, height + margins.Y + margins.W) * newArea.Unit;
     }
 
     /// <summary>Reduces line spacing and font size until the text fits into its rectangle without splitting words. Centred lines then become about equally long.</summary>
     public void Fit()
     {
-        const float Step = 0.96f, Close = 1.5f;
+        const float ShrinkFactor = 0.96f, MaxLineHeight = 1.5f;
         var rectangle = node.Get<Rectangle>();
         wraps = true;
         while (!Fits(rectangle.Size.Y))
-            if (font.lineHeight / font.pointSize + lineSpacing / 100 > Close) lineSpacing -= 4;
-            else size *= Step;
+            if (font.lineHeight / font.pointSize + lineSpacing / 100 > MaxLineHeight) lineSpacing -= 4;
+            else size *= ShrinkFactor;
         if (align != Align.Center) return;
-        var room = rectangle.sizeDelta;
-        float height = PreferredSize().Y, share = 1;
-        for (float next = Step; next > 0.3f; next *= Step)
+        var originalSize = rectangle.sizeDelta;
+        float height = PreferredSize().Y, widthFactor = 1;
+        for (float next = ShrinkFactor; next > 0.3f; next *= ShrinkFactor)
         {
-            rectangle.sizeDelta = room * new Vector2(next, 1);
+            rectangle.sizeDelta = originalSize * new Vector2(next, 1);
             if (!Fits(height)) break;
-            share = next;
+            widthFactor = next;
         }
-        rectangle.sizeDelta = room * new Vector2(share, 1);
+        rectangle.sizeDelta = originalSize * new Vector2(widthFactor, 1);
     }
 
     bool Fits(float height) => PreferredSize().Y <= height * 1.001f && !composer.CutsWords;
@@ -235,13 +235,13 @@ public class SdfText : Renderer
     protected internal override void Prepare(Camera camera)
     {
         Refresh();
-        if (Stage.RenderBackend != null) GlyphAtlas.Draw();
+        if (Stage.RenderBackend != null) GlyphAtlas.RenderPending();
     }
 
     // ---- hit testing
 
     /// <summary>Converts a screen pixel to local coordinates on the plane of the text.</summary>
-    Vector2? ToText(Vector2 pixel, Camera camera)
+    Vector2? ToLocal(Vector2 pixel, Camera camera)
     {
         if (camera == null && Canvas != null)
         {
@@ -262,7 +262,7 @@ public class SdfText : Renderer
     public int LinkAt(Vector2 pixel, Camera camera = null)
     {
         Refresh();
-        if (Layout.links.Count == 0 || ToText(pixel, camera) is not { } point) return -1;
+        if (Layout.links.Count == 0 || ToLocal(pixel, camera) is not { } point) return -1;
         for (int i = 0; i < Layout.links.Count; i++)
         {
             var link = Layout.links[i];
@@ -279,7 +279,7 @@ public class SdfText : Renderer
     public int NearestCharacter(Vector2 pixel, Camera camera = null)
     {
         Refresh();
-        if (ToText(pixel, camera) is not { } point) return -1;
+        if (ToLocal(pixel, camera) is not { } point) return -1;
         int nearest = -1;
         float least = float.MaxValue;
         for (int i = 0; i < Layout.characters.Count; i++)
@@ -287,9 +287,9 @@ public class SdfText : Renderer
             var at = Layout.characters[i];
             if (isPaged && at.page != shownPage) continue;
             var closest = Vector2.Clamp(point, new Vector2(at.left, at.bottom), new Vector2(at.right, at.top));
-            float away = Vector2.DistanceSquared(point, closest);
-            if (away >= least) continue;
-            least = away;
+            float distance = Vector2.DistanceSquared(point, closest);
+            if (distance >= least) continue;
+            least = distance;
             nearest = i;
         }
         return nearest;

@@ -16,9 +16,9 @@ sealed class StrokeTypeface : Typeface
 {
     sealed record Symbol(float Advance, List<List<Vector2>> Lines, Rect Box);
 
-    readonly float[] pens = new float[10];
-    readonly Dictionary<int, uint> numbers = [];
-    readonly List<Symbol> signs = [null];
+    readonly float[] penRadii = new float[10];
+    readonly Dictionary<int, uint> glyphIndices = [];
+    readonly List<Symbol> symbols = [null];
 
     public StrokeTypeface(string text)
     {
@@ -35,7 +35,7 @@ sealed class StrokeTypeface : Typeface
             {
                 if (words[0] == "size") size = Number(words[1]);
                 else if (words[0] == "pen")
-                    for (int i = 1; i < pens.Length; i++) pens[i] = Number(words[Math.Min(i, words.Length - 1)]) / 2000;
+                    for (int i = 1; i < penRadii.Length; i++) penRadii[i] = Number(words[Math.Min(i, words.Length - 1)]) / 2000;
                 else Add(words, size);
             }
             catch (Exception failure) when (failure is FormatException or IndexOutOfRangeException)
@@ -48,45 +48,45 @@ sealed class StrokeTypeface : Typeface
     void Add(string[] words, float size)
     {
         int code = words[0].StartsWith("U+") ? int.Parse(words[0][2..], NumberStyles.HexNumber) : char.ConvertToUtf32(words[0], 0);
-        var lines = Strokes(string.Join(' ', words[3..]), size);
+        var lines = ParseStrokes(string.Join(' ', words[3..]), size);
         var points = lines.SelectMany(l => l).DefaultIfEmpty().ToList();
         var min = points.Aggregate(Vector2.Min);
         var max = points.Aggregate(Vector2.Max);
-        numbers[code] = (uint)signs.Count;
-        signs.Add(new Symbol(Number(words[2]) / size, lines, Rect.Between(min, max)));
+        glyphIndices[code] = (uint)symbols.Count;
+        symbols.Add(new Symbol(Number(words[2]) / size, lines, Rect.Between(min, max)));
     }
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
-    static List<List<Vector2>> Strokes(string text, float size)
+    static List<List<Vector2>> ParseStrokes(string text, float size)
     {
         var lines = new List<List<Vector2>>();
-        foreach (var (command, n) in Commands(text))
+        foreach (var (command, n) in SplitCommands(text))
             switch (command)
             {
-                case 'M': lines.Add([At(n, 0)]); break;
+                case 'M': lines.Add([GetPoint(n, 0)]); break;
                 case 'L':
-                    for (int i = 0; i < n.Count; i += 2) lines[^1].Add(At(n, i));
+                    for (int i = 0; i < n.Count; i += 2) lines[^1].Add(GetPoint(n, i));
                     break;
                 case 'Q':
-                    for (int i = 0; i < n.Count; i += 4) Outline.Curve(lines[^1], At(n, i), At(n, i + 2));
+                    for (int i = 0; i < n.Count; i += 4) Outline.AddCurve(lines[^1], GetPoint(n, i), GetPoint(n, i + 2));
                     break;
                 case 'C':
-                    for (int i = 0; i < n.Count; i += 6) Outline.Curve(lines[^1], At(n, i), At(n, i + 2), At(n, i + 4));
+                    for (int i = 0; i < n.Count; i += 6) Outline.AddCurve(lines[^1], GetPoint(n, i), GetPoint(n, i + 2), GetPoint(n, i + 4));
                     break;
                 case 'Z': lines[^1].Add(lines[^1][0]); break;
-                case 'O': lines.Add(Circle(At(n, 0), n[2] / size)); break;
+                case 'O': lines.Add(Circle(GetPoint(n, 0), n[2] / size)); break;
                 default: throw new FormatException($"There is no stroke command \"{command}\"");
             }
         return lines;
 
-        Vector2 At(List<float> n, int i) => new Vector2(n[i], n[i + 1]) / size;
+        Vector2 GetPoint(List<float> n, int i) => new Vector2(n[i], n[i + 1]) / size;
     }
 
     static List<Vector2> Circle(Vector2 centre, float radius) =>
         Enumerable.Range(0, 49).Select(i => centre + radius * new Vector2(MathF.Cos(i * MathF.Tau / 48), MathF.Sin(i * MathF.Tau / 48))).ToList();
 
-    static IEnumerable<(char, List<float>)> Commands(string text)
+    static IEnumerable<(char, List<float>)> SplitCommands(string text)
     {
         for (int i = 0; i < text.Length;)
         {
@@ -99,24 +99,24 @@ sealed class StrokeTypeface : Typeface
         }
     }
 
-    static int Step(int weight) => Math.Clamp(weight / 100, 1, 9);
-    public override uint Glyph(int code) => numbers.GetValueOrDefault(code);
+    static int GetWeightIndex(int weight) => Math.Clamp(weight / 100, 1, 9);
+    public override uint GetGlyph(int code) => glyphIndices.GetValueOrDefault(code);
 
-    public override float Advance(uint glyph, int weight) => signs[(int)glyph]?.Advance ?? 0;
-    public override float Stem(int weight) => pens[Step(weight)] * 2;
+    public override float GetAdvance(uint glyph, int weight) => symbols[(int)glyph]?.Advance ?? 0;
+    public override float GetStrokeWidth(int weight) => penRadii[GetWeightIndex(weight)] * 2;
 
-    public override Rect Extents(uint glyph, int weight)
+    public override Rect GetExtents(uint glyph, int weight)
     {
-        var sign = signs[(int)glyph];
-        if (sign == null || sign.Lines.Count == 0) return default;
-        var pen = new Vector2(pens[Step(weight)]);
-        return Rect.Between(sign.Box.Min - pen, sign.Box.Max + pen);
+        var symbol = symbols[(int)glyph];
+        if (symbol == null || symbol.Lines.Count == 0) return default;
+        var pen = new Vector2(penRadii[GetWeightIndex(weight)]);
+        return Rect.Between(symbol.Box.Min - pen, symbol.Box.Max + pen);
     }
 
-    public override Outline Trace(uint glyph, int weight)
+    public override Outline GetOutline(uint glyph, int weight)
     {
-        var outline = new Outline { pen = pens[Step(weight)] };
-        if (signs[(int)glyph] != null) outline.lines.AddRange(signs[(int)glyph].Lines);
+        var outline = new Outline { penRadius = penRadii[GetWeightIndex(weight)] };
+        if (symbols[(int)glyph] != null) outline.lines.AddRange(symbols[(int)glyph].Lines);
         return outline;
     }
 
@@ -125,8 +125,8 @@ sealed class StrokeTypeface : Typeface
         for (int i = 0; i < codes.Length; i++)
         {
             int at = rightToLeft ? codes.Length - 1 - i : i;
-            uint glyph = Glyph(codes[at]);
-            into.Add(new ShapedGlyph(glyph, at, Advance(glyph, weight), default));
+            uint glyph = GetGlyph(codes[at]);
+            into.Add(new ShapedGlyph(glyph, at, GetAdvance(glyph, weight), default));
         }
     }
 }

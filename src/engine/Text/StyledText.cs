@@ -13,31 +13,31 @@ sealed class StyledText
     public readonly List<CharacterStyle> styles = [];
     public readonly List<TextLayout.Link> links = [];
     /// <summary>Indices of the characters that begin a page.</summary>
-    public readonly List<int> pages = [];
+    public readonly List<int> pageStarts = [];
 
-    readonly List<(string tag, CharacterStyle before)> open = [];
+    readonly List<(string tag, CharacterStyle before)> openTags = [];
     readonly List<int> openLinks = [];
     CharacterStyle style;
     float baseSize, width;
-    bool changed;
+    bool isStyleChanged;
 
-    public void Read(string text, in CharacterStyle plain, float lineWidth)
+    public void Parse(string text, in CharacterStyle baseStyle, float lineWidth)
     {
         codes.Clear();
         styleOf.Clear();
         sourceOf.Clear();
         styles.Clear();
         links.Clear();
-        pages.Clear();
-        open.Clear();
+        pageStarts.Clear();
+        openTags.Clear();
         openLinks.Clear();
-        style = plain;
-        baseSize = plain.size;
+        style = baseStyle;
+        baseSize = baseStyle.size;
         width = lineWidth;
-        changed = true;
+        isStyleChanged = true;
         for (int i = 0; i < text.Length; i++)
         {
-            if (text[i] == '<' && Tag(text, i) is var end && end > 0) i = end;
+            if (text[i] == '<' && ReadTag(text, i) is var end && end > 0) i = end;
             else if (char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1])) Add(char.ConvertToUtf32(text[i], text[++i]), i - 1);
             else if (text[i] != '\r') Add(text[i], i);
         }
@@ -49,20 +49,20 @@ sealed class StyledText
     void FillPage(int source)
     {
         const int Nothing = 0xFEFF;
-        if (pages.Count > 0 && pages[^1] == codes.Count) Add(Nothing, source);
+        if (pageStarts.Count > 0 && pageStarts[^1] == codes.Count) Add(Nothing, source);
     }
 
     void Add(int code, int source)
     {
-        if (changed && (styles.Count == 0 || styles[^1] != style)) styles.Add(style);
-        changed = false;
+        if (isStyleChanged && (styles.Count == 0 || styles[^1] != style)) styles.Add(style);
+        isStyleChanged = false;
         codes.Add(code);
         styleOf.Add(styles.Count - 1);
         sourceOf.Add(source);
     }
 
     /// <summary>Reads a tag and returns where it ends. Returns 0 for unknown tags, which are then shown as text.</summary>
-    int Tag(string text, int start)
+    int ReadTag(string text, int start)
     {
         int end = text.IndexOf('>', start);
         if (end < 0) return 0;
@@ -83,7 +83,7 @@ sealed class StyledText
             case "br": Add('\n', source); return true;
             case "page":
                 FillPage(source);
-                pages.Add(codes.Count);
+                pageStarts.Add(codes.Count);
                 return true;
             case "link":
                 string id = value.Trim('"');
@@ -93,8 +93,8 @@ sealed class StyledText
         }
         var before = style;
         if (!Apply(name, value)) return false;
-        open.Add((name, before));
-        changed = true;
+        openTags.Add((name, before));
+        isStyleChanged = true;
         return true;
     }
 
@@ -111,21 +111,21 @@ sealed class StyledText
             case "font-weight" when int.TryParse(value, out int weight): style.weight = weight; return true;
             case "color" when Colour.TryParse(value.Trim('"'), out var colour): style.colour = colour; return true;
             case "align" when Enum.TryParse<Align>(value.Trim('"'), true, out var align): style.align = align; return true;
-            case "size" when Length(value, baseSize, style.size) is { } size: style.size = size; return true;
-            case "indent" when Length(value, width, 0) is { } indent: style.indent = indent; return true;
+            case "size" when ParseLength(value, baseSize, style.size) is { } size: style.size = size; return true;
+            case "indent" when ParseLength(value, width, 0) is { } indent: style.indent = indent; return true;
             case "font": return SwitchFont(value);
-            case "style": return ApplyNamed(value.Trim('"'));
+            case "style": return ApplyStyle(value.Trim('"'));
             default: return false;
         }
     }
 
     /// <summary>Reads "30", "80%" of a <paramref name="whole"/>, or a change such as "+4" or "-4".</summary>
-    static float? Length(string text, float whole, float now)
+    static float? ParseLength(string text, float whole, float current)
     {
         text = text.Trim('"');
-        bool share = text.EndsWith('%');
-        if (!float.TryParse(share ? text[..^1] : text, NumberStyles.Float, CultureInfo.InvariantCulture, out float n)) return null;
-        return share ? whole * n / 100 : text[0] is '+' or '-' ? now + n : n;
+        bool isPercentage = text.EndsWith('%');
+        if (!float.TryParse(isPercentage ? text[..^1] : text, NumberStyles.Float, CultureInfo.InvariantCulture, out float n)) return null;
+        return isPercentage ? whole * n / 100 : text[0] is '+' or '-' ? current + n : n;
     }
 
     /// <summary>font="Name", or font="Name" material="Name-Look".</summary>
@@ -139,9 +139,9 @@ sealed class StyledText
         return true;
     }
 
-    bool ApplyNamed(string name)
+    bool ApplyStyle(string name)
     {
-        string tags = Fonts.Style(name);
+        string tags = Fonts.GetStyleTags(name);
         if (tags == null) return false;
         foreach (string tag in tags.Split(['<', '>'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
@@ -159,10 +159,10 @@ sealed class StyledText
             if (openLinks.Count > 0) CloseLink();
             return true;
         }
-        int at = open.FindLastIndex(o => o.tag == name);
+        int at = openTags.FindLastIndex(o => o.tag == name);
         if (at < 0) return name is "i" or "u" or "s" or "b" or "font-weight" or "color" or "align" or "size" or "indent" or "font" or "style";
-        var before = open[at].before;
-        open.RemoveAt(at);
+        var before = openTags[at].before;
+        openTags.RemoveAt(at);
         switch (name)
         {
             case "i": style.italic = before.italic; break;
@@ -176,7 +176,7 @@ sealed class StyledText
             case "font": (style.font, style.material) = (before.font, before.material); break;
             default: style = before; break;
         }
-        changed = true;
+        isStyleChanged = true;
         return true;
     }
 

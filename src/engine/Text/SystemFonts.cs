@@ -4,7 +4,7 @@ namespace Engine;
 static class SystemFonts
 {
     static Dictionary<string, string> files;
-    static readonly Dictionary<string, FontFile> open = [];
+    static readonly Dictionary<string, FontFile> loaded = [];
 
     static IEnumerable<string> Folders()
     {
@@ -29,7 +29,7 @@ static class SystemFonts
     /// <summary>Finds "NotoSans-Regular", or "PingFang#2" for another font in a collection. Null if the machine does not have it.</summary>
     public static FontFile Find(string name)
     {
-        if (open.TryGetValue(name, out var file)) return file;
+        if (loaded.TryGetValue(name, out var file)) return file;
         files ??= Search();
         var parts = name.Split('#');
         if (files.TryGetValue(parts[0], out string path))
@@ -44,20 +44,20 @@ static class SystemFonts
                 Log.Warning($"{path}: {failure.Message}");
             }
         }
-        return open[name] = file;
+        return loaded[name] = file;
     }
 
     /// <summary>Searches all font files for a character, for machines that have none of the listed fonts.</summary>
-    public static Typeface Having(int code)
+    public static Typeface FindTypeface(int code)
     {
         files ??= Search();
         foreach (string name in files.Keys.Order(StringComparer.Ordinal))
-            if (!name.Contains("Bold") && !name.Contains("Italic") && Find(name) is { } file && file.Glyph(code) != 0) return new SystemTypeface(file, null);
+            if (!name.Contains("Bold") && !name.Contains("Italic") && Find(name) is { } file && file.GetGlyph(code) != 0) return new SystemTypeface(file, null);
         return null;
     }
 
     /// <summary>Returns the first of several pairs "regular + bold" whose regular font exists on this machine.</summary>
-    public static Typeface First(string[] pairs)
+    public static Typeface FindFirst(string[] pairs)
     {
         foreach (string pair in pairs)
         {

@@ -9,9 +9,9 @@ sealed class SystemTypeface : Typeface
     /// <summary>Stroke widths of the weights 100 to 300 at the indices 1 to 3, as fractions of the em.</summary>
     static readonly float[] lightStems = [0, 0.02f, 0.034f, 0.053f];
     /// <summary>Interpolation from regular (0) to bold (1) for the weights 400 to 900.</summary>
-    static readonly float[] shares = [0, 0.35f, 0.68f, 1, 1.3f, 1.55f];
+    static readonly float[] boldFractions = [0, 0.35f, 0.68f, 1, 1.3f, 1.55f];
     /// <summary>The first of these characters that the font has shows how wide its strokes are.</summary>
-    const string Samples = "lاו一เI";
+    const string SampleCharacters = "lاו一เI";
 
     static readonly HarfBuzzSharp.Buffer buffer = new();
     // Without ligatures each character has a glyph of its own, so that effects can move it.
@@ -28,52 +28,52 @@ sealed class SystemTypeface : Typeface
         Ascent = regular.Ascent;
         Descent = regular.Descent;
         LineHeight = regular.Ascent - regular.Descent + regular.LineGap;
-        uint sample = Samples.Select(c => regular.Glyph(c)).FirstOrDefault(g => g != 0);
-        regularStem = sample == 0 ? 0.085f : regular.Trace(sample).Stem;
-        boldStem = this.bold == null || sample == 0 ? 0.15f : bold.Trace(sample).Stem;
+        uint sample = SampleCharacters.Select(c => regular.GetGlyph(c)).FirstOrDefault(g => g != 0);
+        regularStem = sample == 0 ? 0.085f : regular.GetOutline(sample).StrokeWidth;
+        boldStem = this.bold == null || sample == 0 ? 0.15f : bold.GetOutline(sample).StrokeWidth;
     }
 
-    public override float Stem(int weight) => regularStem + (boldStem - regularStem) * Share(weight);
+    public override float GetStrokeWidth(int weight) => regularStem + (boldStem - regularStem) * GetBoldFraction(weight);
 
-    float Share(int weight)
+    float GetBoldFraction(int weight)
     {
         int step = Math.Clamp(weight / 100, 1, 9);
-        return step >= 4 ? shares[step - 4] : MathF.Min((lightStems[step] - regularStem) / (boldStem - regularStem), 0);
+        return step >= 4 ? boldFractions[step - 4] : MathF.Min((lightStems[step] - regularStem) / (boldStem - regularStem), 0);
     }
 
-    public override uint Glyph(int code) => regular.Glyph(code);
+    public override uint GetGlyph(int code) => regular.GetGlyph(code);
 
-    public override float Advance(uint glyph, int weight) =>
-        bold == null ? regular.Advance(glyph) : regular.Advance(glyph) + (bold.Advance(glyph) - regular.Advance(glyph)) * Share(weight);
+    public override float GetAdvance(uint glyph, int weight) =>
+        bold == null ? regular.GetAdvance(glyph) : regular.GetAdvance(glyph) + (bold.GetAdvance(glyph) - regular.GetAdvance(glyph)) * GetBoldFraction(weight);
 
-    public override Rect Extents(uint glyph, int weight)
+    public override Rect GetExtents(uint glyph, int weight)
     {
-        var box = regular.Extents(glyph);
-        float share = Share(weight);
-        if (share == 0 || box.Width == 0) return box;
+        var box = regular.GetExtents(glyph);
+        float boldFraction = GetBoldFraction(weight);
+        if (boldFraction == 0 || box.Width == 0) return box;
         // A glyph that cannot be interpolated grows instead. There has to be room for either.
-        float grow = MathF.Abs(Stem(weight) - regularStem) / 2;
-        var other = bold == null ? box : bold.Extents(glyph);
-        Vector2 min = box.Min + (other.Min - box.Min) * share, max = box.Max + (other.Max - box.Max) * share;
-        return Rect.Between(Vector2.Min(min, box.Min - new Vector2(grow)), Vector2.Max(max, box.Max + new Vector2(grow)));
+        float growth = MathF.Abs(GetStrokeWidth(weight) - regularStem) / 2;
+        var other = bold == null ? box : bold.GetExtents(glyph);
+        Vector2 min = box.Min + (other.Min - box.Min) * boldFraction, max = box.Max + (other.Max - box.Max) * boldFraction;
+        return Rect.Between(Vector2.Min(min, box.Min - new Vector2(growth)), Vector2.Max(max, box.Max + new Vector2(growth)));
     }
 
-    public override Outline Trace(uint glyph, int weight)
+    public override Outline GetOutline(uint glyph, int weight)
     {
-        float share = Share(weight);
-        var outline = regular.Trace(glyph);
-        if (share == 0 || outline.edges.Count == 0) return outline;
-        var other = bold?.Trace(glyph);
-        if (share == 1 && other != null) return other;
-        if (other != null && OutlineBlend.Make(outline, other, share) is { } blend) return blend;
-        bool fromBold = other != null && share > 0.5f;
+        float boldFraction = GetBoldFraction(weight);
+        var outline = regular.GetOutline(glyph);
+        if (boldFraction == 0 || outline.edges.Count == 0) return outline;
+        var other = bold?.GetOutline(glyph);
+        if (boldFraction == 1 && other != null) return other;
+        if (other != null && OutlineBlend.Make(outline, other, boldFraction) is { } blend) return blend;
+        bool fromBold = other != null && boldFraction > 0.5f;
         if (fromBold) outline = other;
         // Complex glyphs have thinner strokes, which must change less.
-        outline.grow = outline.Stem * (Stem(weight) / (fromBold ? boldStem : regularStem) - 1) / 2;
+        outline.growth = outline.StrokeWidth * (GetStrokeWidth(weight) / (fromBold ? boldStem : regularStem) - 1) / 2;
         return outline;
     }
 
-    public override void Shape(ReadOnlySpan<int> codes, bool rightToLeft, int weight, List<ShapedGlyph> into)
+    public override void Shape(ReadOnlySpan<int> codes, bool rightToLeft, int weight, List<ShapedGlyph> glyphs)
     {
         buffer.ClearContents();
         buffer.AddCodepoints(codes);
@@ -81,14 +81,14 @@ sealed class SystemTypeface : Typeface
         buffer.Direction = rightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
         regular.Shape(buffer, features);
         var infos = buffer.GetGlyphInfoSpan();
-        var places = buffer.GetGlyphPositionSpan();
-        float share = Share(weight);
+        var positions = buffer.GetGlyphPositionSpan();
+        float boldFraction = GetBoldFraction(weight);
         for (int i = 0; i < infos.Length; i++)
         {
             uint glyph = infos[i].Codepoint;
-            float advance = regular.InEm(places[i].XAdvance);
-            if (share != 0 && bold != null && advance != 0) advance += (bold.Advance(glyph) - regular.Advance(glyph)) * share;
-            into.Add(new ShapedGlyph(glyph, (int)infos[i].Cluster, advance, new Vector2(regular.InEm(places[i].XOffset), regular.InEm(places[i].YOffset))));
+            float advance = regular.ToEm(positions[i].XAdvance);
+            if (boldFraction != 0 && bold != null && advance != 0) advance += (bold.GetAdvance(glyph) - regular.GetAdvance(glyph)) * boldFraction;
+            glyphs.Add(new ShapedGlyph(glyph, (int)infos[i].Cluster, advance, new Vector2(regular.ToEm(positions[i].XOffset), regular.ToEm(positions[i].YOffset))));
         }
     }
 }

@@ -11,12 +11,12 @@ sealed class TextComposer
     {
         public int first, count;
         public float advance;
-        public int piece, pieces;
+        public int firstGlyph, glyphCount;
         public bool rightToLeft;
     }
 
     /// <summary>A glyph to draw. The offset is relative to the start of its <see cref="Unit"/>, in units of the text.</summary>
-    public readonly record struct Piece(Typeface Face, uint Glyph, int Weight, int Character, Vector2 Offset, bool Leans);
+    public readonly record struct PlacedGlyph(Typeface Face, uint Glyph, int Weight, int Character, Vector2 Offset, bool IsSlanted);
 
     public struct Line
     {
@@ -31,15 +31,15 @@ sealed class TextComposer
     }
 
     /// <summary>A line only ends behind a hyphen if at least so many characters are in front of it.</summary>
-    const int fewestBeforeHyphen = 4;
+    const int minBeforeHyphen = 4;
 
-    readonly record struct Measures(float Ascent, float Descent, float Height);
+    readonly record struct LineMetrics(float Ascent, float Descent, float Height);
 
-    public readonly StyledText text = new();
+    public readonly StyledText styledText = new();
     public readonly List<Unit> units = [];
-    public readonly List<Piece> pieces = [];
+    public readonly List<PlacedGlyph> placedGlyphs = [];
     public readonly List<Line> lines = [];
-    readonly List<Measures> measures = [];
+    readonly List<LineMetrics> metrics = [];
     readonly List<ShapedGlyph> shaped = [];
     readonly List<int> codes = [];
     float characterSpacing;
@@ -57,111 +57,111 @@ sealed class TextComposer
     public void Read(string source, in CharacterStyle plain, float width, bool rightToLeft, float characterSpacing)
     {
         this.characterSpacing = characterSpacing / 100;
-        text.Read(source, plain, width);
-        this.rightToLeft = rightToLeft && text.codes.Exists(LineBreaks.IsRightToLeft);
+        styledText.Parse(source, plain, width);
+        this.rightToLeft = rightToLeft && styledText.codes.Exists(LineBreaks.IsRightToLeft);
         units.Clear();
-        pieces.Clear();
-        measures.Clear();
-        foreach (var style in text.styles)
+        placedGlyphs.Clear();
+        metrics.Clear();
+        foreach (var style in styledText.styles)
         {
             float scale = style.font == null ? 0 : style.size / style.font.pointSize;
-            measures.Add(style.font == null ? default : new Measures(style.font.ascent * scale, style.font.descent * scale, style.font.lineHeight * scale));
+            metrics.Add(style.font == null ? default : new LineMetrics(style.font.ascent * scale, style.font.descent * scale, style.font.lineHeight * scale));
         }
-        thaiIsMarked = text.codes.Contains(0x200B);
-        for (int at = 0; at < text.codes.Count;) at = Run(at);
+        thaiIsMarked = styledText.codes.Contains(0x200B);
+        for (int at = 0; at < styledText.codes.Count;) at = ShapeRun(at);
         MeasureNaturalWidth();
     }
 
     // ---- shaping
 
     /// <summary>Shapes the next characters with the same style, typeface and direction, and returns where they end.</summary>
-    int Run(int start)
+    int ShapeRun(int start)
     {
-        int code = text.codes[start];
-        var style = text.styles[text.styleOf[start]];
-        if (IsSilent(code))
+        int code = styledText.codes[start];
+        var style = styledText.styles[styledText.styleOf[start]];
+        if (IsInvisible(code))
         {
             units.Add(new Unit { first = start, count = 1, rightToLeft = rightToLeft });
             return start + 1;
         }
-        var face = Fonts.Having(style.font, code, style.italic);
-        bool backwards = IsBackwards(start);
+        var face = Fonts.FindTypeface(style.font, code, style.italic);
+        bool runsRightToLeft = RunsRightToLeft(start);
         int end = start + 1;
-        while (end < text.codes.Count && text.styleOf[end] == text.styleOf[start] && !IsSilent(text.codes[end])
-            && IsBackwards(end) == backwards && Continues(face, style, text.codes[end])) end++;
-        Shape(start, end, face, style, backwards);
+        while (end < styledText.codes.Count && styledText.styleOf[end] == styledText.styleOf[start] && !IsInvisible(styledText.codes[end])
+            && RunsRightToLeft(end) == runsRightToLeft && BelongsToRun(face, style, styledText.codes[end])) end++;
+        Shape(start, end, face, style, runsRightToLeft);
         return end;
     }
 
-    static bool IsSilent(int code) => code is '\n' or 0x200B or 0x00AD or 0xFEFF;
+    static bool IsInvisible(int code) => code is '\n' or 0x200B or 0x00AD or 0xFEFF;
 
-    static bool Continues(Typeface face, in CharacterStyle style, int code) => face != null && face.Has(code)
+    static bool BelongsToRun(Typeface face, in CharacterStyle style, int code) => face != null && face.Has(code)
         && (LineBreaks.IsSpace(code) || System.Text.Rune.IsValid(code) && System.Text.Rune.GetUnicodeCategory(new System.Text.Rune(code)) is System.Globalization.UnicodeCategory.NonSpacingMark
-            || Fonts.Having(style.font, code, style.italic) == face);
+            || Fonts.FindTypeface(style.font, code, style.italic) == face);
 
     /// <summary>Whether a character runs from right to left, as in Arabic and Hebrew. Spaces and punctuation follow the letters around them, or else the text.</summary>
-    bool IsBackwards(int at)
+    bool RunsRightToLeft(int at)
     {
-        if (IsNeutral(text.codes[at]))
+        if (IsNeutral(styledText.codes[at]))
         {
-            if (BeginsName(at)) return IsBackwards(at + 1);
-            bool before = Next(at, -1);
-            return before == Next(at, 1) ? before : rightToLeft;
+            if (BeginsName(at)) return RunsRightToLeft(at + 1);
+            bool before = FindDirection(at, -1);
+            return before == FindDirection(at, 1) ? before : rightToLeft;
         }
-        return LineBreaks.IsRightToLeft(text.codes[at]);
+        return LineBreaks.IsRightToLeft(styledText.codes[at]);
     }
 
     /// <summary>Whether a full stop or slash belongs to the word after it, as in ".NET" or "/home".</summary>
-    bool BeginsName(int at) => text.codes[at] is '.' or '/' && (at == 0 || text.codes[at - 1] <= ' ') && at + 1 < text.codes.Count && !IsNeutral(text.codes[at + 1]);
+    bool BeginsName(int at) => styledText.codes[at] is '.' or '/' && (at == 0 || styledText.codes[at - 1] <= ' ') && at + 1 < styledText.codes.Count && !IsNeutral(styledText.codes[at + 1]);
 
     static bool IsNeutral(int code) => !LineBreaks.IsRightToLeft(code) && (code > char.MaxValue || !char.IsLetterOrDigit((char)code));
 
     /// <summary>The direction of the next letter that has one.</summary>
-    bool Next(int at, int step)
+    bool FindDirection(int at, int step)
     {
-        for (int i = at + step; i >= 0 && i < text.codes.Count && text.codes[i] != '\n'; i += step)
-            if (!IsNeutral(text.codes[i])) return LineBreaks.IsRightToLeft(text.codes[i]);
+        for (int i = at + step; i >= 0 && i < styledText.codes.Count && styledText.codes[i] != '\n'; i += step)
+            if (!IsNeutral(styledText.codes[i])) return LineBreaks.IsRightToLeft(styledText.codes[i]);
         return rightToLeft;
     }
 
-    void Shape(int start, int end, Typeface face, in CharacterStyle style, bool backwards)
+    void Shape(int start, int end, Typeface face, in CharacterStyle style, bool runsRightToLeft)
     {
         if (face == null)
         {
-            for (int i = start; i < end; i++) units.Add(new Unit { first = i, count = 1, advance = style.size / 2, rightToLeft = backwards });
+            for (int i = start; i < end; i++) units.Add(new Unit { first = i, count = 1, advance = style.size / 2, rightToLeft = runsRightToLeft });
             return;
         }
         codes.Clear();
-        for (int i = start; i < end; i++) codes.Add(ScriptForms.Plain(text.codes[i]));
+        for (int i = start; i < end; i++) codes.Add(ScriptForms.Plain(styledText.codes[i]));
         shaped.Clear();
-        face.Shape(CollectionsMarshal.AsSpan(codes), backwards, style.weight, shaped);
+        face.Shape(CollectionsMarshal.AsSpan(codes), runsRightToLeft, style.weight, shaped);
         // Glyphs are in visual order, units in the order of the text.
-        int from = backwards ? shaped.Count - 1 : 0, step = backwards ? -1 : 1;
+        int from = runsRightToLeft ? shaped.Count - 1 : 0, step = runsRightToLeft ? -1 : 1;
         for (int i = from; i >= 0 && i < shaped.Count;)
         {
             int cluster = shaped[i].Cluster, next = i;
             while (next >= 0 && next < shaped.Count && shaped[next].Cluster == cluster) next += step;
             int count = (next >= 0 && next < shaped.Count ? shaped[next].Cluster : end - start) - cluster;
-            AddUnit(start + cluster, count, Math.Min(i, next - step), Math.Abs(next - i), face, style, backwards);
+            AddUnit(start + cluster, count, Math.Min(i, next - step), Math.Abs(next - i), face, style, runsRightToLeft);
             i = next;
         }
     }
 
-    void AddUnit(int first, int count, int glyph, int glyphs, Typeface face, in CharacterStyle style, bool backwards)
+    void AddUnit(int first, int count, int glyph, int glyphs, Typeface face, in CharacterStyle style, bool runsRightToLeft)
     {
-        var unit = new Unit { first = first, count = count, piece = pieces.Count, rightToLeft = backwards };
-        bool leans = style.italic && face != style.font.Italic && !LineBreaks.IsRightToLeft(text.codes[first]);
+        var unit = new Unit { first = first, count = count, firstGlyph = placedGlyphs.Count, rightToLeft = runsRightToLeft };
+        bool isSlanted = style.italic && face != style.font.Italic && !LineBreaks.IsRightToLeft(styledText.codes[first]);
         float pen = 0;
         for (int i = 0; i < glyphs; i++)
         {
-            var letter = shaped[glyph + i];
-            int character = first + Math.Min(backwards ? glyphs - 1 - i : i, count - 1);
-            if (!LineBreaks.IsSpace(text.codes[first]) && text.codes[first] != 0xA0)
-                pieces.Add(new Piece(face, letter.Glyph, style.weight, character, (letter.Offset + new Vector2(pen, 0)) * style.size, leans));
-            pen += letter.Advance;
+            var glyphInfo = shaped[glyph + i];
+            int character = first + Math.Min(runsRightToLeft ? glyphs - 1 - i : i, count - 1);
+            if (!LineBreaks.IsSpace(styledText.codes[first]) && styledText.codes[first] != 0xA0)
+                placedGlyphs.Add(new PlacedGlyph(face, glyphInfo.Glyph, style.weight, character, (glyphInfo.Offset + new Vector2(pen, 0)) * style.size, isSlanted));
+            pen += glyphInfo.Advance;
         }
-        if (pen == 0 && text.codes[first] == '\t') pen = 2;
-        unit.pieces = pieces.Count - unit.piece;
+        if (pen == 0 && styledText.codes[first] == '\t') pen = 2;
+        unit.glyphCount = placedGlyphs.Count - unit.firstGlyph;
         unit.advance = (pen + (pen > 0 ? characterSpacing : 0)) * style.size;
         units.Add(unit);
     }
@@ -172,14 +172,14 @@ sealed class TextComposer
         NaturalWidth = 0;
         foreach (var unit in units)
         {
-            int code = text.codes[unit.first];
+            int code = styledText.codes[unit.first];
             if (code == '\n') width = trailing = 0;
             else if (LineBreaks.IsSpace(code)) trailing += unit.advance;
             else
             {
                 width += trailing + unit.advance;
                 trailing = 0;
-                NaturalWidth = MathF.Max(NaturalWidth, width + text.styles[text.styleOf[unit.first]].indent);
+                NaturalWidth = MathF.Max(NaturalWidth, width + styledText.styles[styledText.styleOf[unit.first]].indent);
             }
         }
     }
@@ -187,7 +187,7 @@ sealed class TextComposer
     // ---- lines
 
     /// <summary>Breaks the text into lines of at most this width, and returns their total height.</summary>
-    public float Break(float width, float lineSpacing)
+    public float BreakLines(float width, float lineSpacing)
     {
         lines.Clear();
         CutsWords = false;
@@ -197,18 +197,18 @@ sealed class TextComposer
         for (int u = 0; u < units.Count; u++)
         {
             var unit = units[u];
-            int code = text.codes[unit.first];
-            bool beginsPage = page < text.pages.Count && unit.first >= text.pages[page];
+            int code = styledText.codes[unit.first];
+            bool beginsPage = page < styledText.pageStarts.Count && unit.first >= styledText.pageStarts[page];
             if (beginsPage)
             {
-                while (page < text.pages.Count && unit.first >= text.pages[page]) page++;
+                while (page < styledText.pageStarts.Count && unit.first >= styledText.pageStarts[page]) page++;
                 if (u > line.first) End(u, true);
                 line.beginsPage = true;
             }
-            float indent = text.styles[text.styleOf[unit.first]].indent;
+            float indent = styledText.styles[styledText.styleOf[unit.first]].indent;
             if (u == line.first) line.indent = indent;
             // An indent that begins within a line works like a tab stop, so that lists form columns.
-            else if (line.indent + pen + trailing is var reached && reached < indent && text.styles[text.styleOf[units[u - 1].first]].indent < indent)
+            else if (line.indent + pen + trailing is var reached && reached < indent && styledText.styles[styledText.styleOf[units[u - 1].first]].indent < indent)
             {
                 units[u - 1] = units[u - 1] with { advance = units[u - 1].advance + indent - reached };
                 trailing += indent - reached;
@@ -225,7 +225,7 @@ sealed class TextComposer
                 {
                     // Without a possible break, the word itself is split.
                     CutsWords |= lastBreak <= line.first;
-                    End(lastBreak > line.first ? WithCompany(lastBreak, line.first) : u, false);
+                    End(lastBreak > line.first ? AvoidShortLastLine(lastBreak, line.first) : u, false);
                     u = line.first - 1;
                     continue;
                 }
@@ -233,12 +233,12 @@ sealed class TextComposer
                 trailing = 0;
             }
             // Too few characters would be left in front of the hyphen.
-            if (code == '-' && u - Math.Max(lastBreak, line.first) < fewestBeforeHyphen) continue;
-            if (u + 1 < units.Count && LineBreaks.Allowed(text.codes[unit.first + unit.count - 1], text.codes[units[u + 1].first], thaiIsMarked)) lastBreak = u + 1;
+            if (code == '-' && u - Math.Max(lastBreak, line.first) < minBeforeHyphen) continue;
+            if (u + 1 < units.Count && LineBreaks.IsAllowed(styledText.codes[unit.first + unit.count - 1], styledText.codes[units[u + 1].first], thaiIsMarked)) lastBreak = u + 1;
         }
         // A text that ends with a line break has an empty last line.
-        if (line.first < units.Count || units.Count > 0 && text.codes[^1] == '\n') End(units.Count, true);
-        return Measure(lineSpacing);
+        if (line.first < units.Count || units.Count > 0 && styledText.codes[^1] == '\n') End(units.Count, true);
+        return MeasureHeight(lineSpacing);
 
         void End(int next, bool paragraph)
         {
@@ -252,31 +252,31 @@ sealed class TextComposer
     }
 
     /// <summary>Moves a break back, so that the last line is not a single short word, or a single character in scripts without spaces. Enough text has to stay in front of it.</summary>
-    int WithCompany(int next, int first)
+    int AvoidShortLastLine(int next, int first)
     {
         const int shortWord = 5, twoWords = 16;
-        const int alone = 2, company = 4, most = 8, left = 8;
+        const int maxAlone = 2, minLastLine = 4, maxLastLine = 8, minRemaining = 8;
         int last = next, best = next;
         while (last < units.Count && Code(last) != '\n')
-            if (Letters(next, ++last) > shortWord) return next;
+            if (CountCharacters(next, ++last) > shortWord) return next;
         if (!LineBreaks.IsWide(Code(next)))
         {
             int word = next - 1;
-            while (word > first && !LineBreaks.Allowed(Code(word - 1), Code(word), thaiIsMarked)) word--;
-            return Letters(word, last) <= twoWords && Letters(first, word) >= twoWords ? word : next;
+            while (word > first && !LineBreaks.IsAllowed(Code(word - 1), Code(word), thaiIsMarked)) word--;
+            return CountCharacters(word, last) <= twoWords && CountCharacters(first, word) >= twoWords ? word : next;
         }
-        if (Letters(next, last) > alone) return next;
-        for (int place = next - 1; place > first && (Code(place) == LineBreaks.ZeroWidthSpace || LineBreaks.IsWide(Code(place))); place--)
+        if (CountCharacters(next, last) > maxAlone) return next;
+        for (int candidate = next - 1; candidate > first && (Code(candidate) == LineBreaks.ZeroWidthSpace || LineBreaks.IsWide(Code(candidate))); candidate--)
         {
-            if (Letters(place, last) < company || !LineBreaks.Allowed(Code(place - 1), Code(place), thaiIsMarked)) continue;
-            if (Letters(place, last) > most || Letters(first, place) < left) break;
-            if (LineBreaks.BeginsWord(Code(Code(place - 1) == LineBreaks.ZeroWidthSpace ? place - 2 : place - 1), Code(place))) return place;
-            if (best == next) best = place;
+            if (CountCharacters(candidate, last) < minLastLine || !LineBreaks.IsAllowed(Code(candidate - 1), Code(candidate), thaiIsMarked)) continue;
+            if (CountCharacters(candidate, last) > maxLastLine || CountCharacters(first, candidate) < minRemaining) break;
+            if (LineBreaks.BeginsWord(Code(Code(candidate - 1) == LineBreaks.ZeroWidthSpace ? candidate - 2 : candidate - 1), Code(candidate))) return candidate;
+            if (best == next) best = candidate;
         }
         return best;
 
-        int Code(int unit) => text.codes[units[unit].first];
-        int Letters(int from, int end)
+        int Code(int unit) => styledText.codes[units[unit].first];
+        int CountCharacters(int from, int end)
         {
             int letters = 0;
             for (int u = from; u < end; u++)
@@ -290,7 +290,7 @@ sealed class TextComposer
         for (int u = line.first; u < line.end; u++)
         {
             float advance = units[u].advance;
-            if (LineBreaks.IsSpace(text.codes[units[u].first])) line.trailing += advance;
+            if (LineBreaks.IsSpace(styledText.codes[units[u].first])) line.trailing += advance;
             else if (advance > 0)
             {
                 line.width += line.trailing + advance;
@@ -300,7 +300,7 @@ sealed class TextComposer
     }
 
     /// <summary>Sets the height of each line and returns the total.</summary>
-    float Measure(float lineSpacing)
+    float MeasureHeight(float lineSpacing)
     {
         float total = 0;
         for (int i = 0; i < lines.Count; i++)
@@ -310,12 +310,12 @@ sealed class TextComposer
             int first = Math.Min(line.first, units.Count - 1);
             for (int u = first; u < Math.Max(line.end, first + 1); u++)
             {
-                int style = text.styleOf[units[u].first];
-                var m = measures[style];
+                int style = styledText.styleOf[units[u].first];
+                var m = metrics[style];
                 line.ascent = MathF.Max(line.ascent, m.Ascent);
                 line.descent = MathF.Min(line.descent, m.Descent);
                 line.height = MathF.Max(line.height, m.Height);
-                size = MathF.Max(size, text.styles[style].size);
+                size = MathF.Max(size, styledText.styles[style].size);
             }
             line.height += lineSpacing / 100 * size;
             total += i == lines.Count - 1 ? line.ascent - line.descent : line.height;

@@ -23,38 +23,38 @@ static class TextPlacer
     /// <summary>Half the height of capital letters, as a fraction of the em.</summary>
     const float HalfCapital = 0.357f;
     /// <summary>Height of underlines above the baseline, as a fraction of the em.</summary>
-    const float Under = -0.13f;
+    const float UnderlinePosition = -0.13f;
     /// <summary>Height of strikethroughs above the baseline, as a fraction of the em.</summary>
-    const float Through = 0.27f;
+    const float StrikethroughPosition = 0.27f;
 
-    record struct Corners(int Part, int Character, Vector2 Place, float Size, Rect Box, Rect Uv, float Lean);
+    record struct GlyphQuad(int Part, int Character, Vector2 Place, float Size, Rect Box, Rect Uv, float Shear);
 
-    static readonly List<Corners> quads = [];
-    static readonly List<int> arranged = [];
+    static readonly List<GlyphQuad> quads = [];
+    static readonly List<int> visualOrder = [];
 
-    public static void Place(TextComposer text, in TextBounds room, TextLayout layout, Mesh mesh)
+    public static void Place(TextComposer text, in TextBounds area, TextLayout layout, Mesh mesh)
     {
         layout.Clear();
         quads.Clear();
-        foreach (var link in text.text.links) layout.links.Add(link);
-        CollectionsMarshal.SetCount(layout.characters, text.text.codes.Count);
-        Count(text.text, layout);
+        foreach (var link in text.styledText.links) layout.links.Add(link);
+        CollectionsMarshal.SetCount(layout.characters, text.styledText.codes.Count);
+        Count(text.styledText, layout);
         var materials = new PartList(layout.parts);
-        int shown = Math.Max(room.Page, 1);
+        int shownPage = Math.Max(area.Page, 1);
         for (int first = 0, page = 1; first < text.lines.Count; page++)
         {
-            int end = EndOfPage(text, first, room);
-            float y = Top(text, first, end, room);
+            int end = EndOfPage(text, first, area);
+            float y = Top(text, first, end, area);
             for (int i = first; i < end; i++)
             {
-                PlaceLine(text, i, y, page, page == shown, room, layout, ref materials);
+                PlaceLine(text, i, y, page, page == shownPage, area, layout, ref materials);
                 y -= text.lines[i].height;
             }
             layout.pages = page;
             first = end;
         }
         materials.Finish();
-        Fill(layout, mesh, room.Unit);
+        BuildMesh(layout, mesh, area.Unit);
     }
 
     static void Count(StyledText text, TextLayout layout)
@@ -69,76 +69,76 @@ static class TextPlacer
         }
     }
 
-    static int EndOfPage(TextComposer text, int first, in TextBounds room)
+    static int EndOfPage(TextComposer text, int first, in TextBounds area)
     {
-        if (room.Page == 0) return text.lines.Count;
+        if (area.Page == 0) return text.lines.Count;
         float height = 0;
         for (int i = first; i < text.lines.Count; i++)
         {
             var line = text.lines[i];
-            if (i > first && (line.beginsPage || room.IsBound && height + line.ascent - line.descent > room.Box.Height + 0.02f)) return i;
+            if (i > first && (line.beginsPage || area.IsBound && height + line.ascent - line.descent > area.Box.Height + 0.02f)) return i;
             height += line.height;
         }
         return text.lines.Count;
     }
 
     /// <summary>Upper edge of a page's first line.</summary>
-    static float Top(TextComposer text, int first, int end, in TextBounds room)
+    static float Top(TextComposer text, int first, int end, in TextBounds area)
     {
         float height = 0;
         for (int i = first; i < end; i++) height += i == end - 1 ? text.lines[i].ascent - text.lines[i].descent : text.lines[i].height;
-        float ascent = text.lines[first].ascent, middle = room.Box.Y + room.Box.Height / 2;
-        return room.Vertical switch
+        float ascent = text.lines[first].ascent, middle = area.Box.Y + area.Box.Height / 2;
+        return area.Vertical switch
         {
-            AlignVertical.Top => room.Box.Top,
-            AlignVertical.Bottom => room.Box.Y + height,
+            AlignVertical.Top => area.Box.Top,
+            AlignVertical.Bottom => area.Box.Y + height,
             AlignVertical.Baseline => middle + ascent,
-            AlignVertical.Midline => middle + ascent - HalfCapital * text.text.styles[0].size + (height - text.lines[end - 1].ascent + text.lines[end - 1].descent) / 2,
+            AlignVertical.Midline => middle + ascent - HalfCapital * text.styledText.styles[0].size + (height - text.lines[end - 1].ascent + text.lines[end - 1].descent) / 2,
             _ => middle + height / 2,
         };
     }
 
-    static void PlaceLine(TextComposer text, int index, float top, int page, bool shown, in TextBounds room, TextLayout layout, ref PartList materials)
+    static void PlaceLine(TextComposer text, int index, float top, int page, bool isShown, in TextBounds area, TextLayout layout, ref PartList materials)
     {
         var line = text.lines[index];
         var units = CollectionsMarshal.AsSpan(text.units)[line.first..line.end];
         float baseline = top - line.ascent;
-        int firstCharacter = units.Length > 0 ? units[0].first : text.text.codes.Count;
-        float free = (room.IsBound ? room.Box.Width : 0) - line.width - line.indent, stretch = 0;
-        var align = units.Length > 0 ? text.text.styles[text.text.styleOf[firstCharacter]].align : Align.Left;
+        int firstCharacter = units.Length > 0 ? units[0].first : text.styledText.codes.Count;
+        float freeWidth = (area.IsBound ? area.Box.Width : 0) - line.width - line.indent, extraSpace = 0;
+        var align = units.Length > 0 ? text.styledText.styles[text.styledText.styleOf[firstCharacter]].align : Align.Left;
         if (align == Align.Justified)
         {
-            if (!line.endsParagraph && room.IsBound) stretch = free / Math.Max(Gaps(text, units), 1);
+            if (!line.endsParagraph && area.IsBound) extraSpace = freeWidth / Math.Max(CountGaps(text, units), 1);
             align = text.rightToLeft ? Align.Right : Align.Left;
         }
-        float left = room.Box.X + (text.rightToLeft ? 0 : line.indent) + (stretch > 0 ? 0 : align switch { Align.Center => free / 2, Align.Right => free, _ => 0 });
-        int characters = shown
-            ? PlaceUnits(text, units, left, stretch, baseline, line, index, page, room.Unit, layout, ref materials)
-            : PassBy(text, units, index, page, layout);
-        float right = left + line.width + (stretch > 0 ? free : 0);
+        float left = area.Box.X + (text.rightToLeft ? 0 : line.indent) + (extraSpace > 0 ? 0 : align switch { Align.Center => freeWidth / 2, Align.Right => freeWidth, _ => 0 });
+        int characters = isShown
+            ? PlaceUnits(text, units, left, extraSpace, baseline, line, index, page, area.Unit, layout, ref materials)
+            : SkipUnits(text, units, index, page, layout);
+        float right = left + line.width + (extraSpace > 0 ? freeWidth : 0);
         layout.lines.Add(new TextLayout.Line
         {
             first = firstCharacter, count = characters, page = page,
-            baseline = baseline * room.Unit, top = top * room.Unit, bottom = (baseline + line.descent) * room.Unit,
-            left = left * room.Unit, right = right * room.Unit,
+            baseline = baseline * area.Unit, top = top * area.Unit, bottom = (baseline + line.descent) * area.Unit,
+            left = left * area.Unit, right = right * area.Unit,
         });
-        if (!shown || line.width <= 0) return;
-        var box = Rect.Between(new Vector2(left, baseline + line.descent) * room.Unit, new Vector2(right, top) * room.Unit);
+        if (!isShown || line.width <= 0) return;
+        var box = Rect.Between(new Vector2(left, baseline + line.descent) * area.Unit, new Vector2(right, top) * area.Unit);
         layout.bounds = layout.bounds == default ? box : Rect.Between(Vector2.Min(layout.bounds.Min, box.Min), Vector2.Max(layout.bounds.Max, box.Max));
     }
 
     /// <summary>Returns the number of characters.</summary>
-    static int PlaceUnits(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, float left, float stretch, float baseline, in TextComposer.Line line, int index, int page, float scale, TextLayout layout, ref PartList materials)
+    static int PlaceUnits(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, float left, float extraSpace, float baseline, in TextComposer.Line line, int index, int page, float scale, TextLayout layout, ref PartList materials)
     {
         // In right-to-left text, spaces at the end of a line extend beyond its left edge.
         float pen = text.rightToLeft ? left - line.trailing : left;
-        int seen = Arrange(text, units, text.rightToLeft), characters = 0;
-        foreach (int place in arranged)
+        int contentCount = SortVisually(text, units, text.rightToLeft), characters = 0;
+        foreach (int unitIndex in visualOrder)
         {
-            ref readonly var unit = ref units[place];
-            float advance = unit.advance + (stretch > 0 && text.text.codes[unit.first] == ' ' ? stretch : 0);
+            ref readonly var unit = ref units[unitIndex];
+            float advance = unit.advance + (extraSpace > 0 && text.styledText.codes[unit.first] == ' ' ? extraSpace : 0);
             PlaceUnit(text, unit, pen, advance, baseline, line, index, page, scale, layout, ref materials);
-            if (place < seen) Rule(text, unit, new Vector2(pen, baseline), advance, layout, ref materials);
+            if (unitIndex < contentCount) AddRules(text, unit, new Vector2(pen, baseline), advance, layout, ref materials);
             pen += advance;
             characters += unit.count;
         }
@@ -146,106 +146,106 @@ static class TextPlacer
     }
 
     /// <summary>Characters on other pages only need their line and page, because a book has many of them.</summary>
-    static int PassBy(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, int index, int page, TextLayout layout)
+    static int SkipUnits(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, int index, int page, TextLayout layout)
     {
         if (units.Length == 0) return 0;
         int first = units[0].first, end = units[^1].first + units[^1].count;
         var characters = CollectionsMarshal.AsSpan(layout.characters);
         for (int i = first; i < end; i++)
-            characters[i] = new TextLayout.Character { code = text.text.codes[i], source = text.text.sourceOf[i], line = index, page = page };
+            characters[i] = new TextLayout.Character { code = text.styledText.codes[i], source = text.styledText.sourceOf[i], line = index, page = page };
         return end - first;
     }
 
     /// <summary>Sorts the units of a line from left to right, and returns how many come before the spaces at its end. Units that run against the text keep their own order; those spaces follow the text.</summary>
-    static int Arrange(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, bool rightToLeft)
+    static int SortVisually(TextComposer text, ReadOnlySpan<TextComposer.Unit> units, bool rightToLeft)
     {
-        arranged.Clear();
-        int seen = units.Length;
-        while (seen > 0 && (units[seen - 1].advance == 0 || LineBreaks.IsSpace(text.text.codes[units[seen - 1].first]))) seen--;
+        visualOrder.Clear();
+        int contentCount = units.Length;
+        while (contentCount > 0 && (units[contentCount - 1].advance == 0 || LineBreaks.IsSpace(text.styledText.codes[units[contentCount - 1].first]))) contentCount--;
         for (int i = 0; i < units.Length;)
         {
             int end = i + 1;
-            bool against = i < seen && units[i].rightToLeft != rightToLeft;
-            while (against && end < seen && units[end].rightToLeft != rightToLeft) end++;
-            for (int n = end - 1; n >= i; n--) arranged.Add(n);
+            bool isReversed = i < contentCount && units[i].rightToLeft != rightToLeft;
+            while (isReversed && end < contentCount && units[end].rightToLeft != rightToLeft) end++;
+            for (int n = end - 1; n >= i; n--) visualOrder.Add(n);
             i = end;
         }
-        if (rightToLeft) arranged.Reverse();
-        return seen;
+        if (rightToLeft) visualOrder.Reverse();
+        return contentCount;
     }
 
-    static int Gaps(TextComposer text, ReadOnlySpan<TextComposer.Unit> units)
+    static int CountGaps(TextComposer text, ReadOnlySpan<TextComposer.Unit> units)
     {
-        int gaps = 0, seen = 0;
+        int gaps = 0, innerGaps = 0;
         foreach (var unit in units)
-            if (text.text.codes[unit.first] == ' ') gaps++;
-            else if (unit.advance > 0) seen = gaps;
-        return seen;
+            if (text.styledText.codes[unit.first] == ' ') gaps++;
+            else if (unit.advance > 0) innerGaps = gaps;
+        return innerGaps;
     }
 
     static void PlaceUnit(TextComposer text, in TextComposer.Unit unit, float left, float advance, float baseline, in TextComposer.Line line, int index, int page, float scale, TextLayout layout, ref PartList materials)
     {
-        var style = text.text.styles[text.text.styleOf[unit.first]];
+        var style = text.styledText.styles[text.styledText.styleOf[unit.first]];
         var characters = CollectionsMarshal.AsSpan(layout.characters);
         for (int i = 0; i < unit.count; i++)
         {
-            int place = unit.rightToLeft ? unit.count - 1 - i : i;
+            int position = unit.rightToLeft ? unit.count - 1 - i : i;
             characters[unit.first + i] = new TextLayout.Character
             {
-                code = text.text.codes[unit.first + i], source = text.text.sourceOf[unit.first + i], line = index, page = page,
-                left = (left + advance * place / unit.count) * scale, right = (left + advance * (place + 1) / unit.count) * scale,
+                code = text.styledText.codes[unit.first + i], source = text.styledText.sourceOf[unit.first + i], line = index, page = page,
+                left = (left + advance * position / unit.count) * scale, right = (left + advance * (position + 1) / unit.count) * scale,
                 baseline = baseline * scale, top = (baseline + line.ascent) * scale, bottom = (baseline + line.descent) * scale,
                 size = style.size * scale, colour = style.colour,
             };
         }
-        var pieces = CollectionsMarshal.AsSpan(text.pieces).Slice(unit.piece, unit.pieces);
-        int common = pieces.Length > 1 ? CommonPage(pieces) : 0;
+        var pieces = CollectionsMarshal.AsSpan(text.placedGlyphs).Slice(unit.firstGlyph, unit.glyphCount);
+        int commonPage = pieces.Length > 1 ? FindCommonPage(pieces) : 0;
         foreach (ref readonly var piece in pieces)
         {
-            var place = GlyphAtlas.Find(piece.Face, piece.Glyph, piece.Weight, common);
-            if (place.Page < 0) continue;
-            int part = materials.Use(GlyphMaterials.Find(style.material ?? style.font.material, place.Page));
+            var location = GlyphAtlas.Find(piece.Face, piece.Glyph, piece.Weight, commonPage);
+            if (location.Page < 0) continue;
+            int part = materials.Use(GlyphMaterials.Find(style.material ?? style.font.material, location.Page));
             ref var character = ref characters[piece.Character];
             character.visible = true;
             character.material = part;
             character.corners += 4;
-            quads.Add(new Corners(part, piece.Character, piece.Offset + new Vector2(left, baseline), style.size, place.Box, place.Uv, piece.Leans ? Slant : 0));
+            quads.Add(new GlyphQuad(part, piece.Character, piece.Offset + new Vector2(left, baseline), style.size, location.Box, location.Uv, piece.IsSlanted ? Slant : 0));
         }
     }
 
     /// <summary>Finds a page of the atlas that has all glyphs of a character, so that it can be drawn and coloured as one.</summary>
-    static int CommonPage(ReadOnlySpan<TextComposer.Piece> pieces)
+    static int FindCommonPage(ReadOnlySpan<TextComposer.PlacedGlyph> pieces)
     {
-        int common = 0;
+        int commonPage = 0;
         for (int i = 0; i < pieces.Length; i++)
         {
-            int page = GlyphAtlas.Find(pieces[i].Face, pieces[i].Glyph, pieces[i].Weight, common).Page;
-            if (page <= common) continue;
+            int page = GlyphAtlas.Find(pieces[i].Face, pieces[i].Glyph, pieces[i].Weight, commonPage).Page;
+            if (page <= commonPage) continue;
             // The glyphs before this one have to be on the same page.
-            common = page;
+            commonPage = page;
             i = -1;
         }
-        return common;
+        return commonPage;
     }
 
     /// <summary>Adds underline and strikethrough. They belong to the character and have its colour.</summary>
-    static void Rule(TextComposer text, in TextComposer.Unit unit, Vector2 place, float advance, TextLayout layout, ref PartList materials)
+    static void AddRules(TextComposer text, in TextComposer.Unit unit, Vector2 position, float advance, TextLayout layout, ref PartList materials)
     {
-        var style = text.text.styles[text.text.styleOf[unit.first]];
+        var style = text.styledText.styles[text.styledText.styleOf[unit.first]];
         if (!style.underlined && !style.struck) return;
-        int owner = unit.pieces > 0 ? text.pieces[unit.piece + unit.pieces - 1].Character : unit.first;
+        int owner = unit.glyphCount > 0 ? text.placedGlyphs[unit.firstGlyph + unit.glyphCount - 1].Character : unit.first;
         ref var character = ref CollectionsMarshal.AsSpan(layout.characters)[owner];
         var material = character.visible ? layout.parts[character.material].Material : GlyphMaterials.Find(style.material ?? style.font.material, 0);
         character.visible = true;
-        if (style.underlined) Add(Under, ref character, ref materials);
-        if (style.struck) Add(Through, ref character, ref materials);
+        if (style.underlined) Add(UnderlinePosition, ref character, ref materials);
+        if (style.struck) Add(StrikethroughPosition, ref character, ref materials);
 
         void Add(float height, ref TextLayout.Character character, ref PartList materials)
         {
             character.material = materials.Use(material);
             character.corners += 4;
-            var rule = GlyphAtlas.Rule(advance / style.size, height);
-            quads.Add(new Corners(character.material, owner, place, style.size, rule.Box, rule.Uv, 0));
+            var rule = GlyphAtlas.GetRule(advance / style.size, height);
+            quads.Add(new GlyphQuad(character.material, owner, position, style.size, rule.Box, rule.Uv, 0));
         }
     }
 
@@ -280,7 +280,7 @@ static class TextPlacer
         }
     }
 
-    static void Fill(TextLayout layout, Mesh mesh, float unit)
+    static void BuildMesh(TextLayout layout, Mesh mesh, float unit)
     {
         int count = quads.Count * 4;
         CollectionsMarshal.SetCount(mesh.positions, count);
@@ -304,16 +304,16 @@ static class TextPlacer
             {
                 var side = new Vector2(corner >> 1, (corner + 1 >> 1) & 1);
                 var place = quad.Box.Min + quad.Box.Size * side;
-                place.X += place.Y * quad.Lean;
+                place.X += place.Y * quad.Shear;
                 positions[at + corner] = new Vector3((quad.Place + place * quad.Size) * unit, 0);
                 uv[at + corner] = new Vector4(quad.Uv.Min + quad.Uv.Size * side, 0, 0);
             }
         }
         CollectionsMarshal.AsSpan(mesh.uv2).Clear();
-        Join(layout, mesh);
+        SetIndices(layout, mesh);
     }
 
-    static void Join(TextLayout layout, Mesh mesh)
+    static void SetIndices(TextLayout layout, Mesh mesh)
     {
         while (mesh.parts.Count > layout.parts.Count) mesh.parts.RemoveAt(mesh.parts.Count - 1);
         for (int i = 0; i < layout.parts.Count; i++)

@@ -13,15 +13,15 @@ abstract class Typeface
     public float LineHeight { get; protected init; }
 
     /// <summary>Returns 0 if there is no such glyph.</summary>
-    public abstract uint Glyph(int code);
-    public abstract float Advance(uint glyph, int weight);
+    public abstract uint GetGlyph(int code);
+    public abstract float GetAdvance(uint glyph, int weight);
     /// <summary>The area that a glyph covers, relative to its origin.</summary>
-    public abstract Rect Extents(uint glyph, int weight);
+    public abstract Rect GetExtents(uint glyph, int weight);
     /// <summary>Width of the strokes.</summary>
-    public abstract float Stem(int weight);
-    public abstract Outline Trace(uint glyph, int weight);
+    public abstract float GetStrokeWidth(int weight);
+    public abstract Outline GetOutline(uint glyph, int weight);
     /// <summary>Chooses and positions the glyphs for some characters, in visual order from left to right.</summary>
-    public abstract void Shape(ReadOnlySpan<int> codes, bool rightToLeft, int weight, List<ShapedGlyph> into);
+    public abstract void Shape(ReadOnlySpan<int> codes, bool rightToLeft, int weight, List<ShapedGlyph> glyphs);
 
-    public bool Has(int code) => Glyph(code) != 0;
+    public bool Has(int code) => GetGlyph(code) != 0;
 }

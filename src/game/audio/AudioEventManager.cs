@@ -40,8 +40,8 @@ public class AudioEventManager : VexelBehavior
     /// <summary>Returns the playing clip of that name, and starts it if necessary. Null when the table has no such clip.</summary>
     public PlayingAudioEventClip GetClip(string name)
     {
-        if (Playing(name) is { } playing) return playing;
-        if (Entry(name) is not { } entry)
+        if (FindPlaying(name) is { } playing) return playing;
+        if (FindEntry(name) is not { } entry)
         {
             DebugManager.Log($"\"{name}\" not found in AudioEventManager", DebugMask.Audio);
             return null;
@@ -52,8 +52,8 @@ public class AudioEventManager : VexelBehavior
     }
 
     /// <summary>Finds the playing clip of that name. A clip whose source has been reused for another sound has ended, even if it is still in the list.</summary>
-    PlayingAudioEventClip Playing(string name) => playingClips.Find(playing => playing.name == name && playing.playingSound.source.Exists());
-    AudioEventClip Entry(string name) => clips.Find(clip => clip.name == name);
+    PlayingAudioEventClip FindPlaying(string name) => playingClips.Find(playing => playing.name == name && playing.playingSound.source.Exists());
+    AudioEventClip FindEntry(string name) => clips.Find(clip => clip.name == name);
 
     /// <summary>Plays the clip from the beginning, at this volume without a fade.</summary>
     public void Play(string clipName, float volume)
@@ -98,7 +98,7 @@ public class AudioEventManager : VexelBehavior
     {
         if (GetClip(clipName) is not { } playing)
         {
-            Missing(clipName);
+            LogMissing(clipName);
             return;
         }
         playing.FadeIn(speed);
@@ -110,7 +110,7 @@ public class AudioEventManager : VexelBehavior
         foreach (string name in clipNames) FadeIn(name, speed);
     }
 
-    public void FadeOut(string clipName, float speed, bool destroy = false) => Playing(clipName)?.FadeOut(speed, destroy);
+    public void FadeOut(string clipName, float speed, bool destroy = false) => FindPlaying(clipName)?.FadeOut(speed, destroy);
 
     public void FadeOut(string[] clipNames, float speed, bool destroy = false)
     {
@@ -119,9 +119,9 @@ public class AudioEventManager : VexelBehavior
 
     public void FadeTo(string clipName, float target, float speed, bool onlyIfExists = false)
     {
-        if (onlyIfExists && Playing(clipName) == null) return;
+        if (onlyIfExists && FindPlaying(clipName) == null) return;
         if (GetClip(clipName) is { } playing) playing.FadeTo(target, speed);
-        else Missing(clipName);
+        else LogMissing(clipName);
     }
 
     public void FadeTo(string[] clipNames, float target, float speed, bool onlyIfExists = false)
@@ -131,20 +131,20 @@ public class AudioEventManager : VexelBehavior
 
     public void FadeOutAll(float speed, List<string> exceptions = null, bool destroy = false)
     {
-        foreach (string name in AllBut(exceptions)) FadeOut(name, speed, destroy);
+        foreach (string name in GetNamesExcept(exceptions)) FadeOut(name, speed, destroy);
     }
 
     public void FadeInAll(float speed, List<string> exceptions = null)
     {
-        foreach (string name in AllBut(exceptions)) FadeIn(name, speed);
+        foreach (string name in GetNamesExcept(exceptions)) FadeIn(name, speed);
     }
 
     public void FadeAllTo(float target, float speed, List<string> exceptions = null)
     {
-        foreach (string name in AllBut(exceptions)) FadeTo(name, target, speed);
+        foreach (string name in GetNamesExcept(exceptions)) FadeTo(name, target, speed);
     }
 
-    string[] AllBut(List<string> exceptions) => playingClips.Select(playing => playing.name).Where(name => exceptions?.Contains(name) != true).ToArray();
+    string[] GetNamesExcept(List<string> exceptions) => playingClips.Select(playing => playing.name).Where(name => exceptions?.Contains(name) != true).ToArray();
 
     public void SetGlobalPitch(float pitch)
     {
@@ -167,7 +167,7 @@ public class AudioEventManager : VexelBehavior
 
     public void RemoveClip(string clipName)
     {
-        if (Playing(clipName) is { } playing) RemoveClip(playing);
+        if (FindPlaying(clipName) is { } playing) RemoveClip(playing);
     }
 
     public void RemoveClip(PlayingAudioEventClip playing)
@@ -176,11 +176,11 @@ public class AudioEventManager : VexelBehavior
         playingClips.Remove(playing);
     }
 
-    public float GetOriginalClipDuration(string clipName) => Entry(clipName).clip.length;
+    public float GetOriginalClipDuration(string clipName) => FindEntry(clipName).clip.length;
     public float GetClipCurrentTime(string clipName) => GetClip(clipName)?.playingSound.source.time ?? 0;
-    public bool ClipIsPlaying(string clipName) => Playing(clipName)?.IsSounding == true;
+    public bool ClipIsPlaying(string clipName) => FindPlaying(clipName)?.IsPlaying == true;
 
-    static void Missing(string clipName) => Log.Warning("missing clip " + clipName);
+    static void LogMissing(string clipName) => Log.Warning("missing clip " + clipName);
 
     static void ShowCaption(AudioEventClip clip)
     {

@@ -3,7 +3,7 @@ namespace Clv;
 public partial class AudioManager
 {
     /// <summary>Returns the sounds with the tag, or with <paramref name="invert"/> those without it.</summary>
-    static IEnumerable<PlayingSound> Tagged(string tag, bool invert = false) =>
+    static IEnumerable<PlayingSound> FindByTag(string tag, bool invert = false) =>
         main.sounds.Where(sound => sound.tags.Contains(tag) != invert && sound.source.Exists());
 
     /// <summary>Fades a sound. Ends early when the source is reused, so that the next sound keeps its volume, and when another fade of this sound begins.</summary>
@@ -18,17 +18,17 @@ public partial class AudioManager
 
     public static void FadeInTag(string tag, float duration, bool invert = false)
     {
-        foreach (var sound in Tagged(tag, invert)) main.StartCoroutine(Fade(sound, 0, sound.baseVolume, duration));
+        foreach (var sound in FindByTag(tag, invert)) main.StartCoroutine(Fade(sound, 0, sound.baseVolume, duration));
     }
 
     public static void FadeTagToTarget(string tag, float duration, float targetVolume, bool invert = false)
     {
-        foreach (var sound in Tagged(tag, invert)) main.StartCoroutine(Fade(sound, sound.Volume, targetVolume, duration));
+        foreach (var sound in FindByTag(tag, invert)) main.StartCoroutine(Fade(sound, sound.Volume, targetVolume, duration));
     }
 
     public static void SetTagVolume(string tag, float volume)
     {
-        foreach (var sound in Tagged(tag)) sound.Volume = volume;
+        foreach (var sound in FindByTag(tag)) sound.Volume = volume;
     }
 
     /// <summary>Fades all sound out, from full volume. The caller runs the coroutine.</summary>

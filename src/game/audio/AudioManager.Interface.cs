@@ -31,11 +31,11 @@ public partial class AudioManager
         if (!Pointer.enabled || Pointer.continuous) PlayVibrateSound();
     }
 
-    public static void PlayVibrateSound() => main.OrNull()?.Effect(main.optionHoverClip, main.optionHoverVolume, main.hoverCooldown, ref main.lastHoverTime);
-    public static void PlayClickSound() => main.OrNull()?.Effect(main.optionClickClip, main.optionClickVolume, main.clickCooldown, ref main.lastClickTime);
-    public static void PlayDismissSound() => main.OrNull()?.Effect(main.optionDismissClip, main.optionDismissVolume, main.dismissCooldown, ref main.lastDismissTime);
+    public static void PlayVibrateSound() => main.OrNull()?.PlayWithCooldown(main.optionHoverClip, main.optionHoverVolume, main.hoverCooldown, ref main.lastHoverTime);
+    public static void PlayClickSound() => main.OrNull()?.PlayWithCooldown(main.optionClickClip, main.optionClickVolume, main.clickCooldown, ref main.lastClickTime);
+    public static void PlayDismissSound() => main.OrNull()?.PlayWithCooldown(main.optionDismissClip, main.optionDismissVolume, main.dismissCooldown, ref main.lastDismissTime);
 
-    void Effect(Sound clip, float volume, float cooldown, ref double lastTime)
+    void PlayWithCooldown(Sound clip, float volume, float cooldown, ref double lastTime)
     {
         if (Clock.Time - lastTime <= cooldown) return;
         PlayOneShot(clip, volume);

@@ -7,7 +7,7 @@ public partial class AudioManager : VexelBehavior
     public enum AudioContext { Scene, Menu }
 
     /// <summary>Cutoff frequency while nothing is filtered, in Hz.</summary>
-    const float openCutoff = 22000;
+    const float unfilteredCutoff = 22000;
 
     public static AudioManager main;
     /// <summary>Duration of a listener fade that specifies none, in seconds.</summary>
@@ -29,7 +29,7 @@ public partial class AudioManager : VexelBehavior
     /// <summary>1 while the scene is unfiltered, 0 while it is fully muffled.</summary>
     public float audioPauseFilterNorm = 1;
     int gcCursor;
-    readonly Dictionary<SoundSource, PlayingSound> users = [];
+    readonly Dictionary<SoundSource, PlayingSound> soundsBySource = [];
 
     protected override void Create()
     {
@@ -60,29 +60,29 @@ public partial class AudioManager : VexelBehavior
     {
         bool muted = debugMuteAudio && DebugManager.Debug;
         Listener.volume = muted ? 0 : sceneVolume * listenerFadeVolume * GameSettings.main.volume;
-        if (moveAudioListener && Camera.Main is { } camera) FollowPlayer(camera);
-        MufflePaused();
-        if (doGarbageCollection) CollectOne();
+        if (moveAudioListener && Camera.Main is { } camera) MoveListener(camera);
+        UpdatePauseFilter();
+        if (doGarbageCollection) CollectNextSound();
     }
 
-    void FollowPlayer(Camera camera)
+    void MoveListener(Camera camera)
     {
         if (!audioListenerTargetTransform.Exists()) OnSwitchPlayer();
-        var place = audioListenerTargetTransform.Position;
-        audioListener.Position = place;
-        node.Position = place;
+        var position = audioListenerTargetTransform.Position;
+        audioListener.Position = position;
+        node.Position = position;
         audioListener.Rotation = Rotations.LookRotation(camera.node.Forward) ?? audioListener.Rotation;
     }
 
-    void MufflePaused()
+    void UpdatePauseFilter()
     {
-        bool open = !GameStateManager.paused && !(InputManager.main.Exists() && InputManager.main.escaped);
-        audioPauseFilterNorm = Motion.MoveTowards(audioPauseFilterNorm, open ? 1 : 0, Clock.Delta * pauseFilterSpeedFactor);
-        Mixer.Set("SceneCutoff", Lerp.EaseOut(pausedCutoff, openCutoff, audioPauseFilterNorm));
+        bool isUnfiltered = !GameStateManager.paused && !(InputManager.main.Exists() && InputManager.main.escaped);
+        audioPauseFilterNorm = Motion.MoveTowards(audioPauseFilterNorm, isUnfiltered ? 1 : 0, Clock.Delta * pauseFilterSpeedFactor);
+        Mixer.SetValue("SceneCutoff", Lerp.EaseOut(pausedCutoff, unfilteredCutoff, audioPauseFilterNorm));
     }
 
     /// <summary>Checks one sound per frame and removes it if it has ended, so that the cost does not depend on the number of sounds.</summary>
-    void CollectOne()
+    void CollectNextSound()
     {
         if (GameStateManager.paused || sounds.Count == 0) return;
         if (gcCursor >= sounds.Count) gcCursor = 0;
@@ -92,7 +92,7 @@ public partial class AudioManager : VexelBehavior
         else if (IsIdle(source) && !source.loop && source.node.tag != "AudioDoNotGC" && sound.garbageCollect)
         {
             audioSourcePool.Remove(source);
-            users.Remove(source);
+            soundsBySource.Remove(source);
             source.Destroy();
             sounds.RemoveAt(gcCursor);
         }
@@ -118,7 +118,7 @@ public partial class AudioManager : VexelBehavior
             idle = Add<SoundSource>();
             audioSourcePool.Add(idle);
         }
-        else if (users.Remove(idle, out var last))
+        else if (soundsBySource.Remove(idle, out var last))
         {
             last.source = null;
             sounds.Remove(last);
@@ -138,7 +138,7 @@ public partial class AudioManager : VexelBehavior
         source.pan = pan;
         if (mixerGroup != null) source.group = mixerGroup;
         var sound = RegisterSound(source, baseVolume);
-        main.users[source] = sound;
+        main.soundsBySource[source] = sound;
         source.Play();
         return sound;
     }

@@ -20,21 +20,21 @@ public class PlayingSound
     public bool isFading;
     /// <summary>The latest fade that was started by tag. It replaces earlier ones.</summary>
     internal IEnumerator<Wait> tagFade;
-    readonly IVolumeControl knob;
+    readonly IVolumeControl volumeControl;
 
     public PlayingSound(SoundSource source)
     {
         this.source = source;
-        knob = source.Get<IVolumeControl>();
+        volumeControl = source.Get<IVolumeControl>();
     }
 
     public float Volume
     {
-        get => knob.Exists() ? knob.volumeKnob : source.OrNull()?.volume ?? 0;
+        get => volumeControl.Exists() ? volumeControl.volumeKnob : source.OrNull()?.volume ?? 0;
         set
         {
             if (!source.Exists()) return;
-            if (knob.Exists()) knob.volumeKnob = value;
+            if (volumeControl.Exists()) volumeControl.volumeKnob = value;
             else source.volume = value;
         }
     }

@@ -42,17 +42,17 @@ public class CameraActor : VexelBehavior
     {
         if (!enabled) return;
         bool nearHint = hintActive && Vector3.Distance(hint.node.Position, node.Position) < minDistance;
-        var goal = FindGoal();
+        var desiredPosition = FindDesiredPosition();
         if (immediate)
         {
             following = false;
-            target = node.Position = goal;
+            target = node.Position = desiredPosition;
             return;
         }
 
         float limit = holdsFraming ? minSpeed : maxSpeed;
-        target = Motion.MoveTowards(target, goal, limit * Clock.Delta);
-        if (holdsFraming && !nearHint || !WithinBounds(goal)) following = true;
+        target = Motion.MoveTowards(target, desiredPosition, limit * Clock.Delta);
+        if (holdsFraming && !nearHint || !WithinBounds(desiredPosition)) following = true;
         else if (!following)
         {
             velocity = default;
@@ -64,7 +64,7 @@ public class CameraActor : VexelBehavior
         if (snapToTargetAtRest) (node.Position, velocity) = (target, default);
     }
 
-    Vector3 FindGoal()
+    Vector3 FindDesiredPosition()
     {
         if (hintOverride.Exists()) return hintOverride.Position;
         if (hintActive) return hint.node.Position;
@@ -76,9 +76,9 @@ public class CameraActor : VexelBehavior
     /// <summary>Whether a point is close enough to the centre of the image for the camera to stay still.</summary>
     public bool WithinBounds(Vector3 p)
     {
-        var seen = ViewboxUtility.WorldToUntransformedViewportPoint(p);
-        var away = Vector2.Abs(new Vector2(2 * seen.X - 1, 2 * seen.Y - 1) - offset);
-        return away.X < extents.X && away.Y < extents.Y;
+        var viewportPoint = ViewboxUtility.WorldToUntransformedViewportPoint(p);
+        var distanceFromCentre = Vector2.Abs(new Vector2(2 * viewportPoint.X - 1, 2 * viewportPoint.Y - 1) - offset);
+        return distanceFromCentre.X < extents.X && distanceFromCentre.Y < extents.Y;
     }
 
     /// <summary>Finds the point <see cref="overshoot"/> metres ahead on the character's path. If the path is shorter, the point lies in the direction of its last segment.</summary>

@@ -6,10 +6,10 @@ public struct CameraControlAccumulator
     public float weight, fieldOfView;
     public Vector3 focalPoint, cameraPosition;
 
-    /// <summary>Adds a view, with its weight multiplied by <paramref name="free"/>, the weight that higher layers have left over.</summary>
-    public void Add(CameraControl control, float free)
+    /// <summary>Adds a view, with its weight multiplied by <paramref name="remainingWeight"/>, the weight that higher layers have left over.</summary>
+    public void Add(CameraControl control, float remainingWeight)
     {
-        float w = control.weight * free;
+        float w = control.weight * remainingWeight;
         if (w == 0) return;
         weight += w;
         fieldOfView += w * control.fieldOfView;

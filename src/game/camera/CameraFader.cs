@@ -3,9 +3,9 @@ namespace Clv;
 /// <summary>Covers the main camera's image with black during scene changes.</summary>
 public class CameraFader : VexelBehavior
 {
-    static readonly Texture plain = new() { name = "Plain", width = 1, height = 1, pixels = [255, 255, 255, 255] };
+    static readonly Texture whiteTexture = new() { name = "Plain", width = 1, height = 1, pixels = [255, 255, 255, 255] };
 
-    public Texture blackTexture = plain;
+    public Texture blackTexture = whiteTexture;
     /// <summary>Opacity of the black overlay, from 0 to 1.</summary>
     public float alpha;
     public bool suppressed;

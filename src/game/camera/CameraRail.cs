@@ -9,7 +9,7 @@ public class CameraRail : VexelBehavior
 
     public void CascadeUpdate()
     {
-        Vector3 from = direction.Position, along = direction.Forward;
-        node.Position = from + along * Vector3.Dot(along, target.Position - from);
+        Vector3 origin = direction.Position, axis = direction.Forward;
+        node.Position = origin + axis * Vector3.Dot(axis, target.Position - origin);
     }
 }

@@ -34,18 +34,18 @@ public class CameraRig : VexelBehavior
     {
         CameraControlAccumulator total = new(), layerSum = new();
         int layer = -1;
-        float free = 1;
+        float remainingWeight = 1;
         foreach (var control in controlsByLayer)
         {
             if (control.layer != layer)
             {
-                if (free == 0) break;
+                if (remainingWeight == 0) break;
                 total.Add(layerSum);
                 layerSum = new CameraControlAccumulator();
-                free = Math.Clamp(1 - total.weight, 0, 1);
+                remainingWeight = Math.Clamp(1 - total.weight, 0, 1);
                 layer = control.layer;
             }
-            layerSum.Add(control, free);
+            layerSum.Add(control, remainingWeight);
         }
         total.Add(layerSum);
         total.Average();
@@ -70,25 +70,25 @@ public class CameraRig : VexelBehavior
     /// <summary>Blends a view in or out. The duration depends on how much the image changes, and is returned in seconds.</summary>
     public float Blend(string name, float weight)
     {
-        float duration = ChangeSeconds(controls[name], weight);
+        float duration = EstimateBlendDuration(controls[name], weight);
         Blend(name, weight, duration);
         return duration;
     }
 
-    float ChangeSeconds(CameraControl control, float weight)
+    float EstimateBlendDuration(CameraControl control, float weight)
     {
         CameraSample now = new(), then = new();
         Sample(now);
-        float before = control.weight;
+        float previousWeight = control.weight;
         control.weight = weight;
         Sample(then);
-        control.weight = before;
+        control.weight = previousWeight;
 
-        float move = Vector3.Distance(now.cameraPosition, then.cameraPosition) / linearSpeed;
-        float turn = Rotations.Angle(now.focalPoint - now.cameraPosition, then.focalPoint - then.cameraPosition) / angularSpeed;
+        float moveTime = Vector3.Distance(now.cameraPosition, then.cameraPosition) / linearSpeed;
+        float turnTime = Rotations.Angle(now.focalPoint - now.cameraPosition, then.focalPoint - then.cameraPosition) / angularSpeed;
         var focus = ViewboxUtility.WorldToUntransformedViewportPoint(then.focalPoint);
-        float shift = new Vector2(focus.X - 0.5f, focus.Y - 0.5f).Length() / viewportSpeed;
-        float widen = MathF.Abs(now.fieldOfView - then.fieldOfView) / fovSpeed;
-        return Maths.Max(move, turn, shift, widen);
+        float panTime = new Vector2(focus.X - 0.5f, focus.Y - 0.5f).Length() / viewportSpeed;
+        float zoomTime = MathF.Abs(now.fieldOfView - then.fieldOfView) / fovSpeed;
+        return Maths.Max(moveTime, turnTime, panTime, zoomTime);
     }
 }

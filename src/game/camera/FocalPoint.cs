@@ -34,9 +34,9 @@ public class FocalPoint
     {
         if (reloadTarget) Reload();
         if (!usingTarget) return;
-        targetRect = Zoom.FromAfar(targetFrame.GetViewportRect());
+        targetRect = Zoom.GetUnzoomedRect(targetFrame.GetViewportRect());
         if (!alsoInView.Exists()) return;
-        var other = Zoom.FromAfar(Frame.GetOrCreate(alsoInView).GetViewportRect());
+        var other = Zoom.GetUnzoomedRect(Frame.GetOrCreate(alsoInView).GetViewportRect());
         if (new Rect(0, 0, 1, 1).Contains(other.Center)) targetRect = Frame.Union(targetRect, other);
     }
 
@@ -66,8 +66,8 @@ public class FocalPoint
         if (usingTarget)
         {
             Update();
-            var air = new Vector2(targetPadding.X / Aspect, targetPadding.Y);
-            return Rect.Between(targetRect.Min - air, targetRect.Max + air);
+            var padding = new Vector2(targetPadding.X / Aspect, targetPadding.Y);
+            return Rect.Between(targetRect.Min - padding, targetRect.Max + padding);
         }
         var middle = ViewboxUtility.ToViewportCoords(position);
         var half = new Vector2(size.X / Aspect, size.Y) / 2;

@@ -38,13 +38,13 @@ public class Frame : VexelBehavior
             subject = colliders.Count + renderers.Count > 0 ? Subject.Prop : transforms.Count > 1 ? Subject.Points : Subject.Empty;
             return;
         }
-        int joints = transforms.Sum(t => (Named(t, "hip") ? 1 : 0) + (Named(t, "shoulder") ? 1 : 0) + (Named(t, "head") ? 1 : 0));
+        int joints = transforms.Sum(t => (NameContains(t, "hip") ? 1 : 0) + (NameContains(t, "shoulder") ? 1 : 0) + (NameContains(t, "head") ? 1 : 0));
         subject = joints > 3 ? Subject.Person : Subject.Creature;
         agent = node.GetInChildren<NavAgent>();
-        var arm = transforms.FindLast(t => Named(t, "shoulder"));
+        var arm = transforms.FindLast(t => NameContains(t, "shoulder"));
         shoulder = 2 * (arm?.Children.FirstOrDefault()?.LocalPosition.Length() ?? 0) + 0.4f;
 
-        static bool Named(Node t, string part) => t.name.Contains(part, StringComparison.OrdinalIgnoreCase);
+        static bool NameContains(Node t, string part) => t.name.Contains(part, StringComparison.OrdinalIgnoreCase);
     }
 
     /// <summary>In viewport coordinates, from 0 to 1.</summary>
@@ -93,9 +93,9 @@ public class Frame : VexelBehavior
         center = default;
         foreach (var t in transforms)
         {
-            var seen = Seen(t.Position);
-            low = Vector2.Min(low, seen);
-            high = Vector2.Max(high, seen);
+            var viewportPoint = ToViewportPoint(t.Position);
+            low = Vector2.Min(low, viewportPoint);
+            high = Vector2.Max(high, viewportPoint);
             center += t.Position / transforms.Count;
         }
         return Union(Rect.Between(low, high), GetMinRect(center));
@@ -103,23 +103,23 @@ public class Frame : VexelBehavior
 
     Rect MeasureProp()
     {
-        var bounds = WholeBounds([.. colliders.Select(c => c.Bounds), .. renderers.Select(r => r.Bounds)]);
+        var bounds = MergeBounds([.. colliders.Select(c => c.Bounds), .. renderers.Select(r => r.Bounds)]);
         center = bounds.Center;
         return Union(BoundsUtility.WorldBoundsToViewportRect(bounds, cam), GetMinRect(center));
     }
 
     Rect MeasureBody()
     {
-        var (height, half, radius) = MeasureHeight();
+        var (height, halfHeight, radius) = GetBodyDimensions();
         var foot = skin.node.Position;
-        center = foot + Axis.Up * half;
-        var middle = Seen(center);
-        var corner = Vector2.Abs(Seen(foot + new Vector3(radius, height, 0)) - middle) * 2;
+        center = foot + Axis.Up * halfHeight;
+        var middle = ToViewportPoint(center);
+        var corner = Vector2.Abs(ToViewportPoint(foot + new Vector3(radius, height, 0)) - middle) * 2;
         var size = Vector2.Max(corner, GetMinRect(center).Size);
         return Rect.Between(middle - size / 2, middle + size / 2);
     }
 
-    (float height, float half, float radius) MeasureHeight()
+    (float height, float halfHeight, float radius) GetBodyDimensions()
     {
         if (agent.Exists()) return (agent.height, agent.height / 2, agent.radius);
         if (colliders.Count > 0)
@@ -132,21 +132,21 @@ public class Frame : VexelBehavior
         return (top, top / 2, subject == Subject.Person ? shoulder / 2 : MathF.Max(body.Extents.X, body.Extents.Z));
     }
 
-    public Bounds GetMergedBounds() => WholeBounds(colliders.ConvertAll(c => c.Bounds));
+    public Bounds GetMergedBounds() => MergeBounds(colliders.ConvertAll(c => c.Bounds));
 
-    static Bounds WholeBounds(List<Bounds> all) => all.Count == 0 ? default : all.Aggregate((a, b) => a.Including(b));
+    static Bounds MergeBounds(List<Bounds> all) => all.Count == 0 ? default : all.Aggregate((a, b) => a.Including(b));
 
     public Rect GetMinRect(Vector3 a)
     {
-        var seen = Seen(a);
-        var size = Vector2.Abs(Seen(a + cam.node.Right * min.X + cam.node.Up * min.Y) - seen);
-        return Rect.Between(seen - size / 2, seen + size / 2);
+        var viewportPoint = ToViewportPoint(a);
+        var size = Vector2.Abs(ToViewportPoint(a + cam.node.Right * min.X + cam.node.Up * min.Y) - viewportPoint);
+        return Rect.Between(viewportPoint - size / 2, viewportPoint + size / 2);
     }
 
-    Vector2 Seen(Vector3 point)
+    Vector2 ToViewportPoint(Vector3 point)
     {
-        var seen = cam.WorldToViewport(point);
-        return new Vector2(seen.X, seen.Y);
+        var viewportPoint = cam.WorldToViewport(point);
+        return new Vector2(viewportPoint.X, viewportPoint.Y);
     }
 
     internal static Rect Union(Rect a, Rect b) => Rect.Between(Vector2.Min(a.Min, b.Min), Vector2.Max(a.Max, b.Max));

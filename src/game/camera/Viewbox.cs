@@ -32,8 +32,8 @@ public class Viewbox : VexelBehavior
     {
         if (GetTransform(name) is { } known) return known;
         var added = byName[name] = new ViewboxTransform(this, name, order);
-        int at = stack.FindIndex(t => t.order < order);
-        stack.Insert(at < 0 ? stack.Count : at, added);
+        int index = stack.FindIndex(t => t.order < order);
+        stack.Insert(index < 0 ? stack.Count : index, added);
         return added;
     }
 
@@ -58,7 +58,7 @@ public class Viewbox : VexelBehavior
 
     public void UpdateProjectionMatrix()
     {
-        offset = Outwards(default);
+        offset = ToFullImage(default);
         scale = 1;
         angle = 0;
         foreach (var transform in stack)
@@ -73,36 +73,36 @@ public class Viewbox : VexelBehavior
         right = (x + scale) * 0.5f + 0.5f;
         bottom = (y - scale) * 0.5f + 0.5f;
         top = (y + scale) * 0.5f + 0.5f;
-        var lens = targetCamera;
-        projectionMatrix = CameraExt.CreatePerspectiveTransform(lens.fieldOfView, aspect, lens.near, lens.far, left, right, bottom, top);
-        if (!lens.orthographic) lens.Projection = projectionMatrix * PictureTurn(-angle);
+        var camera = targetCamera;
+        projectionMatrix = CameraExt.CreatePerspectiveTransform(camera.fieldOfView, aspect, camera.near, camera.far, left, right, bottom, top);
+        if (!camera.orthographic) camera.Projection = projectionMatrix * GetRollMatrix(-angle);
     }
 
     /// <summary>Rotates the projected image around its centre without distorting it.</summary>
-    Matrix4x4 PictureTurn(float degrees) =>
+    Matrix4x4 GetRollMatrix(float degrees) =>
         Matrix4x4.CreateScale(aspect, 1, 1) * Matrix4x4.CreateRotationZ(degrees * Rotations.ToRadians) * Matrix4x4.CreateScale(1 / aspect, 1, 1);
 
     // ---- conversion between the screen and the full image
 
     /// <summary>Converts a viewport point, from 0 to 1, to the full image.</summary>
-    public Vector2 ViewportToWorldPoint(Vector2 p) => Outwards(new Vector2((2 * p.X - 1) * aspect, 2 * p.Y - 1));
+    public Vector2 ViewportToWorldPoint(Vector2 p) => ToFullImage(new Vector2((2 * p.X - 1) * aspect, 2 * p.Y - 1));
 
     public Vector2 WorldToViewportPoint(Vector2 p)
     {
-        foreach (var transform in stack) p = transform.Inwards(p);
+        foreach (var transform in stack) p = transform.FromParent(p);
         return new Vector2(p.X / aspect * 0.5f + 0.5f, p.Y * 0.5f + 0.5f);
     }
 
     /// <summary>Applies all transforms, or only those outside <paramref name="from"/>.</summary>
-    internal Vector2 Outwards(Vector2 p, ViewboxTransform from = null)
+    internal Vector2 ToFullImage(Vector2 p, ViewboxTransform from = null)
     {
-        for (int i = (from == null ? stack.Count : stack.IndexOf(from)) - 1; i >= 0; i--) p = stack[i].Outwards(p);
+        for (int i = (from == null ? stack.Count : stack.IndexOf(from)) - 1; i >= 0; i--) p = stack[i].ToParent(p);
         return p;
     }
 
-    internal Vector2 Inwards(Vector2 p, ViewboxTransform to)
+    internal Vector2 FromFullImage(Vector2 p, ViewboxTransform to)
     {
-        for (int i = 0; stack[i] != to; i++) p = stack[i].Inwards(p);
+        for (int i = 0; stack[i] != to; i++) p = stack[i].FromParent(p);
         return p;
     }
 }

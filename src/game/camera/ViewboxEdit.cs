@@ -21,7 +21,7 @@ public class ViewboxEdit : VexelBehavior
     }
 
     /// <summary>A scale of 0 could not be inverted.</summary>
-    const float SmallestScale = 1e-4f;
+    const float MinScale = 1e-4f;
 
     public int mask;
     public bool isEnabled = true;
@@ -96,30 +96,30 @@ public class ViewboxEdit : VexelBehavior
     {
         trs.Reset();
         if (!isEnabled || !isEnabledMask) return;
-        float share = FindShare();
-        if (!(share > 0)) return;
-        share = MathF.Min(share, 1);
-        var at = new Vector2(Driven(drivers.positionX, drivers.positionXRange, position.X), Driven(drivers.positionY, drivers.positionYRange, position.Y));
-        trs.center = share * at;
+        float appliedWeight = GetAppliedWeight();
+        if (!(appliedWeight > 0)) return;
+        appliedWeight = MathF.Min(appliedWeight, 1);
+        var drivenPosition = new Vector2(GetDrivenValue(drivers.positionX, drivers.positionXRange, position.X), GetDrivenValue(drivers.positionY, drivers.positionYRange, position.Y));
+        trs.center = appliedWeight * drivenPosition;
         trs.SetPivotLocal(pivot);
-        trs.scale = MathF.Max(share * (Driven(drivers.scale, drivers.scaleRange, scale) - 1) + 1, SmallestScale);
-        trs.angle = share * Driven(drivers.angle, drivers.angleRange, angle);
+        trs.scale = MathF.Max(appliedWeight * (GetDrivenValue(drivers.scale, drivers.scaleRange, scale) - 1) + 1, MinScale);
+        trs.angle = appliedWeight * GetDrivenValue(drivers.angle, drivers.angleRange, angle);
 
-        static float Driven(ViewboxDriver driver, Vector2 range, float otherwise) =>
-            driver.Exists() ? Lerp.Linear(range.X, range.Y, driver.GetNormalizedValue(false)) : otherwise;
+        static float GetDrivenValue(ViewboxDriver driver, Vector2 range, float defaultValue) =>
+            driver.Exists() ? Lerp.Linear(range.X, range.Y, driver.GetNormalizedValue(false)) : defaultValue;
     }
 
     /// <summary>The weight, reduced according to interface scale and aspect ratio.</summary>
-    float FindShare()
+    float GetAppliedWeight()
     {
-        float share = 1;
+        float factor = 1;
         if (applyModernScale)
         {
             float size = ModernUtility.GetFinalScale(ModernSettings.physicalScaleNormalized + 1, ModernSettings.mainScale) - 1;
-            share = Lerp.Linear(modernScaleRemap.X, modernScaleRemap.Y, size);
+            factor = Lerp.Linear(modernScaleRemap.X, modernScaleRemap.Y, size);
         }
         if (applyAspectRatio)
-            share = Math.Clamp(share * Maths.Remap(UISettings.aspectRatioNormalized, 0, 1, aspectRatioRemap.Y, aspectRatioRemap.X), 0, 1);
-        return share * (drivers.weight.Exists() ? drivers.weight.GetNormalizedValue(false) : weight);
+            factor = Math.Clamp(factor * Maths.Remap(UISettings.aspectRatioNormalized, 0, 1, aspectRatioRemap.Y, aspectRatioRemap.X), 0, 1);
+        return factor * (drivers.weight.Exists() ? drivers.weight.GetNormalizedValue(false) : weight);
     }
 }

@@ -24,29 +24,29 @@ public sealed class ViewboxTransform(Viewbox viewbox, string name, int order) : 
     /// <summary>Centre of this image, relative to the centre of the parent image.</summary>
     public Vector2 center
     {
-        get => Outwards(default);
-        set => position = value + Turned(pivot * scale, angle);
+        get => ToParent(default);
+        set => position = value + Rotate(pivot * scale, angle);
     }
 
-    static Vector2 Turned(Vector2 p, float degrees) => Maths.Rotate2D(p, degrees * Rotations.ToRadians);
+    static Vector2 Rotate(Vector2 p, float degrees) => Maths.Rotate2D(p, degrees * Rotations.ToRadians);
 
     /// <summary>Converts a point from this image to the parent image. Both are relative to the centre.</summary>
-    internal Vector2 Outwards(Vector2 p) => position + Turned((p - pivot) * scale, angle);
-    internal Vector2 Inwards(Vector2 p) => pivot + Turned(p - position, -angle) / scale;
+    internal Vector2 ToParent(Vector2 p) => position + Rotate((p - pivot) * scale, angle);
+    internal Vector2 FromParent(Vector2 p) => pivot + Rotate(p - position, -angle) / scale;
 
     /// <summary>Moves the pivot without changing the image.</summary>
     public void SetPivotLocal(Vector2 p)
     {
-        position -= Turned((pivot - p) * scale, angle);
+        position -= Rotate((pivot - p) * scale, angle);
         pivot = p;
     }
 
     /// <summary>Like <see cref="SetPivotLocal"/>, but with a point of the full image.</summary>
     public void SetPivotWorld(Vector2 p)
     {
-        var away = viewbox.Outwards(position, this) - p;
-        position -= away;
-        pivot -= Turned(away / scale, -angle);
+        var pivotOffset = viewbox.ToFullImage(position, this) - p;
+        position -= pivotOffset;
+        pivot -= Rotate(pivotOffset / scale, -angle);
     }
 
     public void Reset()
@@ -59,8 +59,8 @@ public sealed class ViewboxTransform(Viewbox viewbox, string name, int order) : 
     // Local points are relative to the pivot, world points to the centre of the full image.
     public Vector2 ViewportToLocalPoint(Vector2 p) => WorldToLocalPoint(viewbox.ViewportToWorldPoint(p));
     public Vector2 LocalToViewportPoint(Vector2 p) => viewbox.WorldToViewportPoint(LocalToWorldPoint(p));
-    public Vector2 WorldToLocalPoint(Vector2 p) => Inwards(viewbox.Inwards(p, this)) - pivot;
-    public Vector2 LocalToWorldPoint(Vector2 p) => viewbox.Outwards(Outwards(p + pivot), this);
+    public Vector2 WorldToLocalPoint(Vector2 p) => FromParent(viewbox.FromFullImage(p, this)) - pivot;
+    public Vector2 LocalToWorldPoint(Vector2 p) => viewbox.ToFullImage(ToParent(p + pivot), this);
 
     public int CompareTo(ViewboxTransform other) => order.CompareTo(other.order);
 }

@@ -27,7 +27,7 @@ public static class ViewboxUtility
 
     public static Vector3 WorldToUntransformedViewportPoint(Viewbox viewbox, Vector3 worldPoint)
     {
-        var seen = (viewbox?.targetCamera ?? Camera.Main)?.WorldToViewport(worldPoint) ?? default;
-        return new Vector3(GetUntransformedViewportPoint(viewbox, new Vector2(seen.X, seen.Y)), seen.Z);
+        var viewportPoint = (viewbox?.targetCamera ?? Camera.Main)?.WorldToViewport(worldPoint) ?? default;
+        return new Vector3(GetUntransformedViewportPoint(viewbox, new Vector2(viewportPoint.X, viewportPoint.Y)), viewportPoint.Z);
     }
 }

@@ -11,12 +11,12 @@ public partial class Zoom
     float diameterAverage, lockTimeout;
 
     /// <summary>Moves the image to its final position, and ends the zoom when the player taps the scene.</summary>
-    void Stay()
+    void UpdateLocked()
     {
-        var at = trs.center;
-        at.X = Maths.DampedSpring(at.X, centerLocked.X, ref centerVelocity.X, GlideSeconds);
-        at.Y = Maths.DampedSpring(at.Y, centerLocked.Y, ref centerVelocity.Y, GlideSeconds);
-        trs.center = at;
+        var panPosition = trs.center;
+        panPosition.X = Maths.DampedSpring(panPosition.X, centerLocked.X, ref centerVelocity.X, GlideSeconds);
+        panPosition.Y = Maths.DampedSpring(panPosition.Y, centerLocked.Y, ref centerVelocity.Y, GlideSeconds);
+        trs.center = panPosition;
         if (!exitLockedModeOnTap || !InputGlobal.tapDeflect.wasTap || Pointer.raycaster is not CameraRaycaster) return;
         Unlock();
         Release();
@@ -29,23 +29,23 @@ public partial class Zoom
             if (locked) Unlock();
             return;
         }
-        if (!UpdateAverage()) lockTimeout += Clock.Delta;
+        if (!UpdateAverageDiameter()) lockTimeout += Clock.Delta;
         else if (!locked || trs.scale > scaleLocked) Unlock();
         if (lockTimeout > lockTimeoutThreshold) Lock();
     }
 
     /// <summary>Whether the average distance between the fingers has changed by at least <see cref="diameterChangeStep"/>.</summary>
-    bool UpdateAverage()
+    bool UpdateAverageDiameter()
     {
         diameterBuffer[diameterIndex] = Maths.Quantize(diameter, diameterChangeStep);
         diameterIndex = (diameterIndex + 1) % diameterBuffer.Length;
-        float before = diameterAverage, sum = 0;
+        float previousAverage = diameterAverage, sum = 0;
         foreach (float d in diameterBuffer) sum += d;
         diameterAverage = Maths.Quantize(sum / diameterBuffer.Length, diameterChangeStep);
-        return diameterAverage != before;
+        return diameterAverage != previousAverage;
     }
 
-    void RestartAverage()
+    void ResetAverageDiameter()
     {
         diameterAverage = Maths.Quantize(diameter, diameterChangeStep);
         Array.Fill(diameterBuffer, diameter);

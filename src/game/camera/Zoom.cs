@@ -66,11 +66,11 @@ public partial class Zoom : VexelBehavior
     }
 
     /// <summary>Converts an area of the screen, from 0 to 1, to where it would be without the player's zoom.</summary>
-    public static Rect FromAfar(Rect seen)
+    public static Rect GetUnzoomedRect(Rect zoomedRect)
     {
-        return main.Exists() && !main.idle ? Rect.Between(Back(seen.Min), Back(seen.Max)) : seen;
+        return main.Exists() && !main.idle ? Rect.Between(Unzoom(zoomedRect.Min), Unzoom(zoomedRect.Max)) : zoomedRect;
 
-        static Vector2 Back(Vector2 p) => ViewboxUtility.ToViewportCoords(main.trs.Outwards(ViewboxUtility.ToViewboxCoords(p)));
+        static Vector2 Unzoom(Vector2 p) => ViewboxUtility.ToViewportCoords(main.trs.ToParent(ViewboxUtility.ToViewboxCoords(p)));
     }
 
     public void Init(Viewbox viewbox)
@@ -109,11 +109,11 @@ public partial class Zoom : VexelBehavior
             diameterDelta = diameter - diameterLast;
             diameterLast = diameter;
             if (Touches.enabled) CheckLock();
-            if (engagedLast) Hold();
-            else Begin();
+            if (engagedLast) UpdateGesture();
+            else StartGesture();
         }
         else if (engagedLast) Release();
-        else if (locked) Stay();
+        else if (locked) UpdateLocked();
         else if (!idle) Return();
         engagedLast = engaged;
         onPostUpdate();
@@ -136,8 +136,8 @@ public partial class Zoom : VexelBehavior
     void CollectTouch(bool canEngage)
     {
         int count = Touches.touchCount;
-        bool singleWillDo = (useSingleTouch || locked) && Touches.touchPeak <= 1;
-        engaged = singleWillDo ? count >= 1 : count == 2 && (useSingleTouch || !Touches.pressed);
+        bool acceptsOneFinger = (useSingleTouch || locked) && Touches.touchPeak <= 1;
+        engaged = acceptsOneFinger ? count >= 1 : count == 2 && (useSingleTouch || !Touches.pressed);
         engaged &= canEngage && Devices.Touches.Count >= count;
         if (engaged)
         {
@@ -161,26 +161,26 @@ public partial class Zoom : VexelBehavior
         touchCountLast = count;
     }
 
-    void Begin()
+    void StartGesture()
     {
         idle = false;
         trs.SetPivotLocal(center);
-        RestartAverage();
+        ResetAverageDiameter();
     }
 
     /// <summary>Moves the image with the fingers, and more slowly near its edges.</summary>
-    void Hold()
+    void UpdateGesture()
     {
         trs.scale = ApplyTouchDeltaToScale(diameterDelta, trs.scale);
-        var room = Room;
-        var at = trs.center;
-        var freedom = Vector2.Clamp(new Vector2(panLimit) - Vector2.Abs(at) + room, Vector2.Zero, Vector2.One);
-        trs.center = at - centerDelta * freedom * trs.scale;
+        var maxOffset = MaxPanOffset;
+        var panPosition = trs.center;
+        var panFactor = Vector2.Clamp(new Vector2(panLimit) - Vector2.Abs(panPosition) + maxOffset, Vector2.Zero, Vector2.One);
+        trs.center = panPosition - centerDelta * panFactor * trs.scale;
         trs.SetPivotLocal(center);
     }
 
     /// <summary>How far the centre can move while the image still fills the screen.</summary>
-    Vector2 Room => MathF.Max(0, 1 - trs.scale) * new Vector2(viewbox.aspect, 1);
+    Vector2 MaxPanOffset => MathF.Max(0, 1 - trs.scale) * new Vector2(viewbox.aspect, 1);
 
     void Release()
     {
@@ -188,8 +188,8 @@ public partial class Zoom : VexelBehavior
         {
             bool flicked = InputGlobal.tapDeflect.deflectVelocity.Length() >= FlickSpeed;
             centerVelocity = flicked ? centerDelta * trs.scale / Clock.RealDelta * -0.5f : default;
-            var room = Room;
-            centerLocked = Vector2.Clamp(trs.center + centerVelocity * 0.5f, -room, room);
+            var maxOffset = MaxPanOffset;
+            centerLocked = Vector2.Clamp(trs.center + centerVelocity * 0.5f, -maxOffset, maxOffset);
             scaleLocked = trs.scale;
             return;
         }

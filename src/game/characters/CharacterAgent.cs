@@ -13,13 +13,13 @@ public class CharacterAgent : VexelBehavior
     public static CharacterAgent GetOrCreate(Node node)
     {
         var holder = node.GetOrAdd<CharacterAgent>();
-        holder.Find();
+        holder.SetLocalAgent();
         return holder;
     }
 
-    protected override void Create() => Find();
+    protected override void Create() => SetLocalAgent();
 
-    void Find()
+    void SetLocalAgent()
     {
         if (local != null) return;
         local = Get<NavAgent>();

@@ -4,163 +4,163 @@ namespace Clv;
 public partial class CharacterFollower
 {
     /// <summary>Time without movement after which the follower looks for a better position, in seconds.</summary>
-    const float Patience = 0.7f;
+    const float RepositionDelay = 0.7f;
     /// <summary>Characters further away from the target are ignored, in metres.</summary>
-    const float Near = 5;
+    const float RelevantDistance = 5;
     /// <summary>Change of the target's position or destination between two frames of a conversation, in metres, after which the follower looks for a new position.</summary>
-    const float Step = 0.5f;
+    const float MinTargetMovement = 0.5f;
     /// <summary>Minimum lateral distance between two characters as seen by the camera, in metres. Applies to the current position.</summary>
-    const float Enough = 0.55f;
-    /// <summary>Applies to a new position. Higher than <see cref="Enough"/>, so that the follower does not have to move again soon.</summary>
-    const float Plenty = 0.8f;
+    const float MinSeparation = 0.55f;
+    /// <summary>Applies to a new position. Higher than <see cref="MinSeparation"/>, so that the follower does not have to move again soon.</summary>
+    const float PreferredSeparation = 0.8f;
     /// <summary>Horizontal distance at which two characters overlap, in metres.</summary>
-    const float Body = 0.5f;
+    const float OverlapDistance = 0.5f;
     /// <summary>Distance around the body in which objects are detected, in metres.</summary>
-    const float Shoulder = 0.2f;
+    const float ProbeRadius = 0.2f;
     /// <summary>Penalty for standing inside an object. Hiding a character counts 1.</summary>
-    const float InThings = 3;
+    const float ObjectPenalty = 3;
     /// <summary>Penalty for overlapping with a character.</summary>
-    const float InSomebody = 3;
+    const float OverlapPenalty = 3;
     /// <summary>Penalty for standing between the two speakers, as seen by the camera. Lower than for hiding one of them.</summary>
-    const float Between = 0.5f;
+    const float BetweenSpeakersPenalty = 0.5f;
     /// <summary>Distances of possible positions from the target, as fractions of <see cref="maxRange"/>.</summary>
-    static readonly float[] rounds = [0.5f, 0.7f, 0.95f];
-    const int Directions = 12;
+    static readonly float[] ringRadii = [0.5f, 0.7f, 0.95f];
+    const int DirectionCount = 12;
 
     /// <summary>The position that the follower has chosen: kept during conversations, otherwise until arrival.</summary>
-    Vector3? taken;
+    Vector3? reservedPosition;
     /// <summary>The target's position or destination in the previous frame of a conversation.</summary>
-    Vector3? heard;
-    float still;
+    Vector3? lastTargetPosition;
+    float restTime;
 
-    /// <summary>Updates <see cref="taken"/>. Returns whether there is such a position, so that the follower need not come closer.</summary>
-    bool HasPlace()
+    /// <summary>Updates <see cref="reservedPosition"/>. Returns whether there is such a position, so that the follower need not come closer.</summary>
+    bool UpdateReservedPosition()
     {
-        bool isSent = targetManager.OrNull() is { isMoving: true }, walks = target.velocity != default && !isSent;
-        if (walks || Camera.Main is not { } camera || targetManager.OrNull()?.platform.OrNull()?.platform.Exists() == true)
+        bool isTargetSent = targetManager.OrNull() is { isMoving: true }, isTargetWalking = target.velocity != default && !isTargetSent;
+        if (isTargetWalking || Camera.Main is not { } camera || targetManager.OrNull()?.platform.OrNull()?.platform.Exists() == true)
         {
-            taken = heard = null;
-            still = 0;
+            reservedPosition = lastTargetPosition = null;
+            restTime = 0;
             return false;
         }
-        bool talks = Actor.current.Exists() || DialogManager.main.OrNull()?.dialogRunning == true;
-        var there = isSent ? targetManager.targetPosition : target.node.Position;
-        bool begins = talks && (heard is not { } before || Vector3.Distance(before, there) > Step);
-        heard = talks ? there : null;
-        bool rests = agent.velocity == default && agent.remainingDistance <= movementThreshold && target.velocity == default && manager is not { isMoving: true };
-        still = rests ? still + Clock.Delta : 0;
-        if (begins || still >= Patience)
+        bool inConversation = Actor.current.Exists() || DialogManager.main.OrNull()?.dialogRunning == true;
+        var targetPosition = isTargetSent ? targetManager.targetPosition : target.node.Position;
+        bool mustReposition = inConversation && (lastTargetPosition is not { } previousPosition || Vector3.Distance(previousPosition, targetPosition) > MinTargetMovement);
+        lastTargetPosition = inConversation ? targetPosition : null;
+        bool isResting = agent.velocity == default && agent.remainingDistance <= movementThreshold && target.velocity == default && manager is not { isMoving: true };
+        restTime = isResting ? restTime + Clock.Delta : 0;
+        if (mustReposition || restTime >= RepositionDelay)
         {
-            still = 0;
-            if (FindBetter(new Look(camera), there, talks) is { } better) Take(better);
-            else if (begins) Take(node.Position);
+            restTime = 0;
+            if (FindBetterPosition(new ConversationView(camera), targetPosition, inConversation) is { } betterPosition) ReservePosition(betterPosition);
+            else if (mustReposition) ReservePosition(node.Position);
         }
-        if (!talks && rests) taken = null;
-        return taken != null;
+        if (!inConversation && isResting) reservedPosition = null;
+        return reservedPosition != null;
     }
 
-    void Take(Vector3 place)
+    void ReservePosition(Vector3 position)
     {
         if (manager.Exists() && manager.isMoving) manager.ClearMove();
-        taken = place;
+        reservedPosition = position;
         state = CharacterFollowerState.Idling;
-        agent.destination = place;
+        agent.destination = position;
     }
 
     /// <summary>Returns null if the current position is good, or if there is no better one.</summary>
-    Vector3? FindBetter(Look look, Vector3 there, bool talks)
+    Vector3? FindBetterPosition(ConversationView view, Vector3 targetPosition, bool inConversation)
     {
-        var people = People(there);
-        float least = Vector3.Distance(node.Position, there) > maxRange ? float.PositiveInfinity
-            : FaultsAmong(people, look, node.Position, Enough, talks) + Parts(look, there, node.Position) + (IsInThings(look.camera, node.Position) ? InThings : 0);
-        if (least == 0) return null;
-        Vector3? best = null;
-        float shortest = float.PositiveInfinity;
-        foreach (float round in rounds)
-            for (int i = 0; i < Directions; i++)
+        var occupiedPositions = GetOccupiedPositions(targetPosition);
+        float lowestPenalty = Vector3.Distance(node.Position, targetPosition) > maxRange ? float.PositiveInfinity
+            : GetCharacterPenalty(occupiedPositions, view, node.Position, MinSeparation, inConversation) + GetBetweenSpeakersPenalty(view, targetPosition, node.Position) + (IsInsideObject(view.camera, node.Position) ? ObjectPenalty : 0);
+        if (lowestPenalty == 0) return null;
+        Vector3? bestPosition = null;
+        float shortestDistance = float.PositiveInfinity;
+        foreach (float ringRadius in ringRadii)
+            for (int i = 0; i < DirectionCount; i++)
             {
-                var place = there + Rotations.FromAxisAngle(Axis.Up, 360f / Directions * i).Rotate(Axis.Forward) * round * maxRange;
-                if (!Navigation.FindNearest(place, out var ground, 0.3f, agent.areaMask) || Navigation.Raycast(there, ground.Point, out _, agent.areaMask)) continue;
-                float faults = FaultsAmong(people, look, ground.Point, Plenty, talks) + Parts(look, there, ground.Point), way = Vector3.Distance(node.Position, ground.Point);
-                if (!IsBetter(faults, way) || IsInThings(look.camera, ground.Point) && !IsBetter(faults += InThings, way)) continue;
-                (least, shortest, best) = (faults, way, ground.Point);
+                var candidate = targetPosition + Rotations.FromAxisAngle(Axis.Up, 360f / DirectionCount * i).Rotate(Axis.Forward) * ringRadius * maxRange;
+                if (!Navigation.FindNearest(candidate, out var ground, 0.3f, agent.areaMask) || Navigation.Raycast(targetPosition, ground.Point, out _, agent.areaMask)) continue;
+                float penalty = GetCharacterPenalty(occupiedPositions, view, ground.Point, PreferredSeparation, inConversation) + GetBetweenSpeakersPenalty(view, targetPosition, ground.Point), distance = Vector3.Distance(node.Position, ground.Point);
+                if (!IsBetter(penalty, distance) || IsInsideObject(view.camera, ground.Point) && !IsBetter(penalty += ObjectPenalty, distance)) continue;
+                (lowestPenalty, shortestDistance, bestPosition) = (penalty, distance, ground.Point);
             }
-        return best;
+        return bestPosition;
 
-        bool IsBetter(float faults, float way) => faults < least || faults == least && best != null && way < shortest;
+        bool IsBetter(float candidatePenalty, float candidateDistance) => candidatePenalty < lowestPenalty || candidatePenalty == lowestPenalty && bestPosition != null && candidateDistance < shortestDistance;
     }
 
-    static Vector3? Partner => Actor.current.OrNull()?.track.OrNull()?.Position;
+    static Vector3? ActorPosition => Actor.current.OrNull()?.track.OrNull()?.Position;
 
     /// <summary>The penalty for standing between the target and the actor of the current action.</summary>
-    static float Parts(Look look, Vector3 there, Vector3 place) =>
-        Partner is { } partner && Vector3.Distance(partner, there) < Near && look.IsBetween(place, there, partner) ? Between : 0;
+    static float GetBetweenSpeakersPenalty(ConversationView view, Vector3 targetPosition, Vector3 position) =>
+        ActorPosition is { } actorPosition && Vector3.Distance(actorPosition, targetPosition) < RelevantDistance && view.IsBetween(position, targetPosition, actorPosition) ? BetweenSpeakersPenalty : 0;
 
     /// <summary>Positions to keep clear: the target, characters near it, and the actor of the current action. Other followers count where they are going to stand.</summary>
-    List<Vector3> People(Vector3 there)
+    List<Vector3> GetOccupiedPositions(Vector3 targetPosition)
     {
-        var people = new List<Vector3> { there };
+        var positions = new List<Vector3> { targetPosition };
         foreach (var companion in Stage.All<CharacterFollower>())
-            if (companion != this && companion.target == target) people.Add(companion.taken ?? companion.node.Position);
+            if (companion != this && companion.target == target) positions.Add(companion.reservedPosition ?? companion.node.Position);
         foreach (var renderer in Cameras.Renderers)
         {
             if (renderer is not SkinnedMesh { IsVisible: true } body) continue;
-            var who = body.node.GetInParents<CharacterManager>();
-            if (who == null || who != manager && who != targetManager && who.follower.OrNull()?.target != target) people.Add(body.bones[0].Position);
+            var character = body.node.GetInParents<CharacterManager>();
+            if (character == null || character != manager && character != targetManager && character.follower.OrNull()?.target != target) positions.Add(body.bones[0].Position);
         }
-        if (Partner is { } partner) people.Add(partner);
-        people.RemoveAll(place => Vector3.Distance(place, there) > Near);
-        return people;
+        if (ActorPosition is { } actorPosition) positions.Add(actorPosition);
+        positions.RemoveAll(position => Vector3.Distance(position, targetPosition) > RelevantDistance);
+        return positions;
     }
 
-    float FaultsAmong(List<Vector3> people, Look look, Vector3 place, float room, bool talks)
+    float GetCharacterPenalty(List<Vector3> occupiedPositions, ConversationView view, Vector3 position, float separation, bool inConversation)
     {
-        float faults = 0;
-        foreach (var other in people)
+        float penalty = 0;
+        foreach (var other in occupiedPositions)
         {
-            if (((other - place) with { Y = 0 }).Length() < Body) faults += InSomebody;
+            if (((other - position) with { Y = 0 }).Length() < OverlapDistance) penalty += OverlapPenalty;
             // Small animals do not hide anyone.
-            else if (talks && agent.height > 1 && look.Covers(place, other, room)) faults++;
+            else if (inConversation && agent.height > 1 && view.OverlapOnScreen(position, other, separation)) penalty++;
         }
-        return faults;
+        return penalty;
     }
 
-    bool IsInThings(Camera camera, Vector3 place)
+    bool IsInsideObject(Camera camera, Vector3 position)
     {
-        Vector3 low = place + Axis.Up * 0.4f * agent.height / 1.8f, high = place + Axis.Up * 0.85f * agent.height;
-        Vector3 aside = Axis.Right * Shoulder, ahead = Axis.Forward * Shoulder;
-        return camera.IsOccluded(high, low - Axis.Up * 0.15f, node) || camera.IsOccluded(low - aside, low + aside, node) || camera.IsOccluded(low - ahead, low + ahead, node);
+        Vector3 low = position + Axis.Up * 0.4f * agent.height / 1.8f, high = position + Axis.Up * 0.85f * agent.height;
+        Vector3 sideways = Axis.Right * ProbeRadius, forwards = Axis.Forward * ProbeRadius;
+        return camera.IsOccluded(high, low - Axis.Up * 0.15f, node) || camera.IsOccluded(low - sideways, low + sideways, node) || camera.IsOccluded(low - forwards, low + forwards, node);
     }
 
     /// <summary>The view from which the conversation will be shown.</summary>
-    readonly struct Look
+    readonly struct ConversationView
     {
         public readonly Camera camera;
-        readonly Vector3 eye, forward, right;
+        readonly Vector3 viewpoint, forward, right;
 
-        public Look(Camera camera)
+        public ConversationView(Camera camera)
         {
             this.camera = camera;
-            (eye, forward) = (camera.node.Position, camera.node.Forward);
-            if (Actor.current.OrNull()?.activeAction.OrNull()?.cameraControl.OrNull() is { } view && view.lookAt.Exists()) (eye, forward) = (view.cameraPosition, (view.focalPoint - view.cameraPosition).Normalized());
+            (viewpoint, forward) = (camera.node.Position, camera.node.Forward);
+            if (Actor.current.OrNull()?.activeAction.OrNull()?.cameraControl.OrNull() is { } view && view.lookAt.Exists()) (viewpoint, forward) = (view.cameraPosition, (view.focalPoint - view.cameraPosition).Normalized());
             right = Vector3.Cross(Axis.Up, forward).Normalized();
         }
 
         /// <summary>Whether one of two characters hides the other.</summary>
-        public bool Covers(Vector3 one, Vector3 other, float room)
+        public bool OverlapOnScreen(Vector3 first, Vector3 second, float separation)
         {
             // Compare distances at the depth of the nearer character: the closer it is to the camera, the more it hides.
-            return MathF.Abs(Side(other) - Side(one)) * MathF.Min(Seen(one).Away, Seen(other).Away) < room;
+            return MathF.Abs(GetLateralRatio(second) - GetLateralRatio(first)) * MathF.Min(ToViewSpace(first).Depth, ToViewSpace(second).Depth) < separation;
         }
 
-        public bool IsBetween(Vector3 place, Vector3 one, Vector3 other) => (Side(place) - Side(one)) * (Side(place) - Side(other)) < 0;
+        public bool IsBetween(Vector3 position, Vector3 first, Vector3 second) => (GetLateralRatio(position) - GetLateralRatio(first)) * (GetLateralRatio(position) - GetLateralRatio(second)) < 0;
 
-        float Side(Vector3 at)
+        float GetLateralRatio(Vector3 position)
         {
-            var (across, away) = Seen(at);
-            return across / away;
+            var (lateral, depth) = ToViewSpace(position);
+            return lateral / depth;
         }
 
-        (float Across, float Away) Seen(Vector3 at) => (Vector3.Dot(at - eye, right), MathF.Max(Vector3.Dot(at - eye, forward), 1));
+        (float Lateral, float Depth) ToViewSpace(Vector3 position) => (Vector3.Dot(position - viewpoint, right), MathF.Max(Vector3.Dot(position - viewpoint, forward), 1));
     }
 }

@@ -6,13 +6,13 @@ public enum CharacterFollowerState { Idling, Following, Avoiding, Turning }
 public partial class CharacterFollower : VexelBehavior
 {
     /// <summary>A slower target is standing, in metres per second.</summary>
-    const float Standing = 0.01f;
+    const float MinWalkingSpeed = 0.01f;
     /// <summary>The follower turns around for a target further behind than this, in degrees.</summary>
     const float BehindAngle = 120;
     /// <summary>Minimum lateral part of the direction between follower and target as seen by the camera: 0 is one behind the other, 1 is side by side.</summary>
-    const float Apart = 0.7f;
+    const float MinLateralFraction = 0.7f;
     /// <summary>If there is floor within this distance of the wanted position, in metres, the follower still stands far enough to the side.</summary>
-    const float Missed = 0.2f;
+    const float MaxFloorDistance = 0.2f;
 
     public NavAgent target;
     /// <summary>Distance to the target when the follower stops or steps aside, in metres.</summary>
@@ -45,14 +45,14 @@ public partial class CharacterFollower : VexelBehavior
     {
         if (target != lastTarget) targetManager = target.OrNull()?.Get<CharacterManager>();
         lastTarget = target;
-        if (manager?.poi != null) LookWhereTheOtherLooks(manager.poi);
+        if (manager?.poi != null) CopyTargetLook(manager.poi);
         // Moves with a completion action have priority.
         if (!agent.IsActiveAndEnabled || !target.Exists() || manager is { isAwaited: true }) return;
         if (targetOverride.Exists()) SetDestination(targetOverride.Position);
         else Follow();
     }
 
-    void LookWhereTheOtherLooks(CharacterPointOfInterest poi)
+    void CopyTargetLook(CharacterPointOfInterest poi)
     {
         if (manager.holdPosition) manager.ClearMove();
         if (poi.manual) return;
@@ -64,39 +64,39 @@ public partial class CharacterFollower : VexelBehavior
 
     void Follow()
     {
-        Vector3 place = target.node.Position, way = place - node.Position;
-        var towards = way.Normalized();
+        Vector3 targetPosition = target.node.Position, toTarget = targetPosition - node.Position;
+        var directionToTarget = toTarget.Normalized();
         var heading = NavMeshUtils.GetDesiredVelocity(target).Normalized();
-        float speed = NavMeshUtils.GetVelocity(target).Length(), offCourse = Rotations.Angle(heading, -towards);
+        float speed = NavMeshUtils.GetVelocity(target).Length(), offCourse = Rotations.Angle(heading, -directionToTarget);
         followerIdleTime = agent.remainingDistance > movementThreshold ? 0 : followerIdleTime + Clock.Delta;
 
-        var aside = place;
-        if (speed > Standing && way.Length() < minRange && offCourse < avoidanceAngle)
+        var avoidancePosition = targetPosition;
+        if (speed > MinWalkingSpeed && toTarget.Length() < minRange && offCourse < avoidanceAngle)
         {
             if (manager.Exists() && manager.isMoving) manager.ClearMove();
             state = CharacterFollowerState.Avoiding;
-            aside = PlaceBeside(place, towards);
+            avoidancePosition = GetPositionBeside(targetPosition, directionToTarget);
         }
 
-        bool stays = state != CharacterFollowerState.Avoiding && HasPlace();
+        bool keepsPosition = state != CharacterFollowerState.Avoiding && UpdateReservedPosition();
         float left = agent.remainingDistance, progress = lastDistance - left;
         lastDistance = left;
         // Followers with destinations close to each other would push each other away for ever, and tread on the spot.
-        if (speed <= Standing && left > 0 && left <= agent.radius && progress < agent.desiredVelocity.Length() / 2 * Clock.Delta)
+        if (speed <= MinWalkingSpeed && left > 0 && left <= agent.radius && progress < agent.desiredVelocity.Length() / 2 * Clock.Delta)
         {
             agent.ClearPath();
             state = CharacterFollowerState.Idling;
         }
-        var behind = place + InSight(place, -towards) * minRange;
+        var followPosition = targetPosition + FindVisibleDirection(targetPosition, -directionToTarget) * minRange;
         switch (state)
         {
-            case CharacterFollowerState.Idling when stays && agent.remainingDistance > movementThreshold: break;
-            case CharacterFollowerState.Idling when !stays && way.Length() > maxRange:
-                SetDestination(behind);
+            case CharacterFollowerState.Idling when keepsPosition && agent.remainingDistance > movementThreshold: break;
+            case CharacterFollowerState.Idling when !keepsPosition && toTarget.Length() > maxRange:
+                SetDestination(followPosition);
                 state = CharacterFollowerState.Following;
                 break;
-            case CharacterFollowerState.Idling when manager.Exists() && !manager.isMoving && agent.velocity == default && Rotations.Angle(towards, node.Forward) > BehindAngle:
-                manager.TurnTo(place);
+            case CharacterFollowerState.Idling when manager.Exists() && !manager.isMoving && agent.velocity == default && Rotations.Angle(directionToTarget, node.Forward) > BehindAngle:
+                manager.TurnTo(targetPosition);
                 state = CharacterFollowerState.Turning;
                 break;
             case CharacterFollowerState.Following when followerIdleTime > 1:
@@ -104,32 +104,32 @@ public partial class CharacterFollower : VexelBehavior
                 agent.ClearPath();
                 state = CharacterFollowerState.Idling;
                 break;
-            case CharacterFollowerState.Following: SetDestination(behind); break;
-            case CharacterFollowerState.Avoiding: SetDestination(aside); break;
+            case CharacterFollowerState.Following: SetDestination(followPosition); break;
+            case CharacterFollowerState.Avoiding: SetDestination(avoidancePosition); break;
             case CharacterFollowerState.Turning when !manager.isMoving: state = CharacterFollowerState.Idling; break;
         }
     }
 
     /// <summary>A follower directly in front of the target would hide it. Returns a direction with enough lateral distance in the image, on a side where there is floor.</summary>
-    Vector3 InSight(Vector3 place, Vector3 way)
+    Vector3 FindVisibleDirection(Vector3 targetPosition, Vector3 direction)
     {
-        if (Camera.Main is not { } camera) return way;
+        if (Camera.Main is not { } camera) return direction;
         var right = (camera.node.Right with { Y = 0 }).Normalized();
-        float across = Vector3.Dot(way, right);
-        if (right == default || MathF.Abs(across) >= Apart) return way;
-        Vector3 depth = (way - right * across).Normalized() * MathF.Sqrt(1 - Apart * Apart), aside = right * (across < 0 ? -Apart : Apart);
-        return HasFloor(depth + aside) || !HasFloor(depth - aside) ? depth + aside : depth - aside;
+        float lateral = Vector3.Dot(direction, right);
+        if (right == default || MathF.Abs(lateral) >= MinLateralFraction) return direction;
+        Vector3 depthOffset = (direction - right * lateral).Normalized() * MathF.Sqrt(1 - MinLateralFraction * MinLateralFraction), lateralOffset = right * (lateral < 0 ? -MinLateralFraction : MinLateralFraction);
+        return HasFloor(depthOffset + lateralOffset) || !HasFloor(depthOffset - lateralOffset) ? depthOffset + lateralOffset : depthOffset - lateralOffset;
 
-        bool HasFloor(Vector3 way) => Navigation.FindNearest(place + way * minRange, out _, Missed, agent.areaMask);
+        bool HasFloor(Vector3 offset) => Navigation.FindNearest(targetPosition + offset * minRange, out _, MaxFloorDistance, agent.areaMask);
     }
 
     /// <summary>Returns a position beside the target's path, on the side where the follower is.</summary>
-    Vector3 PlaceBeside(Vector3 place, Vector3 towards)
+    Vector3 GetPositionBeside(Vector3 targetPosition, Vector3 directionToTarget)
     {
-        var way = (target.destination - place).Normalized();
-        var side = new Vector3(way.Z, 0, -way.X);
-        float mine = Vector3.Dot(side, -towards) < 0 ? -1 : 1;
-        return place + way * Vector3.Dot(-towards, way) + side * mine * minRange;
+        var walkDirection = (target.destination - targetPosition).Normalized();
+        var side = new Vector3(walkDirection.Z, 0, -walkDirection.X);
+        float sideSign = Vector3.Dot(side, -directionToTarget) < 0 ? -1 : 1;
+        return targetPosition + walkDirection * Vector3.Dot(-directionToTarget, walkDirection) + side * sideSign * minRange;
     }
 
     public void SetDestination(Vector3 p) =>

@@ -31,17 +31,17 @@ public class CharacterFootprints : VexelBehavior
             isMoving = true;
             if (gait is not ("Run" or "Walk")) return;
             var state = gait == "Run" ? platform.runState : platform.walkState;
-            if (state.weight > runWalkThreshold) Print(Maths.Fraction(state.normalizedTime) < leftRightThreshold ? leftFoot : rightFoot);
+            if (state.weight > runWalkThreshold) QueueFootprint(Maths.Fraction(state.normalizedTime) < leftRightThreshold ? leftFoot : rightFoot);
         }
         else if (isMoving || idle > 0.9f && lastIdleWeight <= 0.9f)
         {
             isMoving = false;
-            Print(lastFoot == leftFoot ? rightFoot : leftFoot);
+            QueueFootprint(lastFoot == leftFoot ? rightFoot : leftFoot);
         }
         lastIdleWeight = idle;
     }
 
-    void Print(Node foot)
+    void QueueFootprint(Node foot)
     {
         lastFoot = foot;
         pendingFootprints.Enqueue(foot);

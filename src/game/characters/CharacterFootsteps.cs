@@ -39,7 +39,7 @@ public class CharacterFootsteps : VexelBehavior, IVolumeControl
 
     public void OnFootstep(string gait)
     {
-        if (!Counts(gait) || currentFootstepCollection is not { sounds.Length: > 0 } || !myAudioSource.Exists()) return;
+        if (!IsGaitVisible(gait) || currentFootstepCollection is not { sounds.Length: > 0 } || !myAudioSource.Exists()) return;
         if (screenPanner.Exists())
         {
             myAudioSource.volume = baseVolume * screenPanner.calculatedVolume;
@@ -51,7 +51,7 @@ public class CharacterFootsteps : VexelBehavior, IVolumeControl
         if (myAudioSource.clip != null) myAudioSource.Play();
     }
 
-    bool Counts(string gait)
+    bool IsGaitVisible(string gait)
     {
         if (platformMovement is not { walkState: not null }) return false;
         if (platformMovement.idling && !stepWhenIdle) return gait == "Turn";

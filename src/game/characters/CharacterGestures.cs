@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Plays a character's gestures by name, on top of its movement.</summary>
 public class CharacterGestures : VexelBehavior
 {
-    const int LayersEach = 3;
+    const int LayersPerGesture = 3;
 
     /// <summary>The first animation layer of the gestures. It must be above those of walking, idling and limping, which have full weight.</summary>
     public int baseAnimationLayer = 30;
@@ -32,7 +32,7 @@ public class CharacterGestures : VexelBehavior
             gesturesByName[gesture.name] = gesture;
             gesture.baseWeight = baseWeight;
             gesture.Setup(myAnimation, layer);
-            layer += LayersEach;
+            layer += LayersPerGesture;
         }
         foreach (var group in gestures.GroupBy(g => g.layer).OrderBy(g => g.Key))
         {
@@ -52,18 +52,18 @@ public class CharacterGestures : VexelBehavior
         foreach (var blend in blends.Values) blend.UpdateNormalize();
     }
 
-    Gesture Named(string name) => gesturesByName.TryGetValue(name, out var gesture) ? gesture : throw new ArgumentException("Gesture not found: " + name);
+    Gesture GetGesture(string name) => gesturesByName.TryGetValue(name, out var gesture) ? gesture : throw new ArgumentException("Gesture not found: " + name);
 
     public void Enter(string name)
     {
-        var gesture = Named(name);
+        var gesture = GetGesture(name);
         gesture.Enter();
         blends[gesture.layer].SetGesture(gesture, GestureBlendMode.Auto);
     }
 
     public void Exit(string name, bool sameLayer = false, bool force = false, float speed = 4)
     {
-        var gesture = Named(name);
+        var gesture = GetGesture(name);
         var blend = blends[gesture.layer];
         End(gesture, force, speed);
         if (blend.dominantGesture == gesture) blend.mode = GestureBlendMode.Auto;
@@ -81,7 +81,7 @@ public class CharacterGestures : VexelBehavior
 
     public void Snap(string name)
     {
-        var gesture = Named(name);
+        var gesture = GetGesture(name);
         gesture.Snap();
         blends[gesture.layer].SetGesture(gesture, GestureBlendMode.Off);
     }
@@ -89,7 +89,7 @@ public class CharacterGestures : VexelBehavior
     /// <summary>Keeps a looping gesture at a given weight. Without acceleration, the weight applies immediately.</summary>
     public void Blend(string name, float weight, float acceleration, float speed)
     {
-        var gesture = Named(name);
+        var gesture = GetGesture(name);
         var blend = blends[gesture.layer];
         blend.SetGesture(gesture, acceleration > 0 ? GestureBlendMode.Blend : GestureBlendMode.BlendManual);
         if (acceleration <= 0) blend.blend = weight;
@@ -99,7 +99,7 @@ public class CharacterGestures : VexelBehavior
         blend.blendSpeed = speed;
     }
 
-    public void Reset(string name) => Named(name).Reset();
+    public void Reset(string name) => GetGesture(name).Reset();
 
     public void ExitLayer(int layer)
     {

@@ -11,22 +11,22 @@ public class CharacterHunchZone : VexelBehavior
 public class CharacterHunch : VexelBehavior
 {
     /// <summary>Forward bend at a factor of 1, in degrees.</summary>
-    const float Deepest = 60;
+    const float MaxAngle = 60;
     /// <summary>In degrees per second squared.</summary>
-    const float Haste = 360;
+    const float AngularAcceleration = 360;
 
     /// <summary>Bends a bone. The rotations before and after are stored because some clips don't write every bone, and the bends would add up.</summary>
-    struct Joint(Node bone)
+    struct BentBone(Node bone)
     {
         readonly Node bone = bone;
-        Quaternion before, after;
+        Quaternion unbentRotation, bentRotation;
 
         public void Bend(float x, float z)
         {
             if (!bone.Exists()) return;
-            if (bone.LocalRotation == after) bone.LocalRotation = before;
-            before = bone.LocalRotation;
-            bone.LocalRotation = after = Quaternion.Normalize(before * Rotations.FromEuler(x, 0, z));
+            if (bone.LocalRotation == bentRotation) bone.LocalRotation = unbentRotation;
+            unbentRotation = bone.LocalRotation;
+            bone.LocalRotation = bentRotation = Quaternion.Normalize(unbentRotation * Rotations.FromEuler(x, 0, z));
         }
     }
 
@@ -41,10 +41,10 @@ public class CharacterHunch : VexelBehavior
     public float factorSmoothed, pitch, roll, zoneFactorTarget;
     public CharacterSlopeMovement slope;
     float factorVelocity, pitchVelocity, rollVelocity;
-    Joint[] joints;
+    BentBone[] bentBones;
 
     protected override void Create() => slope = Get<CharacterSlopeMovement>();
-    protected override void Start() => joints = [new(torso), new(chest), new(neck), new(head), new(leftShoulder), new(rightShoulder)];
+    protected override void Start() => bentBones = [new(torso), new(chest), new(neck), new(head), new(leftShoulder), new(rightShoulder)];
 
     public void SetHunch(float v) => minFactor = v;
     public void SetHunch(string v) => SetHunch(Maths.ToFloat(v));
@@ -60,22 +60,22 @@ public class CharacterHunch : VexelBehavior
     protected override void LateUpdate()
     {
         factorSmoothed = Maths.AccelerateTowards(factorSmoothed, MathF.Max(minFactor, baseFactor * zoneFactorTarget), ref factorVelocity, acceleration);
-        float forward = Deepest * factorSmoothed, aside = 0, strength = MathF.Abs(factorSmoothed);
+        float targetPitch = MaxAngle * factorSmoothed, targetRoll = 0, strength = MathF.Abs(factorSmoothed);
         if (useSlope)
         {
-            float steep = Math.Clamp(Rotations.Angle(slope.surfaceUp, Axis.Up) / slope.maxAngle, 0, 1);
-            forward += (slope.surfacePitch * strength - forward) * steep;
-            aside = strength * slope.surfaceRoll * steep;
+            float steepness = Math.Clamp(Rotations.Angle(slope.surfaceUp, Axis.Up) / slope.maxAngle, 0, 1);
+            targetPitch += (slope.surfacePitch * strength - targetPitch) * steepness;
+            targetRoll = strength * slope.surfaceRoll * steepness;
         }
-        pitch = Maths.AccelerateTowards(pitch, forward, ref pitchVelocity, Haste);
-        roll = Maths.AccelerateTowards(roll, aside, ref rollVelocity, Haste);
+        pitch = Maths.AccelerateTowards(pitch, targetPitch, ref pitchVelocity, AngularAcceleration);
+        roll = Maths.AccelerateTowards(roll, targetRoll, ref rollVelocity, AngularAcceleration);
 
-        joints[0].Bend(pitch * 0.8f, -roll);
-        joints[1].Bend(pitch * 0.2f, -roll * 0.2f);
+        bentBones[0].Bend(pitch * 0.8f, -roll);
+        bentBones[1].Bend(pitch * 0.2f, -roll * 0.2f);
         // Keep the head level and let the arms hang down.
-        joints[2].Bend(-pitch / 2 * headFactor, roll / 4 * headFactor);
-        joints[3].Bend(-pitch / 2 * headFactor, roll / 4 * headFactor);
-        joints[4].Bend(-pitch * armFactor, MathF.Min(roll, 0));
-        joints[5].Bend(-pitch * armFactor, MathF.Max(roll, 0));
+        bentBones[2].Bend(-pitch / 2 * headFactor, roll / 4 * headFactor);
+        bentBones[3].Bend(-pitch / 2 * headFactor, roll / 4 * headFactor);
+        bentBones[4].Bend(-pitch * armFactor, MathF.Min(roll, 0));
+        bentBones[5].Bend(-pitch * armFactor, MathF.Max(roll, 0));
     }
 }

@@ -8,10 +8,10 @@ public class CharacterLedgeMovement : VexelBehavior
     /// <summary>Distance to the edge at which the approach ends, in metres.</summary>
     public static float epsilon = 0.1f;
     /// <summary>Smoothing time of the approach to the edge, in seconds.</summary>
-    const float Approach = 0.3f;
+    const float ApproachSmoothing = 0.3f;
     const float Gravity = 9.8f;
     /// <summary>Height that the clips cover themselves, in metres.</summary>
-    const float CarriedByClip = 2;
+    const float ClipHeight = 2;
 
     public State state;
     public float time;
@@ -34,13 +34,13 @@ public class CharacterLedgeMovement : VexelBehavior
         {
             if (clip.name.EndsWith("Walk")) walkState = clip;
             else if (clip.name.EndsWith("Run")) runState = clip;
-            else if (clip.name.EndsWith("LedgeDrop")) dropState = OnTop(clip);
-            else if (clip.name.EndsWith("LedgeLand")) landState = OnTop(clip);
-            else if (clip.name.EndsWith("LedgeJump")) jumpState = OnTop(clip);
-            else if (clip.name.EndsWith("LedgeClimb")) climbState = OnTop(clip);
+            else if (clip.name.EndsWith("LedgeDrop")) dropState = SetLedgeLayer(clip);
+            else if (clip.name.EndsWith("LedgeLand")) landState = SetLedgeLayer(clip);
+            else if (clip.name.EndsWith("LedgeJump")) jumpState = SetLedgeLayer(clip);
+            else if (clip.name.EndsWith("LedgeClimb")) climbState = SetLedgeLayer(clip);
         }
 
-        static ClipState OnTop(ClipState clip)
+        static ClipState SetLedgeLayer(ClipState clip)
         {
             clip.layer = 20;
             return clip;
@@ -65,32 +65,32 @@ public class CharacterLedgeMovement : VexelBehavior
     protected virtual void UpdateInactive()
     {
         // Only ledges are handled here. The agent crosses all other links itself.
-        var ahead = agent.link.OrNull();
-        if (ahead == null || !ahead.name.StartsWith("Ledge"))
+        var link = agent.link.OrNull();
+        if (link == null || !link.name.StartsWith("Ledge"))
         {
             velocity = NavMeshUtils.GetVelocity(agent);
             return;
         }
-        Vector3 start = ahead.start.Position, end = ahead.end.Position;
+        Vector3 start = link.start.Position, end = link.end.Position;
         if (MathF.Abs(node.Position.Y - agent.destination.Y) <= MathF.Abs(start.Y - end.Y) / 2) return;
         bool startsHigh = start.Y >= end.Y;
         (startPosition, endPosition) = startsHigh ? (start, end) : (end, start);
-        endForward = (startsHigh ? ahead.end : ahead.start).Forward;
+        endForward = (startsHigh ? link.end : link.start).Forward;
         var outward = ((endPosition - startPosition) with { Y = 0 }).Normalized();
         startRotation = node.Rotation;
         startPosition += outward * 0.1f;
-        LetAgentMove(false);
+        SetAgentMovement(false);
         agent.velocity = default;
         bool above = MathF.Abs(node.Position.Y - startPosition.Y) < MathF.Abs(node.Position.Y - endPosition.Y);
-        Show(above ? dropState : jumpState, 0);
+        PrepareClip(above ? dropState : jumpState, 0);
         endRotation = Rotations.LookRotation(above ? outward : -outward) ?? startRotation;
         state = above ? State.PreDrop : State.PreJump;
     }
 
-    /// <summary>An agent that cannot move keeps its link until <see cref="HandBack"/> completes it.</summary>
-    void LetAgentMove(bool may) => agent.movesNode = agent.turnsNode = agent.autoCrossLinks = may;
+    /// <summary>An agent that cannot move keeps its link until <see cref="ReturnToAgent"/> completes it.</summary>
+    void SetAgentMovement(bool allowed) => agent.movesNode = agent.turnsNode = agent.autoCrossLinks = allowed;
 
-    static void Show(ClipState clip, float weight)
+    static void PrepareClip(ClipState clip, float weight)
     {
         clip.enabled = true;
         clip.speed = 0;
@@ -98,21 +98,21 @@ public class CharacterLedgeMovement : VexelBehavior
     }
 
     /// <summary>Moves the character to the edge. Returns true on arrival.</summary>
-    bool Draw(Vector3 goal, ClipState clip)
+    bool ApproachEdge(Vector3 edge, ClipState clip)
     {
-        node.Position = Maths.DampedSpring(node.Position, goal, ref velocity, Approach);
-        float away = MathF.Min(Vector3.Distance(node.Position, goal), 1);
-        node.Rotation = Quaternion.Slerp(startRotation, endRotation, 1 - away);
-        clip.weight = 1 - away;
-        clip.normalizedTime = 0.25f - 0.25f * away;
-        if (away >= epsilon) return false;
+        node.Position = Maths.DampedSpring(node.Position, edge, ref velocity, ApproachSmoothing);
+        float distance = MathF.Min(Vector3.Distance(node.Position, edge), 1);
+        node.Rotation = Quaternion.Slerp(startRotation, endRotation, 1 - distance);
+        clip.weight = 1 - distance;
+        clip.normalizedTime = 0.25f - 0.25f * distance;
+        if (distance >= epsilon) return false;
         clip.weight = 1;
         return true;
     }
 
     protected virtual void UpdatePreDrop()
     {
-        if (!Draw(startPosition, dropState)) return;
+        if (!ApproachEdge(startPosition, dropState)) return;
         time = 0.25f;
         state = State.StartDrop;
     }
@@ -129,11 +129,11 @@ public class CharacterLedgeMovement : VexelBehavior
 
     protected virtual void UpdateDrop()
     {
-        float floor = endPosition.Y + CarriedByClip, fall = startPosition.Y - floor;
+        float floor = endPosition.Y + ClipHeight, fallHeight = startPosition.Y - floor;
         dropVelocity -= Clock.Delta * Gravity;
         float y = MathF.Max(floor, node.Position.Y + dropVelocity * Clock.Delta);
         // On low ledges, the clips cover the whole height.
-        float p = fall > 0 ? Math.Clamp(1 - (y - floor) / fall, 0, 1) : 1;
+        float p = fallHeight > 0 ? Math.Clamp(1 - (y - floor) / fallHeight, 0, 1) : 1;
         dropState.normalizedTime = 0.5f + 0.5f * p;
         node.Position = Vector3.Lerp(startPosition, endPosition, p) with { Y = y };
         node.Rotation = endRotation;
@@ -153,24 +153,24 @@ public class CharacterLedgeMovement : VexelBehavior
         clip.weight = weight;
     }
 
-    protected virtual void UpdateLand() => HandBack(endPosition + endForward);
+    protected virtual void UpdateLand() => ReturnToAgent(endPosition + endForward);
 
     /// <summary>Returns control to the agent. A character led by the stick moves a little away from the edge first, because it would cross the link again.</summary>
-    void HandBack(Vector3 onwards)
+    void ReturnToAgent(Vector3 stickDestination)
     {
         node.Rotation = endRotation;
         state = State.Inactive;
         walkState.normalizedTime = runState.normalizedTime = 0.25f;
         agent.CompleteLink();
-        LetAgentMove(true);
-        if (LedByStick) agent.destination = onwards;
+        SetAgentMovement(true);
+        if (IsLedByStick) agent.destination = stickDestination;
     }
 
-    bool LedByStick => Gamepad.enabled && Marker.main.Exists() && Marker.main.follower == agent && Marker.main.id == Stick.MarkerId;
+    bool IsLedByStick => Gamepad.enabled && Marker.main.Exists() && Marker.main.follower == agent && Marker.main.id == Stick.MarkerId;
 
     protected virtual void UpdatePreJump()
     {
-        if (!Draw(endPosition, jumpState)) return;
+        if (!ApproachEdge(endPosition, jumpState)) return;
         time = 0;
         state = State.Jump;
     }
@@ -178,7 +178,7 @@ public class CharacterLedgeMovement : VexelBehavior
     protected virtual void UpdateJump()
     {
         time = MathF.Min(time + Clock.Delta * (startPosition.Y - endPosition.Y), 1);
-        float rise = startPosition.Y - CarriedByClip - endPosition.Y, arc = (1 - MathF.Pow(2 * time - 1, 2)) * 0.25f;
+        float rise = startPosition.Y - ClipHeight - endPosition.Y, arc = (1 - MathF.Pow(2 * time - 1, 2)) * 0.25f;
         jumpState.normalizedTime = 0.25f + 0.75f * time;
         node.Position = new Vector3(
             Lerp.EaseOut(endPosition.X, startPosition.X, time),
@@ -199,6 +199,6 @@ public class CharacterLedgeMovement : VexelBehavior
         if (time < 1) return;
         climbState.weight = 0.5f;
         var inward = ((startPosition - endPosition) with { Y = 0 }).Normalized();
-        HandBack(startPosition + inward);
+        ReturnToAgent(startPosition + inward);
     }
 }

@@ -29,7 +29,7 @@ public partial class CharacterManager
         pathSample = p.Sample(0);
         movingToDestination = applyingFinalPosition = applyingFinalRotation = stayAtTarget = false;
         onPath = isMoving = true;
-        targetPosition = endPosition = PointToNavMesh(p.Sample(p.length).position, GroundReach);
+        targetPosition = endPosition = PointToNavMesh(p.Sample(p.length).position, MaxGroundDistance);
     }
 
     public void MovePath(string name, Action fn = null) =>
@@ -41,9 +41,9 @@ public partial class CharacterManager
 
     void UpdatePath()
     {
-        var away = (pathSample.position - node.Position) with { Y = 0 };
+        var offset = (pathSample.position - node.Position) with { Y = 0 };
         float turn = Rotations.Angle(node.Forward with { Y = 0 }, pathSample.forward with { Y = 0 });
-        if (away.Length() < pauseDistance || turn < pauseAngle)
+        if (offset.Length() < pauseDistance || turn < pauseAngle)
         {
             distanceAlongPath += Clock.Delta * advanceSpeed * agent.speed;
             pathSample = path.Sample(distanceAlongPath);

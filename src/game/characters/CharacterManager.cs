@@ -4,7 +4,7 @@ namespace Clv;
 public partial class CharacterManager : VexelBehavior
 {
     /// <summary>Maximum distance between a requested position and the navigation mesh, in metres.</summary>
-    const float GroundReach = 10;
+    const float MaxGroundDistance = 10;
 
     /// <summary>What others look at when they look at this character.</summary>
     public Node focus;
@@ -33,7 +33,7 @@ public partial class CharacterManager : VexelBehavior
     /// <summary>Whether a completion action is waiting for the current move.</summary>
     public bool isAwaited => isMoving && (onPath ? pathAction : targetAction) != null;
     /// <summary>Whether the character is still on its way to this position. Callers that wait for a move need this, because it may have been stopped or replaced, or the character hidden.</summary>
-    public bool IsMovingTo(Vector3 goal) => IsActiveAndEnabled && isMoving && targetPosition == goal;
+    public bool IsMovingTo(Vector3 position) => IsActiveAndEnabled && isMoving && targetPosition == position;
     /// <summary>Whether the character stays where its last move ended and returns there if pushed away. Setting it to true has no effect.</summary>
     public bool holdPosition
     {
@@ -86,7 +86,7 @@ public partial class CharacterManager : VexelBehavior
             dir = ground.DirectionToNavigationSpace(dir);
         }
         targetAction = a;
-        targetPosition = PointToNavMesh(pos, GroundReach);
+        targetPosition = PointToNavMesh(pos, MaxGroundDistance);
         targetForward = platform.AutoRotateDirection(dir);
         if (Vector3.Distance(agentTransform.Position, targetPosition) <= minDistance && Rotations.Angle(agentTransform.Forward, targetForward) <= minAngle)
         {
@@ -130,7 +130,7 @@ public partial class CharacterManager : VexelBehavior
             pos = ground.PointToNavigationSpace(pos);
             dir = ground.DirectionToNavigationSpace(dir);
         }
-        targetPosition = PointToNavMesh(pos, GroundReach);
+        targetPosition = PointToNavMesh(pos, MaxGroundDistance);
         targetAction = null;
         targetForward = autorotate ? platform.AutoRotateDirection(dir) : dir;
         agent.enabled = false;
@@ -141,7 +141,7 @@ public partial class CharacterManager : VexelBehavior
 
     protected override void Update()
     {
-        if (platform != null) (platform.idleFactor, platform.stopsShort) = (1, movingToDestination ? minDistance : 0);
+        if (platform != null) (platform.idleFactor, platform.earlyStopDistance) = (1, movingToDestination ? minDistance : 0);
         if (!agent.IsActiveAndEnabled) Reset();
         agent.isStopped = Actor.KeepsTabDuringConversation(this);
         if (stayAtTarget && DistanceTo(targetPosition) > minDistance) isMoving = movingToDestination = true;

@@ -16,8 +16,8 @@ public class CharacterPlatformLayer : VexelBehavior
 
         internal void Apply(float weight)
         {
-            if (type == TransitionType.Transform) Blend.Place(transform, transformDisabled, transformEnabled, weight);
-            else Blend.Paint(renderers, materialProperty, materialRange, weight);
+            if (type == TransitionType.Transform) TransitionBlender.InterpolateTransform(transform, transformDisabled, transformEnabled, weight);
+            else TransitionBlender.SetMaterialProperty(renderers, materialProperty, materialRange, weight);
         }
     }
 
@@ -63,12 +63,12 @@ public class CharacterPlatformLayer : VexelBehavior
         runState = Install(runClip, "_Run", layer);
     }
 
-    ClipState Install(Clip clip, string suffix, int on)
+    ClipState Install(Clip clip, string suffix, int targetLayer)
     {
         var state = myAnimation.AddClip(clip, prefix + suffix);
         state.enabled = true;
         state.weight = state.speed = 0;
-        state.layer = on;
+        state.layer = targetLayer;
         foreach (var bone in mixingTransforms) state.AddBone(bone);
         return state;
     }
@@ -94,14 +94,14 @@ public class CharacterPlatformLayer : VexelBehavior
     }
 
     // Scripts name the posture that they change.
-    public void EnableLayer(string which) => When(which, EnableLayer);
-    public void DisableLayer(string which) => When(which, DisableLayer);
-    public void EnableLayerImmediately(string which) => When(which, EnableLayerImmediately);
-    public void DisableLayerImmediately(string which) => When(which, DisableLayerImmediately);
+    public void EnableLayer(string posture) => RunIfNamed(posture, EnableLayer);
+    public void DisableLayer(string posture) => RunIfNamed(posture, DisableLayer);
+    public void EnableLayerImmediately(string posture) => RunIfNamed(posture, EnableLayerImmediately);
+    public void DisableLayerImmediately(string posture) => RunIfNamed(posture, DisableLayerImmediately);
 
-    void When(string which, Action act)
+    void RunIfNamed(string posture, Action action)
     {
-        if (which == prefix) act();
+        if (posture == prefix) action();
     }
 
     protected override void Update()
@@ -117,10 +117,10 @@ public class CharacterPlatformLayer : VexelBehavior
         markTransitionsForUpdate = false;
     }
 
-    void Follow(ClipState state, ClipState leader)
+    void Follow(ClipState state, ClipState source)
     {
         state.enabled = weight > 0;
-        state.weight = leader.weight * weight;
-        state.normalizedTime = leader.normalizedTime;
+        state.weight = source.weight * weight;
+        state.normalizedTime = source.normalizedTime;
     }
 }

@@ -4,11 +4,11 @@ namespace Clv;
 public partial class CharacterPlatformMovement
 {
     /// <summary>Speed at which the character's offset after a change of platform disappears, in metres per second.</summary>
-    const float CatchUp = 4;
+    const float PlatformCatchUpSpeed = 4;
     /// <summary>Maximum distance to the navigation mesh after a change of platform, in metres.</summary>
-    const float GroundReach = 10;
+    const float MaxGroundDistance = 10;
     /// <summary>Remaining distance at which the character is about to arrive, in metres.</summary>
-    const float LastSteps = 1;
+    const float ArrivalDistance = 1;
 
     public bool autoRotate = true;
     /// <summary>Disabled while the stick controls the character.</summary>
@@ -39,25 +39,25 @@ public partial class CharacterPlatformMovement
     public virtual Vector3 AutoRotateDirection(Vector3 a)
     {
         a = (a with { Y = 0 }).Normalized();
-        return autoRotate && autoRotateEnabled && Diagonal(a) is { } diagonal ? diagonal : a;
+        return autoRotate && autoRotateEnabled && FindDiagonalFacing(a) is { } diagonal ? diagonal : a;
     }
 
     /// <summary>Returns the nearest diagonal if the character faces sideways to the viewer, otherwise null.</summary>
-    Vector3? Diagonal(Vector3 facing)
+    Vector3? FindDiagonalFacing(Vector3 facing)
     {
         if (Viewer is not { } viewer) return null;
         var towardsViewer = (-viewer.Forward with { Y = 0 }).Normalized();
         if (Rotations.Angle(facing, towardsViewer) is not (> 45 and < 135)) return null;
-        var seen = viewer.DirectionToLocal(facing);
-        seen = new Vector3(seen.X < 0 ? -1 : 1, seen.Y, seen.Z < 0 ? -1 : 1);
-        return viewer.DirectionToWorld(seen.Normalized()) with { Y = 0 };
+        var viewerFacing = viewer.DirectionToLocal(facing);
+        viewerFacing = new Vector3(viewerFacing.X < 0 ? -1 : 1, viewerFacing.Y, viewerFacing.Z < 0 ? -1 : 1);
+        return viewer.DirectionToWorld(viewerFacing.Normalized()) with { Y = 0 };
     }
 
     public virtual void UpdateIdleRotation()
     {
         var a = agent;
         // Characters also slow down to turn towards a new path, and then have to face it.
-        if (dampedSpeed <= 0.01f || dampedSpeed >= autoRotateThreshold || a.remainingDistance >= LastSteps)
+        if (dampedSpeed <= 0.01f || dampedSpeed >= autoRotateThreshold || a.remainingDistance >= ArrivalDistance)
         {
             a.turnsNode = true;
             return;
@@ -73,7 +73,7 @@ public partial class CharacterPlatformMovement
     {
         var ground = platform.OrNull();
         var facing = ground?.DirectionToPlatformSpace(a.node.Forward) ?? a.node.Forward;
-        if (Diagonal((facing with { Y = 0 }).Normalized()) is not { } wanted) return;
+        if (FindDiagonalFacing((facing with { Y = 0 }).Normalized()) is not { } wanted) return;
         rotationTime = 0;
         startRotation = a.node.Rotation;
         endRotation = Rotations.LookRotation(ground?.DirectionToNavigationSpace(wanted) ?? wanted) ?? startRotation;
@@ -94,7 +94,7 @@ public partial class CharacterPlatformMovement
         if (PlatformGround.Below(node.Position, out var collider) is { } ground && collider != platformCollider && ground.platform != platform)
         {
             previous?.TransferTransform(ground.platform, a.node);
-            if (Navigation.FindNearest(a.node.Position, out var hit, GroundReach, a.areaMask)) a.node.Position = hit.Point;
+            if (Navigation.FindNearest(a.node.Position, out var hit, MaxGroundDistance, a.areaMask)) a.node.Position = hit.Point;
             platform = ground.platform;
             platformCollider = collider;
         }
@@ -103,11 +103,11 @@ public partial class CharacterPlatformMovement
             platformDelta = default;
             return;
         }
-        var place = platform.PointToPlatformSpace(a.node.Position);
-        if (platform != previous) platformDelta = place - node.Position;
-        float left = platformDelta.Length(), step = CatchUp * Clock.Delta;
+        var platformPosition = platform.PointToPlatformSpace(a.node.Position);
+        if (platform != previous) platformDelta = platformPosition - node.Position;
+        float left = platformDelta.Length(), step = PlatformCatchUpSpeed * Clock.Delta;
         platformDelta = left <= step ? default : platformDelta * (1 - step / left);
-        node.Position = place - platformDelta;
+        node.Position = platformPosition - platformDelta;
         var forward = platform.DirectionToPlatformSpace(a.node.Forward);
         node.Rotation = (platform.lockUpAxis
             ? Rotations.LookRotation(GeometryUtils.Orthogonal(forward))

@@ -6,11 +6,11 @@ public partial class CharacterPlatformMovement : VexelBehavior
     /// <summary>Smoothing time of <see cref="dampedSpeed"/>, in seconds.</summary>
     const float SpeedSmoothing = 0.2f;
     /// <summary>Maximum change of the agent's speed, in metres per second squared.</summary>
-    const float SpeedChange = 5;
+    const float SpeedChangeRate = 5;
     /// <summary>Turn speed at which the walk clip is blended in as much as possible, in degrees per second.</summary>
-    const float BriskTurn = 240;
+    const float FullTurnSpeed = 240;
     /// <summary>Distances in metres and speeds in metres per second below this value are invisible.</summary>
-    const float Still = 0.01f;
+    const float MinVisibleMovement = 0.01f;
 
     public float movementSpeedFactor = 1;
     /// <summary>0 only allows walking, 1 also running.</summary>
@@ -37,15 +37,15 @@ public partial class CharacterPlatformMovement : VexelBehavior
     public float mobilityFactor = 1, gamepadMobilityFactor = 1;
     public float animationSpeedFactor = 1;
     /// <summary>Remaining distance at which <see cref="CharacterManager"/> ends the path, in metres.</summary>
-    public float stopsShort;
+    public float earlyStopDistance;
     public float dampedSpeed, clampedSpeed;
     public ClipState idleState, walkState, runState;
     public float actualMinSpeed, actualMaxSpeed, actualRunThreshold;
     public float modulation = 1, modulationGate = 1;
     public CharacterAgent characterAgent;
 
-    readonly StrideMatcher strides = new();
-    float dampedSpeedVelocity, turning;
+    readonly StrideMatcher strideMatcher = new();
+    float dampedSpeedVelocity, turnStepWeight;
     Vector3 facing;
 
     public NavAgent agent => characterAgent.current;
@@ -116,15 +116,15 @@ public partial class CharacterPlatformMovement : VexelBehavior
         float stride = active && modulateSpeed ? Modulate(left) : 1;
         SetSpeeds(stride);
         dampedSpeed = Maths.DampedSpring(dampedSpeed, v, ref dampedSpeedVelocity, SpeedSmoothing);
-        bool walks = active && !a.isOnLink;
-        if (walks) SetSpeed(a, left);
+        bool isWalking = active && !a.isOnLink;
+        if (isWalking) SetSpeed(a, left);
         if (idleState == null) return;
-        FeelTurn(a.node.Forward);
-        if (walks) BlendSteps(a, left);
+        UpdateTurnStepWeight(a.node.Forward);
+        if (isWalking) UpdateWalkClips(a, left);
         else
         {
             idleState.weight = Motion.MoveTowards(idleState.weight, 1, 2 * Clock.Delta);
-            strides.Stop();
+            strideMatcher.Stop();
         }
     }
 
@@ -132,9 +132,9 @@ public partial class CharacterPlatformMovement : VexelBehavior
     float Modulate(float left)
     {
         // Use the agent's own node: on a platform, the visible character is somewhere else.
-        var way = (agent.steeringTarget - agent.node.Position).Normalized();
+        var direction = (agent.steeringTarget - agent.node.Position).Normalized();
         var (near, far) = (modulationDistanceRange.X, modulationDistanceRange.Y);
-        if (Rotations.Angle(agent.node.Forward, way) > modulationAngleThreshold) modulation = Motion.MoveTowards(modulation, 1, 5 * Clock.Delta);
+        if (Rotations.Angle(agent.node.Forward, direction) > modulationAngleThreshold) modulation = Motion.MoveTowards(modulation, 1, 5 * Clock.Delta);
         else if (left > far) modulation = Motion.MoveTowards(modulation, modulationFactor, modulationSpeed * Clock.Delta);
         else modulation = Motion.MoveTowards(modulation, Lerp.Linear(1, modulationFactor, left, near, far - near), 5 * Clock.Delta);
         return 1 + (modulation - 1) * Math.Clamp(modulationGate, 0, 1);
@@ -144,54 +144,54 @@ public partial class CharacterPlatformMovement : VexelBehavior
     {
         clampedSpeed = actualMinSpeed + (actualMaxSpeed - actualMinSpeed) * Math.Clamp(mobility * mobilityFactor * gamepadMobilityFactor, 0, 1);
         float wanted = left > actualRunThreshold ? actualMaxSpeed : actualMinSpeed;
-        a.speed = MathF.Min(Motion.MoveTowards(a.speed, wanted, SpeedChange * Clock.Delta), clampedSpeed);
+        a.speed = MathF.Min(Motion.MoveTowards(a.speed, wanted, SpeedChangeRate * Clock.Delta), clampedSpeed);
     }
 
-    void BlendSteps(NavAgent a, float left)
+    void UpdateWalkClips(NavAgent a, float left)
     {
         float range = actualMaxSpeed - actualMinSpeed;
         float run = range > 0 ? Math.Clamp((dampedSpeed - actualMinSpeed) / range, 0, 1) : 0;
-        bool stood = strides.Share == 0;
-        walkState.normalizedSpeed = runState.normalizedSpeed = Step(a, left, run);
-        idleState.weight = MathF.Min(idleFactor, 1 - turning / 2) * (1 - strides.Share);
+        bool wasStanding = strideMatcher.Stride == 0;
+        walkState.normalizedSpeed = runState.normalizedSpeed = GetCyclesPerSecond(a, left, run);
+        idleState.weight = MathF.Min(idleFactor, 1 - turnStepWeight / 2) * (1 - strideMatcher.Stride);
         runState.weight = run;
         walkState.weight = 1 - run;
         // No clip contains the last step, in which the second foot is put down.
-        if (!stood && strides.Share == 0) Send("OnFootstep", "Walk");
+        if (!wasStanding && strideMatcher.Stride == 0) Send("OnFootstep", "Walk");
     }
 
     /// <summary>Returns the speed of the walk and run clips at which the feet match the ground, in cycles per second.</summary>
-    float Step(NavAgent a, float left, float run)
+    float GetCyclesPerSecond(NavAgent a, float left, float run)
     {
-        float walked = Round(minSpeed, walkState, walkAnimationSpeed), round = walked + run * (Round(maxSpeed, runState, runAnimationSpeed) - walked);
-        if (Clock.Delta == 0 || round <= 0 || actualMinSpeed <= 0) return 0;
-        float speed = a.velocity.Length(), most = Math.Clamp(2 * MathF.Max(speed, dampedSpeed) / actualMinSpeed, 0, 1);
-        if (strides.Share == 0)
+        float walkCycleLength = GetCycleLength(minSpeed, walkState, walkAnimationSpeed), cycleLength = walkCycleLength + run * (GetCycleLength(maxSpeed, runState, runAnimationSpeed) - walkCycleLength);
+        if (Clock.Delta == 0 || cycleLength <= 0 || actualMinSpeed <= 0) return 0;
+        float speed = a.velocity.Length(), maxStride = Math.Clamp(2 * MathF.Max(speed, dampedSpeed) / actualMinSpeed, 0, 1);
+        if (strideMatcher.Stride == 0)
         {
-            if (speed < Still) return turning / walkState.length;
-            SetOff(a);
+            if (speed < MinVisibleMovement) return turnStepWeight / walkState.length;
+            StartWalking(a);
         }
-        float rest = a.hasPath && stopsShort == 0 && !a.isStopped ? left : MathF.Max(left - stopsShort, 0) + speed * speed / (4 * a.acceleration);
+        float rest = a.hasPath && earlyStopDistance == 0 && !a.isStopped ? left : MathF.Max(left - earlyStopDistance, 0) + speed * speed / (4 * a.acceleration);
         float phase = walkState.normalizedTime;
-        return (strides.Next(phase, speed * Clock.Delta / round, speed < Still && rest < Still ? 0 : rest / round, most) - phase) / Clock.Delta;
+        return (strideMatcher.GetNextPhase(phase, speed * Clock.Delta / cycleLength, speed < MinVisibleMovement && rest < MinVisibleMovement ? 0 : rest / cycleLength, maxStride) - phase) / Clock.Delta;
     }
 
     /// <summary>Returns the length of a full cycle in metres. Each clip is made for a certain speed.</summary>
-    float Round(float speed, ClipState state, float rate) => speed * state.length / (rate * animationSpeedFactor);
+    float GetCycleLength(float speed, ClipState state, float animationSpeed) => speed * state.length / (animationSpeed * animationSpeedFactor);
 
     /// <summary>Starts with the left foot if the path leads to the left, unless the feet are already moving.</summary>
-    void SetOff(NavAgent a)
+    void StartWalking(NavAgent a)
     {
-        strides.SetOff(idling ? 0 : 1 - idleState.weight);
-        var way = (a.steeringTarget - a.node.Position) with { Y = 0 };
-        if (idling) SetWalkRunTime(StrideMatcher.First(Vector3.Dot(way, a.node.Right) < 0));
+        strideMatcher.Start(idling ? 0 : 1 - idleState.weight);
+        var direction = (a.steeringTarget - a.node.Position) with { Y = 0 };
+        if (idling) SetWalkRunTime(StrideMatcher.GetStartPhase(Vector3.Dot(direction, a.node.Right) < 0));
     }
 
     /// <summary>While the character turns on the spot, the walk clip is partly blended in, so that the feet move.</summary>
-    void FeelTurn(Vector3 now)
+    void UpdateTurnStepWeight(Vector3 forward)
     {
-        float turned = facing == default || Clock.Delta == 0 ? 0 : Rotations.Angle(facing, now) / Clock.Delta;
-        turning = Motion.MoveTowards(turning, turned > 1 ? MathF.Min(turned / BriskTurn, 1) : 0, 5 * Clock.Delta);
-        facing = now;
+        float turnSpeed = facing == default || Clock.Delta == 0 ? 0 : Rotations.Angle(facing, forward) / Clock.Delta;
+        turnStepWeight = Motion.MoveTowards(turnStepWeight, turnSpeed > 1 ? MathF.Min(turnSpeed / FullTurnSpeed, 1) : 0, 5 * Clock.Delta);
+        facing = forward;
     }
 }

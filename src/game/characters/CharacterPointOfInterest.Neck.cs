@@ -30,19 +30,19 @@ public partial class CharacterPointOfInterest
     void ApplyRotation()
     {
         // The required rotation of the head, in the space of its parent.
-        var posed = head.LocalRotation;
-        var turned = Quaternion.Inverse((head.Parent ?? head).Rotation) * actualRotation;
-        var turn = turned * Quaternion.Inverse(posed);
+        var clipRotation = head.LocalRotation;
+        var targetLocalRotation = Quaternion.Inverse((head.Parent ?? head).Rotation) * actualRotation;
+        var turn = targetLocalRotation * Quaternion.Inverse(clipRotation);
         for (int i = 0; i < excluded.Length; i++) (excludedRots[i], excludedLocs[i]) = (excluded[i].Rotation, excluded[i].Position);
 
         int bones = limited ? Math.Min(chainLength, 2) : chainLength;
         var bone = head;
         for (int i = 0; i < bones && bone != null; i++, bone = bone.Parent)
             bone.LocalRotation = Quaternion.Lerp(bone.LocalRotation, bone.LocalRotation * turn, blend / bones);
-        if (!limited) HoldExcluded();
+        if (!limited) RestoreExcludedBones();
     }
 
-    void HoldExcluded()
+    void RestoreExcludedBones()
     {
         for (int i = 0; i < excluded.Length; i++)
         {

@@ -27,7 +27,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
     public Node currentPoi;
 
     float delay, blendVelocity, lastBlendTarget;
-    bool isVisible = true, seen;
+    bool isVisible = true, isRendered;
     List<Renderer> renderers;
 
     protected override void Create() => renderers = node.GetAllInChildren<Renderer>();
@@ -35,7 +35,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
     protected override void Start()
     {
         Prepare();
-        Seat();
+        SnapToCurrentPose();
     }
 
     // Points of interest nearby are found again in each physics step.
@@ -57,7 +57,7 @@ public partial class CharacterPointOfInterest : VexelBehavior
         poiPriority = priority;
     }
 
-    static int PriorityOf(Node thing) => thing.OrNull()?.tag switch
+    static int PriorityOf(Node interest) => interest.OrNull()?.tag switch
     {
         "PointOfInterestLow" => -1,
         "PointOfInterest" => 0,
@@ -67,25 +67,25 @@ public partial class CharacterPointOfInterest : VexelBehavior
 
     protected override void Update()
     {
-        bool wasSeen = seen;
-        seen = IsSeen();
+        bool wasRendered = isRendered;
+        isRendered = IsAnyRendererVisible();
         if (onlyWhenVisible)
         {
-            isVisible = seen;
-            if (myCollider.Exists()) myCollider.enabled = seen;
+            isVisible = isRendered;
+            if (myCollider.Exists()) myCollider.enabled = isRendered;
         }
         // The head of a character that becomes visible must not swing back from an outdated direction.
-        if (seen && !wasSeen) Seat();
+        if (isRendered && !wasRendered) SnapToCurrentPose();
     }
 
-    bool IsSeen()
+    bool IsAnyRendererVisible()
     {
         foreach (var renderer in renderers)
             if (renderer.IsVisible) return true;
         return false;
     }
 
-    void Seat()
+    void SnapToCurrentPose()
     {
         if (!head.Exists()) return;
         myAnimation.OrNull()?.Sample();
@@ -96,10 +96,10 @@ public partial class CharacterPointOfInterest : VexelBehavior
     {
         if (!head.Exists()) return;
         // A requested direction takes precedence over the default target.
-        var wanted = poi.OrNull() ?? (manual && useEulers ? null : defaultPoi.OrNull());
-        currentPoi = !disabled && isVisible ? wanted : null;
+        var target = poi.OrNull() ?? (manual && useEulers ? null : defaultPoi.OrNull());
+        currentPoi = !disabled && isVisible ? target : null;
         float weight = currentPoi != null ? Aim(currentPoi.Position) : useEulers ? AimAlongEulers() : 0;
-        Wait(weight);
+        UpdateDelay(weight);
         if (delay == 0) blend = Maths.AccelerateTowards(blend, weight, ref blendVelocity, speed, speed);
         lastBlendTarget = weight;
         var look = Quaternion.Lerp(head.Rotation, targetRotation, blend);
@@ -108,29 +108,29 @@ public partial class CharacterPointOfInterest : VexelBehavior
     }
 
     /// <summary>Delays the start and end of a look, depending on the priority.</summary>
-    void Wait(float weight)
+    void UpdateDelay(float weight)
     {
         if (delayRange.Y <= 0) return;
         delay = MathF.Max(delay - Clock.Delta, 0);
         if (weight > 0 == lastBlendTarget > 0) return;
-        float share = Lerp.Linear(delayPriorityFactor, 1, 1 - (poiPriority * 0.5f + 0.5f));
-        delay = share * SharedRandom.Range(delayRange.X, delayRange.Y);
+        float priorityFactor = Lerp.Linear(delayPriorityFactor, 1, 1 - (poiPriority * 0.5f + 0.5f));
+        delay = priorityFactor * SharedRandom.Range(delayRange.X, delayRange.Y);
     }
 
     /// <summary>Sets the rotation towards a target as far as the neck allows, and returns its weight: lower for targets beside or behind the character.</summary>
-    float Aim(Vector3 goal)
+    float Aim(Vector3 position)
     {
-        var ahead = (baseTransform.OrNull() ?? node).Forward;
-        var way = (goal - head.Position).Normalized();
-        var point = goal + way;
-        var onPlane = (head.Parent ?? head).Position + ahead * limit;
-        float beyond = Vector3.Dot(ahead, point - onPlane);
-        var ray = beyond > 0 ? (head.Position - point).Normalized() : ahead;
-        float approach = Vector3.Dot(ahead, ray);
-        var aim = (approach == 0 ? point : point - ray * (beyond / approach)) - head.Position;
+        var forward = (baseTransform.OrNull() ?? node).Forward;
+        var direction = (position - head.Position).Normalized();
+        var point = position + direction;
+        var onPlane = (head.Parent ?? head).Position + forward * limit;
+        float distanceBeyondPlane = Vector3.Dot(forward, point - onPlane);
+        var ray = distanceBeyondPlane > 0 ? (head.Position - point).Normalized() : forward;
+        float approach = Vector3.Dot(forward, ray);
+        var aim = (approach == 0 ? point : point - ray * (distanceBeyondPlane / approach)) - head.Position;
         aim = (aim with { Y = aim.Y / 2 }).Normalized();
         if (Rotations.LookRotation(aim) is { } look) targetRotation = look * offsetRotation;
-        return Lerp.EaseInOut(1, 0, Rotations.Angle(way, aim with { Y = aim.Y / 2 }) / 180, 0.25f, 0.25f);
+        return Lerp.EaseInOut(1, 0, Rotations.Angle(direction, aim with { Y = aim.Y / 2 }) / 180, 0.25f, 0.25f);
     }
 
     float AimAlongEulers()

@@ -4,7 +4,7 @@ namespace Clv;
 public class CharacterShadow : VexelBehavior
 {
     /// <summary>Distance that the shadow sinks while it fades out, in metres. It becomes fainter with its distance from the ground.</summary>
-    const float Depth = 0.5f;
+    const float FadeDepth = 0.5f;
 
     public Node torso;
     /// <summary>Fraction of the fade per second.</summary>
@@ -29,8 +29,8 @@ public class CharacterShadow : VexelBehavior
     protected override void LateUpdate()
     {
         fade = Motion.MoveTowards(fade, fadeTarget, Clock.Delta * fadeSpeed);
-        var place = torso.Exists() ? node.Parent.PointToLocal(torso.Position) : Vector3.Zero;
-        node.LocalPosition = new Vector3(place.X + offset.X, offset.Y - Depth * fade, place.Z + offset.Z);
+        var torsoPosition = torso.Exists() ? node.Parent.PointToLocal(torso.Position) : Vector3.Zero;
+        node.LocalPosition = new Vector3(torsoPosition.X + offset.X, offset.Y - FadeDepth * fade, torsoPosition.Z + offset.Z);
         projector.size = fade == 1 ? 0 : size * (1 - fade / 2);
         projector.enabled = fade < 1;
     }

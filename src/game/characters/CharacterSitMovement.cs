@@ -4,7 +4,7 @@ namespace Clv;
 public class CharacterSitMovement : VexelBehavior
 {
     /// <summary>Blend time between the clips, in seconds.</summary>
-    const float Fade = 0.3f;
+    const float FadeDuration = 0.3f;
 
     /// <summary>Prevents the player from walking away while the character is seated.</summary>
     public bool lockMarker;
@@ -40,14 +40,14 @@ public class CharacterSitMovement : VexelBehavior
     public void OnSeated()
     {
         FadeIn(sitLoop);
-        Call();
+        InvokeCallback();
     }
 
     void FadeIn(ClipState state)
     {
         state.weight = state.time = 0;
         state.enabled = true;
-        myAnimation.Blend(state.name, 1, Fade);
+        myAnimation.Blend(state.name, 1, FadeDuration);
     }
 
     public void StandUp(Action fn = null)
@@ -58,23 +58,23 @@ public class CharacterSitMovement : VexelBehavior
         standUp.weight = 1;
         standUp.time = 0;
         standUp.enabled = true;
-        myAnimation.Blend(sitLoop.name, 0, Fade);
+        myAnimation.Blend(sitLoop.name, 0, FadeDuration);
     }
 
     /// <summary>Called by the clip when the character stands upright.</summary>
     public void OnStanding()
     {
-        myAnimation.Blend(standUp.name, 0, Fade);
+        myAnimation.Blend(standUp.name, 0, FadeDuration);
         StartCoroutine(TimeUtils.Delay(() =>
         {
             standUp.enabled = sitLoop.enabled = false;
             manager.agent.enabled = true;
             if (lockMarker && Marker.main.Exists()) Marker.main.Unlock();
-            Call();
-        }, Fade));
+            InvokeCallback();
+        }, FadeDuration));
     }
 
-    void Call()
+    void InvokeCallback()
     {
         var fn = callback;
         callback = null;

@@ -4,7 +4,7 @@ namespace Clv;
 public class CharacterSlopeMovement : VexelBehavior
 {
     /// <summary>Layers on which slopes are measured: platforms and floors.</summary>
-    const int Ground = 1 << PlatformGround.groundLayer | 1 << 19;
+    const int GroundMask = 1 << PlatformGround.groundLayer | 1 << 19;
 
     /// <summary>Slopes below this angle are ignored, in degrees.</summary>
     public static float slopeAngleEpsilon = 1;
@@ -83,7 +83,7 @@ public class CharacterSlopeMovement : VexelBehavior
 
     protected override void LateUpdate()
     {
-        if (MustLook())
+        if (NeedsSample())
         {
             if (sampleNavMesh) SampleSurfaceNavMesh();
             else SampleSurfacePhysics();
@@ -91,7 +91,7 @@ public class CharacterSlopeMovement : VexelBehavior
         UpdateAnimation();
     }
 
-    bool MustLook()
+    bool NeedsSample()
     {
         if (!sparseUpdates) return true;
         if (Vector3.DistanceSquared(lastPosition, node.Position) <= 0.001f && Rotations.Angle(lastRotation, node.Rotation) <= 0.001f) return false;
@@ -110,7 +110,7 @@ public class CharacterSlopeMovement : VexelBehavior
         {
             var surface = NavMeshUtils.SurfaceAtPointFast(node.Capture(), sampleWidth, 2 * sampleWidth, Navigation.AllAreas);
             (surfaceForward, surfaceUp, surfaceRight) = (surface.forward, surface.up, surface.right);
-            Measure();
+            MeasureSlope();
             onSlope = Rotations.Angle(surfaceUp, node.Up) > slopeAngleEpsilon;
         }
         BlendSlope();
@@ -119,28 +119,28 @@ public class CharacterSlopeMovement : VexelBehavior
     void SampleSurfacePhysics()
     {
         if (!suppress && agent.IsActiveAndEnabled) node.Rotation = CalculateRotation();
-        Vector3 up = node.Up, place = node.Position;
-        onSlope = agent.enabled && !suppress && Below(place, out var hit) && Rotations.Angle(up, hit.Normal) > slopeAngleEpsilon;
+        Vector3 up = node.Up, position = node.Position;
+        onSlope = agent.enabled && !suppress && RaycastDown(position, out var hit) && Rotations.Angle(up, hit.Normal) > slopeAngleEpsilon;
         BlendSlope();
         if (!onSlope) return;
-        Vector3 ahead = node.Forward * sampleWidth / 2, aside = node.Right * sampleWidth / 2;
-        Vector3 frontLeft = Corner(ahead - aside), frontRight = Corner(ahead + aside), backRight = Corner(aside - ahead), backLeft = Corner(-ahead - aside);
+        Vector3 forwardOffset = node.Forward * sampleWidth / 2, sideOffset = node.Right * sampleWidth / 2;
+        Vector3 frontLeft = SampleCorner(forwardOffset - sideOffset), frontRight = SampleCorner(forwardOffset + sideOffset), backRight = SampleCorner(sideOffset - forwardOffset), backLeft = SampleCorner(-forwardOffset - sideOffset);
         surfaceUp = (Normal(frontLeft, frontRight, backRight) + Normal(backRight, backLeft, frontRight)) / 2;
         surfaceForward = (frontLeft - backRight + frontRight - backLeft).Normalized();
         surfaceRight = Vector3.Cross(surfaceUp, surfaceForward);
-        Measure();
+        MeasureSlope();
 
-        bool Below(Vector3 point, out RayHit found) => Physics.Raycast(point + up, -up, out found, mask: Ground);
-        Vector3 Corner(Vector3 off) => Below(place + off, out var found) ? (place + off) with { Y = found.Point.Y } : place + off;
+        bool RaycastDown(Vector3 point, out RayHit found) => Physics.Raycast(point + up, -up, out found, mask: GroundMask);
+        Vector3 SampleCorner(Vector3 offset) => RaycastDown(position + offset, out var found) ? (position + offset) with { Y = found.Point.Y } : position + offset;
         static Vector3 Normal(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a).Normalized();
     }
 
-    void Measure()
+    void MeasureSlope()
     {
-        surfacePitch = Rise(node.Forward, surfaceForward);
-        surfaceRoll = Rise(node.Right, surfaceRight);
+        surfacePitch = GetSignedAngle(node.Forward, surfaceForward);
+        surfaceRoll = GetSignedAngle(node.Right, surfaceRight);
 
-        float Rise(Vector3 level, Vector3 along) => Rotations.Angle(level, along) * (Vector3.Dot(node.Up, along) < 0 ? -1 : 1);
+        float GetSignedAngle(Vector3 level, Vector3 surfaceDirection) => Rotations.Angle(level, surfaceDirection) * (Vector3.Dot(node.Up, surfaceDirection) < 0 ? -1 : 1);
     }
 
     void BlendSlope() => slopeBlend = Motion.MoveTowards(slopeBlend, onSlope ? 1 : 0, 4 * Clock.Delta);
@@ -161,25 +161,25 @@ public class CharacterSlopeMovement : VexelBehavior
     {
         surfacePitchSmooth = Motion.MoveTowards(surfacePitchSmooth, surfacePitch, 4 * maxAngle * Clock.Delta);
         surfaceRollSmooth = Motion.MoveTowards(surfaceRollSmooth, surfaceRoll, 4 * maxAngle * Clock.Delta);
-        float climb = surfacePitchSmooth / maxAngle, tilt = surfaceRollSmooth / maxAngle, steep = MathF.Abs(climb);
-        platform.modulationGate = onSlope ? 1 - steep : 1;
-        platform.mobilityFactor = onSlope ? 1 + MathF.Min(steep, 1) * (pitchMobility - 1) : 1;
+        float pitchFraction = surfacePitchSmooth / maxAngle, rollFraction = surfaceRollSmooth / maxAngle, steepness = MathF.Abs(pitchFraction);
+        platform.modulationGate = onSlope ? 1 - steepness : 1;
+        platform.mobilityFactor = onSlope ? 1 + MathF.Min(steepness, 1) * (pitchMobility - 1) : 1;
         platform.animationSpeedFactor = onSlope ? 1 / MathF.Cos(surfacePitchSmooth * Rotations.ToRadians) : 1;
         if (platform.idleState == null) return;
-        Lean(idleLeft, platform.idleState, -tilt);
-        Lean(idleRight, platform.idleState, tilt);
-        Lean(walkDown, platform.walkState, -climb);
-        Lean(walkUp, platform.walkState, climb);
-        Lean(runDown, platform.runState, -climb);
-        Lean(runUp, platform.runState, climb);
+        BlendSlopeClip(idleLeft, platform.idleState, -rollFraction);
+        BlendSlopeClip(idleRight, platform.idleState, rollFraction);
+        BlendSlopeClip(walkDown, platform.walkState, -pitchFraction);
+        BlendSlopeClip(walkUp, platform.walkState, pitchFraction);
+        BlendSlopeClip(runDown, platform.runState, -pitchFraction);
+        BlendSlopeClip(runUp, platform.runState, pitchFraction);
     }
 
     /// <summary>Synchronises the clip with the one that it covers.</summary>
-    void Lean(ClipState clip, ClipState over, float share)
+    void BlendSlopeClip(ClipState clip, ClipState baseClip, float weight)
     {
         if (clip == null) return;
-        clip.normalizedTime = over.normalizedTime;
-        clip.weight = slopeBlend * Math.Clamp(share, 0, 1) * over.weight;
+        clip.normalizedTime = baseClip.normalizedTime;
+        clip.weight = slopeBlend * Math.Clamp(weight, 0, 1) * baseClip.weight;
         clip.enabled = clip.weight > 0;
     }
 }

@@ -25,20 +25,20 @@ public class CharacterStandby : VexelBehavior
 
     void OnTriggerEnter(Collider other)
     {
-        if (other.node.tag == "Player") LockFollowers(AgentOf(other));
+        if (other.node.tag == "Player") LockFollowers(GetAgent(other));
     }
 
     void OnTriggerExit(Collider other)
     {
-        if (other.node.tag == "Player") ReleaseFollowers(AgentOf(other));
+        if (other.node.tag == "Player") ReleaseFollowers(GetAgent(other));
     }
 
-    static NavAgent AgentOf(Collider player) => player.Get<CharacterAgent>()?.current ?? player.Get<NavAgent>();
+    static NavAgent GetAgent(Collider player) => player.Get<CharacterAgent>()?.current ?? player.Get<NavAgent>();
 
-    public void LockFollowers(NavAgent player) => FollowersOf(player).ForEach(TakeSpot);
-    public void ReleaseFollowers(NavAgent player) => FollowersOf(player).ForEach(ReturnSpot);
+    public void LockFollowers(NavAgent player) => GetFollowers(player).ForEach(TakeSpot);
+    public void ReleaseFollowers(NavAgent player) => GetFollowers(player).ForEach(ReturnSpot);
 
-    static List<CharacterFollower> FollowersOf(NavAgent player) => Stage.All<CharacterFollower>().FindAll(f => f.target == player && player != null);
+    static List<CharacterFollower> GetFollowers(NavAgent player) => Stage.All<CharacterFollower>().FindAll(f => f.target == player && player != null);
 
     public void TakeSpot(CharacterFollower follower)
     {
@@ -58,10 +58,10 @@ public class CharacterStandby : VexelBehavior
     /// <summary>Creates a spot one metre behind the first one, then behind the second one, and so on.</summary>
     public CharacterStandbySpot NewSpot()
     {
-        var ahead = spots[spotCursor++];
-        var place = new Node($"{ahead.location.name}_{ahead.nextOffset}");
-        place.SetPositionAndRotation(ahead.location.Position - ahead.location.Forward, ahead.location.Rotation);
-        var spot = new CharacterStandbySpot { location = place, offset = ahead.nextOffset++ };
+        var spotAhead = spots[spotCursor++];
+        var place = new Node($"{spotAhead.location.name}_{spotAhead.nextOffset}");
+        place.SetPositionAndRotation(spotAhead.location.Position - spotAhead.location.Forward, spotAhead.location.Rotation);
+        var spot = new CharacterStandbySpot { location = place, offset = spotAhead.nextOffset++ };
         spots.Add(spot);
         return spot;
     }

@@ -4,7 +4,7 @@ namespace Clv;
 public class CharacterTurnMovement : VexelBehavior
 {
     /// <summary>Fraction of the clip after which it fades out.</summary>
-    const float Landing = 0.95f;
+    const float FadeOutStart = 0.95f;
 
     public int layer = 200;
     /// <summary>In turns per second.</summary>
@@ -53,15 +53,15 @@ public class CharacterTurnMovement : VexelBehavior
     }
 
     /// <summary>The guide rotates around a single axis, so that angles beyond 90 degrees are unambiguous.</summary>
-    float GuidedTurn() => Rotations.DeltaAngle(0, 2 * MathF.Atan2(guide.LocalRotation.X, guide.LocalRotation.W) * Rotations.ToDegrees);
+    float GetGuideAngle() => Rotations.DeltaAngle(0, 2 * MathF.Atan2(guide.LocalRotation.X, guide.LocalRotation.W) * Rotations.ToDegrees);
 
     protected override void LateUpdate()
     {
         if (!turning) return;
         float t = Math.Clamp(state.normalizedTime, 0, 1);
         // The guide fades out with its clip, so its last angle is rounded.
-        delta = t < Landing ? GuidedTurn() : Maths.Quantize(delta, 90);
-        state.weight = Lerp.EaseInOut(0, 1, t, 0, 0.25f) * Lerp.EaseInOut(1, 0, t, Landing, 1 - Landing);
+        delta = t < FadeOutStart ? GetGuideAngle() : Maths.Quantize(delta, 90);
+        state.weight = Lerp.EaseInOut(0, 1, t, 0, 0.25f) * Lerp.EaseInOut(1, 0, t, FadeOutStart, 1 - FadeOutStart);
         if (t > 0.5f)
             foreach (var idle in idles) idle.normalizedTime = 0;
         if (t >= 1)

@@ -35,13 +35,13 @@ public class Deved : VexelBehavior
     protected override void Create()
     {
         pod = Get<Tetrapod>();
-        (neck, neckFold, head, jaw) = (Part("neck"), Part("neck_fold"), Part("head"), Part("jaw"));
-        (tail1, tail2, tail3, earL, earR) = (Part("tail1"), Part("tail2"), Part("tail3"), Part("ear_l"), Part("ear_r"));
+        (neck, neckFold, head, jaw) = (FindPart("neck"), FindPart("neck_fold"), FindPart("head"), FindPart("jaw"));
+        (tail1, tail2, tail3, earL, earR) = (FindPart("tail1"), FindPart("tail2"), FindPart("tail3"), FindPart("ear_l"), FindPart("ear_r"));
         gestures = node.GetInChildren<CharacterGestures>();
         sitGesture = Array.Find(gestures.gestures, g => g.name == "Sit") ?? throw new ArgumentException("Gesture not found: Sit");
         shakeoffGesture = Array.Find(gestures.gestures, g => g.name == "ShakeOff") ?? throw new ArgumentException("Gesture not found: ShakeOff");
 
-        Node Part(string name) => TransformUtils.FindRecursive(model, name) ?? throw new ArgumentException($"{this}: the model has no node named \"{name}\"");
+        Node FindPart(string name) => TransformUtils.FindRecursive(model, name) ?? throw new ArgumentException($"{this}: the model has no node named \"{name}\"");
     }
 
     public void SitDown()
@@ -61,90 +61,90 @@ public class Deved : VexelBehavior
 
     protected override void LateUpdate()
     {
-        Follow();
-        Wag();
-        MoveJaw();
+        UpdateLook();
+        UpdateTail();
+        UpdateJaw();
         pod.agent.enabled = sitGesture.weight == 0 && shakeoffGesture.weight == 0;
     }
 
     // ---- look
 
-    void Follow()
+    void UpdateLook()
     {
         poiInfluenceActual = Maths.SmoothDampSnap(poiInfluenceActual, poiInfluence, ref poiInfluenceVelocity, engageSmoothing, epsilon: 0.01f);
         poiInfluence = poi.Exists() ? 1 : 0;
-        if (poi.Exists()) localLookDirectionTarget = Rotations.RotateTowards(Quaternion.Identity, Rotations.FromToRotation(Axis.Forward, Seen(poi.Position)), maxDeltaAngle).Rotate(Axis.Forward);
+        if (poi.Exists()) localLookDirectionTarget = Rotations.RotateTowards(Quaternion.Identity, Rotations.FromToRotation(Axis.Forward, GetLookDirection(poi.Position)), maxDeltaAngle).Rotate(Axis.Forward);
         if (poiInfluenceActual == 0) localLookDirectionTarget = Axis.Forward;
         var turn = Rotations.FromToRotation(localLookDirection, localLookDirectionTarget);
         localLookDirection = Quaternion.Slerp(Quaternion.Identity, turn, Math.Clamp(Clock.Delta * followSpeed, 0, 1)).Rotate(localLookDirection).Normalized();
         worldLookDirection = model.DirectionToWorld(localLookDirection);
 
-        var goal = neck.Position + worldLookDirection;
+        var lookTarget = neck.Position + worldLookDirection;
         float before = neck.LocalEuler.X;
-        Aim(neck, goal, 0.5f * poiInfluenceActual);
-        float bent = Rotations.DeltaAngle(before, neck.LocalEuler.X);
+        AimBone(neck, lookTarget, 0.5f * poiInfluenceActual);
+        float bendAngle = Rotations.DeltaAngle(before, neck.LocalEuler.X);
         // The neck bends further downwards than upwards, and its skin folds.
-        if (bent > 0) neck.Rotate(Axis.Right, bent);
-        neckFold.Rotate(Axis.Right, bent);
-        float wide = MathF.Max(neckFold.LocalScale.X, 1);
-        neckFold.LocalScale = neckFold.LocalScale with { X = wide + (1.25f - wide) * Math.Clamp(bent / 30, 0, 1) };
-        Aim(head, goal, poiInfluenceActual);
+        if (bendAngle > 0) neck.Rotate(Axis.Right, bendAngle);
+        neckFold.Rotate(Axis.Right, bendAngle);
+        float foldWidth = MathF.Max(neckFold.LocalScale.X, 1);
+        neckFold.LocalScale = neckFold.LocalScale with { X = foldWidth + (1.25f - foldWidth) * Math.Clamp(bendAngle / 30, 0, 1) };
+        AimBone(head, lookTarget, poiInfluenceActual);
     }
 
     /// <summary>Returns the local direction to a position. Positions behind the dog are mirrored to the front.</summary>
-    Vector3 Seen(Vector3 place)
+    Vector3 GetLookDirection(Vector3 position)
     {
-        var way = model.DirectionToLocal((place - neck.Position).Normalized());
-        return way.Z >= 0 ? way : new Vector3(Maths.Sign(way.X) * way.X * way.X, Maths.Sign(way.Y) * way.Y * way.Y, -way.Z).Normalized();
+        var direction = model.DirectionToLocal((position - neck.Position).Normalized());
+        return direction.Z >= 0 ? direction : new Vector3(Maths.Sign(direction.X) * direction.X * direction.X, Maths.Sign(direction.Y) * direction.Y * direction.Y, -direction.Z).Normalized();
     }
 
     /// <summary>Rotates a bone so that the eyes face a position.</summary>
-    void Aim(Node bone, Vector3 place, float share)
+    void AimBone(Node bone, Vector3 target, float weight)
     {
-        if (Rotations.LookRotation(place - bone.Position, model.Up) is not { } look) return;
+        if (Rotations.LookRotation(target - bone.Position, model.Up) is not { } look) return;
         var wanted = look * Quaternion.Inverse(Quaternion.Inverse(bone.Rotation) * eyes.Rotation);
-        bone.Rotation = Quaternion.Slerp(bone.Rotation, wanted, Math.Clamp(share, 0, 1));
+        bone.Rotation = Quaternion.Slerp(bone.Rotation, wanted, Math.Clamp(weight, 0, 1));
     }
 
     // ---- tail
 
-    void Wag()
+    void UpdateTail()
     {
-        float pace = pod.normalizedGroundSpeed;
-        float mood = Math.Clamp(tailNoise.Cubic(Clock.Time * tailModSpeed), 0, 1);
-        tailTime += (tailSpeedRange.X + (tailSpeedRange.Y - tailSpeedRange.X) * mood) * Clock.Delta * (pace + 1);
-        float swing = 1 - Math.Clamp(pace, 0, 1) / 2;
-        Vector2 first = Beat(tailTime), second = Beat(tailTime - 0.05f), third = Beat(tailTime - 0.1f);
-        Add(tail1, -5 * first.X * swing, 10 * first.Y * swing);
-        Add(tail2, -5 * second.X * swing, 20 * second.Y * swing);
-        Add(tail3, -5 * second.X * swing, 50 * third.Y * swing);
+        float relativeSpeed = pod.normalizedGroundSpeed;
+        float excitement = Math.Clamp(tailNoise.Cubic(Clock.Time * tailModSpeed), 0, 1);
+        tailTime += (tailSpeedRange.X + (tailSpeedRange.Y - tailSpeedRange.X) * excitement) * Clock.Delta * (relativeSpeed + 1);
+        float swing = 1 - Math.Clamp(relativeSpeed, 0, 1) / 2;
+        Vector2 first = GetTailSwing(tailTime), second = GetTailSwing(tailTime - 0.05f), third = GetTailSwing(tailTime - 0.1f);
+        AddRotation(tail1, -5 * first.X * swing, 10 * first.Y * swing);
+        AddRotation(tail2, -5 * second.X * swing, 20 * second.Y * swing);
+        AddRotation(tail3, -5 * second.X * swing, 50 * third.Y * swing);
     }
 
     /// <summary>Returns the vertical and horizontal swing of the tail. It rises twice in each cycle and slows down at both sides.</summary>
-    static Vector2 Beat(float t)
+    static Vector2 GetTailSwing(float t)
     {
-        float a = 1 - MathF.Cos(MathF.Tau * t), lasts = (a <= 1 ? a * a * a : 2 - MathF.Pow(2 - a, 3)) / 2;
-        return new Vector2(1 - (1 - MathF.Cos(2 * MathF.Tau * t)) / 2, (lasts + (a / 2 - lasts) / 4) * 2 - 1);
+        float a = 1 - MathF.Cos(MathF.Tau * t), easedSwing = (a <= 1 ? a * a * a : 2 - MathF.Pow(2 - a, 3)) / 2;
+        return new Vector2(1 - (1 - MathF.Cos(2 * MathF.Tau * t)) / 2, (easedSwing + (a / 2 - easedSwing) / 4) * 2 - 1);
     }
 
     // ---- jaw
 
-    void MoveJaw()
+    void UpdateJaw()
     {
         jawFast = Maths.SmoothDampSnap(jawFast, 0, ref jawFastVel, 0.025f, epsilon: 0.01f);
         jawSlow = Maths.SmoothDampSnap(jawSlow, 0, ref jawSlowVel, 0.15f, epsilon: 0.01f);
         float open = jawFast * maxJawAngle, nod = jawSlow * maxJawAngle;
-        Add(jaw, open);
-        Add(head, -nod);
-        Add(neck, nod);
-        Add(earL, open / 4, 0, -open / 4);
-        Add(earR, -open / 4, 0, open / 4);
-        Add(neckFold, nod / 5);
-        float wide = neckFold.LocalScale.X;
-        neckFold.LocalScale = neckFold.LocalScale with { X = Math.Clamp(wide + jawSlow / 4, MathF.Min(MathF.Max(wide, 1), 1.25f), 1.25f) };
+        AddRotation(jaw, open);
+        AddRotation(head, -nod);
+        AddRotation(neck, nod);
+        AddRotation(earL, open / 4, 0, -open / 4);
+        AddRotation(earR, -open / 4, 0, open / 4);
+        AddRotation(neckFold, nod / 5);
+        float foldWidth = neckFold.LocalScale.X;
+        neckFold.LocalScale = neckFold.LocalScale with { X = Math.Clamp(foldWidth + jawSlow / 4, MathF.Min(MathF.Max(foldWidth, 1), 1.25f), 1.25f) };
     }
 
-    static void Add(Node bone, float x, float y = 0, float z = 0)
+    static void AddRotation(Node bone, float x, float y = 0, float z = 0)
     {
         if (x != 0 || y != 0 || z != 0) bone.LocalEuler += new Vector3(x, y, z);
     }

@@ -4,7 +4,7 @@ namespace Clv;
 public class Dog : VexelBehavior
 {
     /// <summary>Relative to the original speed of the clips.</summary>
-    const float Haste = 2.4f;
+    const float AnimationSpeed = 2.4f;
 
     public static Dog main;
 
@@ -16,7 +16,7 @@ public class Dog : VexelBehavior
         agent = Get<NavAgent>();
         foreach (var state in myAnimation.States)
         {
-            state.speed = Haste;
+            state.speed = AnimationSpeed;
             state.wrap = Wrap.Loop;
         }
     }

@@ -17,10 +17,10 @@ public class Gesture : IComparable<Gesture>
         public Vector2 materialRange = new(0, 1);
         public Renderer[] renderers = [];
 
-        internal void Apply(float share)
+        internal void Apply(float weight)
         {
-            if (type == TransitionType.Transform) Blend.Place(transform, transformFrom, transformTo, share);
-            else Blend.Paint(renderers, materialProperty, materialRange, share);
+            if (type == TransitionType.Transform) TransitionBlender.InterpolateTransform(transform, transformFrom, transformTo, weight);
+            else TransitionBlender.SetMaterialProperty(renderers, materialProperty, materialRange, weight);
         }
     }
 
@@ -86,17 +86,17 @@ public class Gesture : IComparable<Gesture>
     GestureState MainState => Loops ? GestureState.MainClipLoop : GestureState.MainClipOnce;
 
     /// <summary>Adds a clip whose time the gesture advances itself. Short clips shorten the blend.</summary>
-    ClipState Add(Clip clip, string suffix, int on, bool mix)
+    ClipState Add(Clip clip, string suffix, int clipLayer, bool useMixingBone)
     {
         adjustedBlendTime = MathF.Min(adjustedBlendTime, clip.length / clipSpeed * 0.5f);
         var added = animation.AddClip(clip, name + suffix);
         added.enabled = false;
-        added.layer = on;
+        added.layer = clipLayer;
         added.weight = added.speed = added.time = 0;
         added.additive = additive;
         // The gesture itself decides when the clip ends.
         if (added.wrap == Wrap.Once) added.wrap = Wrap.Hold;
-        if (mix && mixingTransform.Exists()) added.AddBone(mixingTransform);
+        if (useMixingBone && mixingTransform.Exists()) added.AddBone(mixingTransform);
         return added;
     }
 
@@ -153,7 +153,7 @@ public class Gesture : IComparable<Gesture>
         clip = null;
     }
 
-    void Leave()
+    void Finish()
     {
         Clear();
         Log("exited gesture: ");
@@ -179,17 +179,17 @@ public class Gesture : IComparable<Gesture>
     void UpdateInClip()
     {
         inAnimState.time += Step;
-        float nt = inAnimState.normalizedTime, s = adjustedBlendTime / inAnimState.length;
-        weight = Lerp.EaseInOut(0, 1, nt, 0, s);
-        inAnimState.weight = MathF.Min(weight * Lerp.EaseInOut(1, 0, nt, 1 - s, s) * baseWeight, blendWeight);
-        if (nt > 1 - s && !mainAnimState.enabled)
+        float progress = inAnimState.normalizedTime, blendFraction = adjustedBlendTime / inAnimState.length;
+        weight = Lerp.EaseInOut(0, 1, progress, 0, blendFraction);
+        inAnimState.weight = MathF.Min(weight * Lerp.EaseInOut(1, 0, progress, 1 - blendFraction, blendFraction) * baseWeight, blendWeight);
+        if (progress > 1 - blendFraction && !mainAnimState.enabled)
         {
             mainAnimState.time = adjustedBlendTime - (inAnimState.length - inAnimState.time);
             mainAnimState.weight = baseWeight;
             mainAnimState.enabled = true;
             mainLoopWeight = 1;
         }
-        if (inAnimState.enabled && nt < 1) return;
+        if (inAnimState.enabled && progress < 1) return;
         inAnimState.weight = 0;
         inAnimState.enabled = false;
         mainLoopWeight = 1;
@@ -199,9 +199,9 @@ public class Gesture : IComparable<Gesture>
     void UpdateMainClipOnce()
     {
         mainAnimState.time += Step;
-        float nt = mainAnimState.normalizedTime, s = adjustedBlendTime / mainAnimState.length;
-        float c = inClip == null ? Lerp.EaseInOut(0, 1, nt, 0, s) : 1;
-        if (outClip == null) c *= Lerp.EaseInOut(1, 0, nt, 1 - s, s);
+        float progress = mainAnimState.normalizedTime, blendFraction = adjustedBlendTime / mainAnimState.length;
+        float c = inClip == null ? Lerp.EaseInOut(0, 1, progress, 0, blendFraction) : 1;
+        if (outClip == null) c *= Lerp.EaseInOut(1, 0, progress, 1 - blendFraction, blendFraction);
         bool done = false;
         if (mainLoopExit)
         {
@@ -211,13 +211,13 @@ public class Gesture : IComparable<Gesture>
         }
         weight = c;
         mainAnimState.weight = MathF.Min(c * baseWeight, blendWeight);
-        if (outAnimState != null && nt >= 1 - s)
+        if (outAnimState != null && progress >= 1 - blendFraction)
         {
             outAnimState.time = adjustedBlendTime - (mainAnimState.length - mainAnimState.time);
             outAnimState.enabled = true;
             state = GestureState.OutClip;
         }
-        if (done || outAnimState == null && (!mainAnimState.enabled || nt >= 1)) Leave();
+        if (done || outAnimState == null && (!mainAnimState.enabled || progress >= 1)) Finish();
     }
 
     void UpdateMainClipLoop()
@@ -232,17 +232,17 @@ public class Gesture : IComparable<Gesture>
             outAnimState.enabled = true;
             state = GestureState.OutClip;
         }
-        else if (mainLoopWeight == 0) Leave();
+        else if (mainLoopWeight == 0) Finish();
     }
 
     void UpdateOutClip()
     {
         outAnimState.time += Step;
-        float nt = outAnimState.normalizedTime, s = adjustedBlendTime / outAnimState.length;
-        weight = Lerp.EaseInOut(1, 0, nt, 1 - s, s);
-        outAnimState.weight = MathF.Min(Lerp.EaseInOut(0, 1, nt, 0, s) * weight * baseWeight, blendWeight);
-        if (nt >= s) mainAnimState.enabled = false;
-        if (!outAnimState.enabled || nt >= 1) Leave();
+        float progress = outAnimState.normalizedTime, blendFraction = adjustedBlendTime / outAnimState.length;
+        weight = Lerp.EaseInOut(1, 0, progress, 1 - blendFraction, blendFraction);
+        outAnimState.weight = MathF.Min(Lerp.EaseInOut(0, 1, progress, 0, blendFraction) * weight * baseWeight, blendWeight);
+        if (progress >= blendFraction) mainAnimState.enabled = false;
+        if (!outAnimState.enabled || progress >= 1) Finish();
     }
 
     void UpdateForceExit()

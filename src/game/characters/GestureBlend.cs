@@ -43,11 +43,11 @@ public class GestureBlend
         if (dominantGesture == null || mode == GestureBlendMode.Off) return;
         int others = 0;
         foreach (var gesture in gesturesInLayer)
-            if (Shares(gesture)) others++;
+            if (IsOtherActiveGesture(gesture)) others++;
         foreach (var gesture in gesturesInLayer)
-            if (Shares(gesture)) gesture.blendWeight = Math.Clamp(gesture.blendWeight + (weight - dominantGesture.weight) / others, 0, 1);
+            if (IsOtherActiveGesture(gesture)) gesture.blendWeight = Math.Clamp(gesture.blendWeight + (weight - dominantGesture.weight) / others, 0, 1);
         weight = dominantGesture.weight;
     }
 
-    bool Shares(Gesture gesture) => gesture != dominantGesture && gesture.state != GestureState.Inactive && gesture.weight > 0;
+    bool IsOtherActiveGesture(Gesture gesture) => gesture != dominantGesture && gesture.state != GestureState.Inactive && gesture.weight > 0;
 }

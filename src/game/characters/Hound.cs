@@ -4,9 +4,9 @@ namespace Clv;
 public class Hound : VexelBehavior
 {
     /// <summary>Time after which an idle hound sits down, in seconds.</summary>
-    const float Patience = 5;
+    const float SitDelay = 5;
     /// <summary>The ears hang down when a clip rotates them by minus this angle, in degrees.</summary>
-    const float EarsUp = 70;
+    const float HangingEarAngle = 70;
 
     public CharacterPlatformMovement platform;
     public bool sitting, sittingManual;
@@ -51,21 +51,21 @@ public class Hound : VexelBehavior
     {
         if (platform is not { idleState: not null }) return;
         idleTime = platform.idleState.weight == 1 ? idleTime + Clock.Delta : 0;
-        sitting = idleTime > 0 && (sitting || idleTime > Patience);
+        sitting = idleTime > 0 && (sitting || idleTime > SitDelay);
         sitWeight = Maths.DampedSpring(sitWeight, sitting || sittingManual ? 1 : 0, ref sitWeightVelocity, 0.5f);
         sit.weight = sitWeight;
 
         sniffTimeout = MathF.Max(sniffTimeout - Clock.Delta, 0);
         sniffWeight = Maths.AccelerateTowards(sniffWeight, sniffTimeout > 0 ? 1 : 0, ref sniffWeightVelocity, 0.5f);
         sniff.weight = sniffWeight;
-        if (earForward != null) LetEarsHang();
+        if (earForward != null) UpdateEars();
     }
 
-    void LetEarsHang()
+    void UpdateEars()
     {
         earForward.Forward = GeometryUtils.Orthogonal(earForward.Parent.Forward);
         earForward.Rotate(Axis.Forward, 90);
-        float swing = -(earLeft.LocalEuler.Y + EarsUp - 360) * (1 - platform.idleState.weight);
+        float swing = -(earLeft.LocalEuler.Y + HangingEarAngle - 360) * (1 - platform.idleState.weight);
         foreach (var ear in (ReadOnlySpan<Node>)[earLeft, earRight])
         {
             ear.Rotation = earForward.Rotation;

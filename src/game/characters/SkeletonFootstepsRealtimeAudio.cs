@@ -4,9 +4,9 @@ namespace Clv;
 public class SkeletonFootstepsRealtimeAudio : VexelBehavior
 {
     /// <summary>Resonance range of the filter.</summary>
-    static readonly Vector2 resonance = new(1, 2.5f);
+    static readonly Vector2 resonanceRange = new(1, 2.5f);
     /// <summary>Cutoff range of the filter, in hertz.</summary>
-    static readonly Vector2 cutoff = new(1200, 3000);
+    static readonly Vector2 cutoffRange = new(1200, 3000);
 
     /// <summary>Change per second.</summary>
     public float resonanceSpeed = 0.75f, cutoffSpeed = 25;
@@ -15,8 +15,8 @@ public class SkeletonFootstepsRealtimeAudio : VexelBehavior
     protected override void Start()
     {
         filter = Get<LowPassFilter>();
-        StartCoroutine(Sweep(resonance, () => resonanceSpeed, value => filter.resonance = value));
-        StartCoroutine(Sweep(cutoff, () => cutoffSpeed, value => filter.cutoff = value));
+        StartCoroutine(Sweep(resonanceRange, () => resonanceSpeed, value => filter.resonance = value));
+        StartCoroutine(Sweep(cutoffRange, () => cutoffSpeed, value => filter.cutoff = value));
     }
 
     /// <summary>Moves a value continuously between both ends of a range.</summary>

@@ -4,7 +4,7 @@ namespace Clv;
 public class SkeletonGlitch : VexelBehavior
 {
     /// <summary>Fraction of the flare that fades per second.</summary>
-    const float Ebb = 0.5f;
+    const float FlareDecaySpeed = 0.5f;
 
     // Set by the degausser of the scene, for all skeletons.
     public static Vector3 degaussPosition;
@@ -37,8 +37,8 @@ public class SkeletonGlitch : VexelBehavior
 
     public void Degauss()
     {
-        float away = (Vector3.Distance(node.Position, degaussPosition) - degaussMinRange) / (degaussMaxRange - degaussMinRange);
-        float closeness = 1 - Math.Clamp(away, 0, 1);
+        float distanceFraction = (Vector3.Distance(node.Position, degaussPosition) - degaussMinRange) / (degaussMaxRange - degaussMinRange);
+        float closeness = 1 - Math.Clamp(distanceFraction, 0, 1);
         degaussTime = magnetism * closeness;
         magnetism = Math.Clamp(magnetism - closeness, 0, 1);
     }
@@ -46,21 +46,21 @@ public class SkeletonGlitch : VexelBehavior
     protected override void Update()
     {
         magnetism = Motion.MoveTowards(magnetism, degaussTime > 0 ? 0 : 1, Clock.Delta * degaussSpeed);
-        degaussTime = Motion.MoveTowards(degaussTime, 0, Clock.Delta * Ebb);
+        degaussTime = Motion.MoveTowards(degaussTime, 0, Clock.Delta * FlareDecaySpeed);
         gauss = degaussTime + magnetism;
         glitch = degaussTime;
         if (glitch > 0) trailManager.delta = glitch * (0.5f + Math.Clamp(noise.Cubic(Clock.Time * 0.5f), 0, 1) / 2);
         foreach (var trail in trailManager.meshTrails)
         {
-            Show(trail.frameMaterial);
-            Show(trail.myRenderer.material);
+            ApplyGlitch(trail.frameMaterial);
+            ApplyGlitch(trail.myRenderer.material);
         }
         projector.material.Set("_Color", Colour.From(projectorColor.Vector * (1 - Math.Clamp(magnetism, 0, 1) / 2)));
         projector.size = shadowSize + 2 * shadowSize * Math.Clamp(degaussTime, 0, 1);
     }
 
     /// <summary>A trail that has not been visible yet has no materials of its own.</summary>
-    void Show(Material material)
+    void ApplyGlitch(Material material)
     {
         material?.Set("_SkeletonGlitch", glitch);
         material?.Set("_SkeletonGauss", gauss);

@@ -49,16 +49,16 @@ public partial class Tetrapod
         var byName = bones.ToDictionary(b => b.name);
         foreach (var bone in bones)
             if (bone.parent != "") bone.root = byName.TryGetValue(bone.parent, out var root) ? root : throw new ArgumentException($"{this}: no bone named \"{bone.parent}\", which is the parent of \"{bone.name}\"");
-        foreach (var gate in fastGates.Concat(slowGates)) gate.state = State(gate.name, 1);
+        foreach (var gate in fastGates.Concat(slowGates)) gate.state = GetClipState(gate.name, 1);
         foreach (var gate in slowGates) gate.state.weight = 0;
-        (idleFlat, idleUp, idleDown) = (State("Idle", 10), State("IdleUp", 10), State("IdleDown", 10));
+        (idleFlat, idleUp, idleDown) = (GetClipState("Idle", 10), GetClipState("IdleUp", 10), GetClipState("IdleDown", 10));
         anim.SyncLayer(1);
         anim.SyncLayer(10);
         beatContacts = new bool[beats.Length];
         Array.Fill(beatContacts, true);
     }
 
-    ClipState State(string clip, int layer)
+    ClipState GetClipState(string clip, int layer)
     {
         var state = anim[clip] ?? throw new ArgumentException($"{this}: no clip named \"{clip}\"");
         state.layer = layer;
@@ -70,48 +70,48 @@ public partial class Tetrapod
 
     void UpdateGait()
     {
-        Step(fastGates, 1 - slow, slow < 0.5f);
-        Step(slowGates, slow, slow >= 0.5f);
+        BlendGaits(fastGates, 1 - slow, slow < 0.5f);
+        BlendGaits(slowGates, slow, slow >= 0.5f);
         float up = Math.Clamp(pitch / maxPitch, 0, 1), down = Math.Clamp(-pitch / maxPitch, 0, 1);
-        float walks = 0.75f - 0.65f * Math.Clamp(slow, 0, 1);
-        idleWeight = Maths.DampedSpring(idleWeight, 1 - Math.Clamp(groundSpeed / walks, 0, 1), ref idleVelocity, slow > 0.5f ? 0.5f : 0.2f);
-        Stand(idleFlat, 1 - up - down);
-        Stand(idleUp, up);
-        Stand(idleDown, down);
+        float walkingSpeed = 0.75f - 0.65f * Math.Clamp(slow, 0, 1);
+        idleWeight = Maths.DampedSpring(idleWeight, 1 - Math.Clamp(groundSpeed / walkingSpeed, 0, 1), ref idleVelocity, slow > 0.5f ? 0.5f : 0.2f);
+        UpdateIdleClip(idleFlat, 1 - up - down);
+        UpdateIdleClip(idleUp, up);
+        UpdateIdleClip(idleDown, down);
     }
 
-    void Step(Gate[] gates, float share, bool leads)
+    void BlendGaits(Gate[] gates, float weight, bool isDominant)
     {
-        int at = gates.Length - 1;
-        while (at > 0 && gates[at].entry >= groundSpeed) at--;
+        int index = gates.Length - 1;
+        while (index > 0 && gates[index].entry >= groundSpeed) index--;
         foreach (var gate in gates) gate.state.weight = 0;
-        Gate now = gates[at], lower = at > 0 ? gates[at - 1] : null;
-        float u = lower == null ? 1 : Math.Clamp((groundSpeed - now.entry) / now.width, 0, 1);
-        float stride = lower == null ? now.speed : lower.speed + (now.speed - lower.speed) * u;
-        now.state.weight = u * share;
-        now.state.normalizedSpeed = groundSpeed / (stride * model.LocalScale.Z);
-        if (leads) currentGate = now.name;
-        if (lower == null) return;
-        lower.state.weight = (1 - u) * share;
-        lower.state.normalizedSpeed = now.state.normalizedSpeed;
+        Gate current = gates[index], slower = index > 0 ? gates[index - 1] : null;
+        float blend = slower == null ? 1 : Math.Clamp((groundSpeed - current.entry) / current.width, 0, 1);
+        float stride = slower == null ? current.speed : slower.speed + (current.speed - slower.speed) * blend;
+        current.state.weight = blend * weight;
+        current.state.normalizedSpeed = groundSpeed / (stride * model.LocalScale.Z);
+        if (isDominant) currentGate = current.name;
+        if (slower == null) return;
+        slower.state.weight = (1 - blend) * weight;
+        slower.state.normalizedSpeed = current.state.normalizedSpeed;
     }
 
     /// <summary>Shows the idle clip at the current phase of the gait.</summary>
-    void Stand(ClipState idle, float share)
+    void UpdateIdleClip(ClipState idle, float weight)
     {
-        idle.weight = share * idleWeight;
+        idle.weight = weight * idleWeight;
         idle.speed = 0;
         idle.normalizedTime = fastGates[0].state.normalizedTime;
     }
 
-    void FeelPaws()
+    void UpdatePawContacts()
     {
         touches.Clear();
         for (int i = 0; i < beats.Length; i++)
         {
-            bool stands = model.PointToLocal(beats[i].Position).Y < groundThreshold;
-            if (stands && !beatContacts[i]) touches.Add(beats[i]);
-            beatContacts[i] = stands;
+            bool isDown = model.PointToLocal(beats[i].Position).Y < groundThreshold;
+            if (isDown && !beatContacts[i]) touches.Add(beats[i]);
+            beatContacts[i] = isDown;
         }
     }
 
@@ -119,24 +119,24 @@ public partial class Tetrapod
 
     void BendBody()
     {
-        FeelBend();
+        UpdateTurnBend();
         var level = model.Rotation = Rotations.LookRotation(forward, up) ?? model.Rotation;
         var body = new Trs(T.Position, level, model.LocalScale);
-        if (!FeelHump(agent.radius, out float front) || !FeelHump(-agent.radius, out float back)) return;
+        if (!TryGetGroundCurve(agent.radius, out float front) || !TryGetGroundCurve(-agent.radius, out float back)) return;
         model.Rotation = Rotations.LookRotation(forward) ?? level;
         model.Rotate(Axis.Forward, tilt * maxTilt);
 
-        foreach (var bone in bones) bone.delta = Bent(Vector.V2(T.PointToLocal(bone.head.Position)), Vector.V2(T.PointToLocal(bone.tail.Position)), turnBend);
-        Turn(T.Up);
+        foreach (var bone in bones) bone.delta = GetBendAngle(Vector.V2(T.PointToLocal(bone.head.Position)), Vector.V2(T.PointToLocal(bone.tail.Position)), turnBend);
+        RotateBones(T.Up);
         foreach (var bone in bones)
         {
             Vector2 head = Vector.V2(body.InverseTransformPoint(bone.head.Position)), tail = Vector.V2(body.InverseTransformPoint(bone.tail.Position));
-            bone.delta = Bent(head, tail, tail.Y < 0 ? back : front);
+            bone.delta = GetBendAngle(head, tail, tail.Y < 0 ? back : front);
         }
-        Turn(body.right);
+        RotateBones(body.right);
     }
 
-    void FeelBend()
+    void UpdateTurnBend()
     {
         smoothSpeed = Maths.DampedSpring(smoothSpeed, speed, ref smoothSpeedVelocity, 0.2f);
         smoothDelta = Maths.DampedSpring(smoothDelta, speed > 0.01f ? deltaEased : 0, ref smoothDeltaVelocity, 0.2f);
@@ -146,16 +146,16 @@ public partial class Tetrapod
     }
 
     /// <summary>Measures how the ground curves up or down below the front or rear end. Returns false where there is no ground.</summary>
-    bool FeelHump(float along, out float curve)
+    bool TryGetGroundCurve(float offset, out float curve)
     {
         curve = 0;
-        var end = GeometryUtils.Bend(new Vector2(along, 0), turnBend);
+        var end = GeometryUtils.Bend(new Vector2(offset, 0), turnBend);
         try
         {
-            var ground = Surface.Average(new Trs(model.PointToWorld(new Vector3(end.Y, 0, end.X)), model.Rotation), agent.radius, 2, 1 << Floors);
-            var place = model.PointToLocal(ground.position);
-            float radius = GeometryUtils.CircleRadius(Vector2.Zero, new Vector2(place.Z, place.Y), new Vector2(MathF.Sign(along), 0));
-            curve = -Maths.Sign(place.Y) / radius;
+            var ground = Surface.Average(new Trs(model.PointToWorld(new Vector3(end.Y, 0, end.X)), model.Rotation), agent.radius, 2, 1 << FloorLayer);
+            var groundPoint = model.PointToLocal(ground.position);
+            float radius = GeometryUtils.CircleRadius(Vector2.Zero, new Vector2(groundPoint.Z, groundPoint.Y), new Vector2(MathF.Sign(offset), 0));
+            curve = -Maths.Sign(groundPoint.Y) / radius;
             return true;
         }
         catch (SurfaceException)
@@ -165,14 +165,14 @@ public partial class Tetrapod
     }
 
     /// <summary>Returns the rotation of a straight segment on a curve, in degrees.</summary>
-    static float Bent(Vector2 head, Vector2 tail, float curve)
+    static float GetBendAngle(Vector2 head, Vector2 tail, float curve)
     {
         Vector2 from = GeometryUtils.Bend(new Vector2(head.Y, head.X), curve), to = GeometryUtils.Bend(new Vector2(tail.Y, tail.X), curve);
-        Vector2 straight = (tail - head).Normalized(), bent = new Vector2(to.Y - from.Y, to.X - from.X).Normalized();
-        return Angle(straight, bent) * (straight.X * bent.Y - straight.Y * bent.X < 0 ? -1 : 1);
+        Vector2 straightDirection = (tail - head).Normalized(), bentDirection = new Vector2(to.Y - from.Y, to.X - from.X).Normalized();
+        return Angle(straightDirection, bentDirection) * (straightDirection.X * bentDirection.Y - straightDirection.Y * bentDirection.X < 0 ? -1 : 1);
     }
 
-    void Turn(Vector3 axis)
+    void RotateBones(Vector3 axis)
     {
         foreach (var bone in bones) bone.head.RotateInWorld(axis, (bone.root?.delta ?? 0) - bone.delta);
     }

@@ -6,7 +6,7 @@ public partial class Tetrapod
     /// <summary>Remaining distance at which the animal may stop, in metres.</summary>
     const float StopDistance = 0.25f;
     /// <summary>Time after which a path that has not started is given up, in seconds.</summary>
-    const float Patience = 1;
+    const float PanicDelay = 1;
 
     public SphereCollider obstacle;
     /// <summary>Direction around the obstacle.</summary>
@@ -34,61 +34,61 @@ public partial class Tetrapod
     float tiltVelocity, throttleVelocity, slowVelocity, previousRemaining;
 
     Vector2 Facing => Vector.V2(T.Forward).Normalized();
-    Vector3 Ahead => (agent.steeringTarget - T.Position).Normalized();
+    Vector3 PathDirection => (agent.steeringTarget - T.Position).Normalized();
 
     static float Angle(Vector2 a, Vector2 b) => Rotations.Angle(new Vector3(a, 0), new Vector3(b, 0));
     static float Heading(Vector2 v) => MathF.Atan2(v.Y, v.X) * Rotations.ToDegrees;
 
     // ---- surroundings
 
-    void Look()
+    void UpdateSurroundings()
     {
         obstacleBlend = 0;
         if (!moving) return;
-        if (Physics.Raycast(T.Position, Ahead, out var hit, groundSpeed, 1 << Obstacles)) obstacle = hit.Collider as SphereCollider;
-        if (obstacle.Exists()) LookAround(obstacle);
+        if (Physics.Raycast(T.Position, PathDirection, out var hit, groundSpeed, 1 << ObstacleLayer)) obstacle = hit.Collider as SphereCollider;
+        if (obstacle.Exists()) UpdateObstacleAvoidance(obstacle);
         if (faceTarget && Angle(Facing, Vector.V2(faceTargetPosition - T.Position)) < faceThreshold)
         {
             stopping = true;
             faceTarget = false;
-            Arrive();
+            CompleteMove();
         }
-        LookForWalls();
+        UpdateWalls();
         // On the last segment, the circle to the destination limits the speed. If the destination is directly behind, there is no such circle.
         if (agent.corners.Count != 2) return;
         float circle = GeometryUtils.CircleRadius(Vector.V2(T.Position), Vector.V2(agent.destination), Facing);
         if (circle > 0) maxSpeed = MathF.Min(maxSpeed, circle * agent.angularSpeed * Rotations.ToRadians);
     }
 
-    void LookAround(SphereCollider ball)
+    void UpdateObstacleAvoidance(SphereCollider sphere)
     {
-        var towards = Vector.V2(ball.WorldCenter - T.Position);
-        float distance = towards.Length(), radius = ball.WorldRadius;
+        var towards = Vector.V2(sphere.WorldCenter - T.Position);
+        float distance = towards.Length(), radius = sphere.WorldRadius;
         obstacleTangent = Vector.Right(towards.Normalized());
         if (Angle(obstacleTangent, Facing) > 90) obstacleTangent = -obstacleTangent;
         if (Angle(towards, Facing) < 90) obstacleBlend = distance <= radius ? 1 : 1 - MathF.Min((distance - radius) / groundSpeed, 1);
     }
 
-    void LookForWalls()
+    void UpdateWalls()
     {
         var from = agent.nextPosition;
         Navigation.FindClosestEdge(from, out nearestWall, agent.areaMask);
-        rightWall = Wall(T.Right);
-        leftWall = Wall(-T.Right);
-        frontWall = Wall(T.Forward);
+        rightWall = FindWall(T.Right);
+        leftWall = FindWall(-T.Right);
+        frontWall = FindWall(T.Forward);
         float left = Weight(leftWall), right = Weight(rightWall), front = Weight(frontWall), sum = left + right + front;
         maxSpeed = agent.speed;
         safeTurnRadius = float.PositiveInfinity;
         if (sum <= 0) return;
-        safeTurnRadius = (left * Room(leftWall) + right * Room(rightWall) + front * Room(frontWall)) / sum;
+        safeTurnRadius = (left * GetFreeDistance(leftWall) + right * GetFreeDistance(rightWall) + front * GetFreeDistance(frontWall)) / sum;
         float turning = MathF.Min(MathF.Sqrt(MathF.Sqrt(MathF.Abs(deltaTarget) / 180)), 1);
         maxSpeed = MathF.Max(maxSpeed + turning * (safeTurnRadius * agent.angularSpeed * Rotations.ToRadians - maxSpeed), 1);
 
-        NavHit Wall(Vector3 way) =>
-            Navigation.Raycast(from, from + way * 2 * maxTurnRadius, out var hit, agent.areaMask) ? hit : new NavHit { Distance = float.PositiveInfinity };
+        NavHit FindWall(Vector3 direction) =>
+            Navigation.Raycast(from, from + direction * 2 * maxTurnRadius, out var hit, agent.areaMask) ? hit : new NavHit { Distance = float.PositiveInfinity };
         // Walls parallel to the direction of movement don't matter.
         float Weight(NavHit wall) => wall.Hit ? Math.Clamp(-Vector3.Dot(wall.Normal, T.Forward), 0, 1) : 0;
-        float Room(NavHit wall) => MathF.Min(wall.Distance, maxTurnRadius);
+        float GetFreeDistance(NavHit wall) => MathF.Min(wall.Distance, maxTurnRadius);
     }
 
     // ---- path
@@ -99,86 +99,86 @@ public partial class Tetrapod
         turnRadius = speed / agent.angularSpeed * Rotations.ToDegrees;
         maxTurnRadius = maxSpeed / agent.angularSpeed * Rotations.ToDegrees;
         slow = Maths.SmoothDampSnap(slow, slowTarget, ref slowVelocity, 0.5f);
-        float pace = 1 - Math.Clamp(slow, 0, 1) / 2;
+        float slowFactor = 1 - Math.Clamp(slow, 0, 1) / 2;
         deflection = (MathF.Abs(deltaEased) - lastDeflection) / dt;
         lastDeflection = MathF.Abs(deltaEased);
-        float free = 1 - MathF.Sqrt(MathF.Min(MathF.Abs(deltaTarget) / 90, 1)) + Math.Clamp(1 - speed / maxSpeed, 0, 1);
-        throttle = Maths.SmoothDampSnap(throttle, Math.Clamp(slow + Math.Clamp(free, 0, 1), 0, 1), ref throttleVelocity, deflection < 0.1f ? 1 : 0.2f);
+        float desiredThrottle = 1 - MathF.Sqrt(MathF.Min(MathF.Abs(deltaTarget) / 90, 1)) + Math.Clamp(1 - speed / maxSpeed, 0, 1);
+        throttle = Maths.SmoothDampSnap(throttle, Math.Clamp(slow + Math.Clamp(desiredThrottle, 0, 1), 0, 1), ref throttleVelocity, deflection < 0.1f ? 1 : 0.2f);
         // Time passes more slowly for an animal that turns or walks slowly.
-        float step = pace * dt * Throttled, before = speed;
+        float step = slowFactor * dt * ThrottleFactor, previousSpeed = speed;
 
         moving = agent.hasPath;
         if (!moving) disengage = false;
         if (groundSpeed > maxStopSpeed) moving = true;
-        if (moving) Follow(step);
+        if (moving) UpdateHeadingAndSpeed(step);
         else speed = Motion.MoveTowards(speed, 0, agent.acceleration);
-        speedVelocity = (speed - before) / step;
-        groundSpeed = pace * speed * Throttled;
-        Go(moving ? T.Forward * speed * slope * step : default);
+        speedVelocity = (speed - previousSpeed) / step;
+        groundSpeed = slowFactor * speed * ThrottleFactor;
+        MoveBy(moving ? T.Forward * speed * slope * step : default);
         tilt = Maths.SmoothDampSnap(tilt, deltaEased * groundSpeed / agent.speed, ref tiltVelocity, 0.25f);
-        FeelGround();
+        UpdateGround();
     }
 
-    float Throttled => 0.5f + Math.Clamp(throttle, 0, 1) / 2;
+    float ThrottleFactor => 0.5f + Math.Clamp(throttle, 0, 1) / 2;
 
     /// <summary>Completes a move whose path never starts, because a caller is waiting for it.</summary>
     void Panic(float dt)
     {
         if (destinationFunc == null || agent.hasPath || speed != 0) return;
         panicTime += dt;
-        if (panicTime <= Patience) return;
+        if (panicTime <= PanicDelay) return;
         if (getTownState != null) DebugManager.Log(() => $"PANIC STATE [{getTownState()}]", DebugMask.Cat);
         panicTime = 0;
-        Arrive();
+        CompleteMove();
     }
 
-    void Follow(float step)
+    void UpdateHeadingAndSpeed(float step)
     {
         moveRequested = false;
-        var way = Vector.V2(agent.steeringTarget - T.Position);
-        float now = Heading(Facing), wanted = way.Normalized() == Vector2.Zero ? now : Heading(way);
+        var toCorner = Vector.V2(agent.steeringTarget - T.Position);
+        float now = Heading(Facing), wanted = toCorner.Normalized() == Vector2.Zero ? now : Heading(toCorner);
         if (avoidance && obstacleBlend > 0) wanted += (Heading(obstacleTangent) - wanted) * Math.Clamp((obstacleBlend + obstacleBlend * obstacleBlend) / 2, 0, 1);
         deltaTarget = stopping || hold ? 0 : Maths.DeflectionAngle(wanted - now);
-        int turn = ChooseSide(Maths.Turn(now, wanted, 0.0001f), wanted - now);
+        int turn = ChooseTurnDirection(Maths.Turn(now, wanted, 0.0001f), wanted - now);
 
         float left = agent.remainingDistance, near = Math.Clamp(left / maxSpeed, 0, 1);
-        float urge = MathF.Max(Math.Clamp(speed / maxSpeed, 0, 1), 1 - near);
+        float turnUrgency = MathF.Max(Math.Clamp(speed / maxSpeed, 0, 1), 1 - near);
         // When moving slowly, sharp turns are limited by the walking speed.
         float spin = slowTarget == 0 || MathF.Abs(deltaTarget) < 90 ? 1 : MathF.Min(speed * Rotations.ToDegrees / (agent.radius / 2) / agent.angularSpeed, 1);
-        deltaEased = Motion.MoveTowards(deltaEased, MathF.Sqrt(MathF.Abs(deltaTarget) / 180) * urge * turn * spin, step * agent.acceleration);
+        deltaEased = Motion.MoveTowards(deltaEased, MathF.Sqrt(MathF.Abs(deltaTarget) / 180) * turnUrgency * turn * spin, step * agent.acceleration);
         angularVelocity = deltaEased * agent.angularSpeed;
         angularSpeed = MathF.Abs(angularVelocity);
         float heading = Maths.RotateTowards(now, wanted, step * angularSpeed, Maths.Sign(deltaEased), 0.0001f) * Rotations.ToRadians;
         speed = Motion.MoveTowards(speed, stopping || hold ? 0 : MathF.Sqrt(near) * maxSpeed, step * agent.acceleration);
         T.Forward = new Vector3(MathF.Cos(heading), 0, MathF.Sin(heading));
-        ComeToRest(left);
+        UpdateStopping(left);
     }
 
     /// <summary>For turns of more than 90 degrees, chooses the side with more space.</summary>
-    int ChooseSide(int turn, float way)
+    int ChooseTurnDirection(int turn, float headingChange)
     {
-        if (lockTurn) lockTurn = MathF.Abs(Maths.DeflectionAngle(way)) >= 90;
+        if (lockTurn) lockTurn = MathF.Abs(Maths.DeflectionAngle(headingChange)) >= 90;
         else if (MathF.Abs(deltaTarget) > 90)
         {
             lockTurn = true;
-            float room = 2 * maxTurnRadius;
-            if (deltaTarget > 0 && leftWall.Distance < room && leftWall.Distance < rightWall.Distance) return -1;
-            if (deltaTarget < 0 && rightWall.Distance < room && rightWall.Distance < leftWall.Distance) return 1;
+            float turnDiameter = 2 * maxTurnRadius;
+            if (deltaTarget > 0 && leftWall.Distance < turnDiameter && leftWall.Distance < rightWall.Distance) return -1;
+            if (deltaTarget < 0 && rightWall.Distance < turnDiameter && rightWall.Distance < leftWall.Distance) return 1;
         }
         return turn;
     }
 
-    void ComeToRest(float left)
+    void UpdateStopping(float left)
     {
-        float enough = StopDistance;
-        if (destinationFunc != null && left < destinationFuncThreshold) Arrive();
-        if (destinationFunc != null) enough = MathF.Min(destinationFuncThreshold, StopDistance);
+        float arrivalDistance = StopDistance;
+        if (destinationFunc != null && left < destinationFuncThreshold) CompleteMove();
+        if (destinationFunc != null) arrivalDistance = MathF.Min(destinationFuncThreshold, StopDistance);
 
-        bool bent = MathF.Abs(turnBend) > maxBend;
+        bool isBentTooFar = MathF.Abs(turnBend) > maxBend;
         // The animal has passed its destination or is exactly there.
-        bool there = !stopping && left < enough && !faceTarget && groundSpeed < 1 && (left > previousRemaining || left == 0);
+        bool hasArrived = !stopping && left < arrivalDistance && !faceTarget && groundSpeed < 1 && (left > previousRemaining || left == 0);
         previousRemaining = agent.remainingDistance;
-        if (bent || there) stopping = true;
+        if (isBentTooFar || hasArrived) stopping = true;
         else if (stopping && speed == 0 && !hold)
         {
             agent.ClearPath();
@@ -187,22 +187,22 @@ public partial class Tetrapod
     }
 
     /// <summary>Moves as far as the navigation mesh allows.</summary>
-    void Go(Vector3 way)
+    void MoveBy(Vector3 offset)
     {
-        agent.nextPosition = T.Position + way;
+        agent.nextPosition = T.Position + offset;
         T.Position = agent.nextPosition;
     }
 
-    void FeelGround()
+    void UpdateGround()
     {
         var factor = surfaceRadiusFactor;
         float radius = agent.radius * (factor.X + (factor.Y - factor.X) * Math.Clamp(normalizedGroundSpeed, 0, 1));
         try
         {
-            var ground = Surface.Average(new Trs(T.Position, T.Rotation), radius, 2, 1 << Floors);
+            var ground = Surface.Average(new Trs(T.Position, T.Rotation), radius, 2, 1 << FloorLayer);
             T.Position = T.Position with { Y = ground.position.Y };
             (up, forward, right) = (ground.up, ground.forward, ground.right);
-            FeelSlope();
+            UpdateSlope();
         }
         catch (SurfaceException)
         {
@@ -210,7 +210,7 @@ public partial class Tetrapod
         }
     }
 
-    void FeelSlope()
+    void UpdateSlope()
     {
         slope = Vector3.Dot(T.Forward, forward);
         pitch = Rotations.Angle(T.Forward, forward);

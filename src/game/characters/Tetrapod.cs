@@ -4,11 +4,11 @@ namespace Clv;
 public partial class Tetrapod : VexelBehavior
 {
     /// <summary>Layer of the obstacles.</summary>
-    const int Obstacles = 14;
+    const int ObstacleLayer = 14;
     /// <summary>Layer on which the ground is measured.</summary>
-    const int Floors = 19;
+    const int FloorLayer = 19;
     /// <summary>Maximum distance from a destination to the navigation mesh, in metres.</summary>
-    const float GoalReach = 10;
+    const float MaxGroundDistance = 10;
 
     /// <summary>The visible part, with its clips.</summary>
     public Node model;
@@ -84,27 +84,27 @@ public partial class Tetrapod : VexelBehavior
         panicTime = 0;
         disengage = false;
         if (!agent.IsActiveAndEnabled) return;
-        if (avoidance && Physics.Raycast(p + 100 * Axis.Up, -Axis.Up, out var hit, mask: 1 << Obstacles) && hit.Collider is SphereCollider ball)
-            p = ball.WorldCenter + (p - ball.WorldCenter).Normalized() * ball.WorldRadius;
-        p = OnGround(p);
+        if (avoidance && Physics.Raycast(p + 100 * Axis.Up, -Axis.Up, out var hit, mask: 1 << ObstacleLayer) && hit.Collider is SphereCollider sphere)
+            p = sphere.WorldCenter + (p - sphere.WorldCenter).Normalized() * sphere.WorldRadius;
+        p = FindGroundPoint(p);
         float d = Vector3.Distance(T.Position, p);
         if (d < 2 * agent.radius && !bypassMinDistance)
         {
             var center = T.Position + T.Right * agent.radius * Maths.Sign(Vector3.Dot(T.Right, p - T.Position));
-            if (Vector3.Distance(p, center) < agent.radius) p = OnGround(center + (p - center).Normalized() * agent.radius);
+            if (Vector3.Distance(p, center) < agent.radius) p = FindGroundPoint(center + (p - center).Normalized() * agent.radius);
         }
         slowTarget = d < slowRange ? 1 : 0;
         if (!moving) (slow, slowVelocity) = (slowTarget, 0);
         stopping = faceTarget = false;
         destinationFunc = fn;
         destinationFuncThreshold = threshold;
-        bool stood = !agent.hasPath;
+        bool wasStanding = !agent.hasPath;
         agent.destination = p;
-        moveRequested = d >= agent.radius || !stood || bypassMinDistance;
-        if (!moveRequested) Arrive();
+        moveRequested = d >= agent.radius || !wasStanding || bypassMinDistance;
+        if (!moveRequested) CompleteMove();
     }
 
-    Vector3 OnGround(Vector3 p) => Navigation.FindNearest(p, out var hit, GoalReach, agent.areaMask) ? hit.Point : p;
+    Vector3 FindGroundPoint(Vector3 p) => Navigation.FindNearest(p, out var hit, MaxGroundDistance, agent.areaMask) ? hit.Point : p;
 
     /// <summary>Turns towards a position by walking a few steps.</summary>
     public void Face(Vector3 p, float threshold, Action fn)
@@ -117,7 +117,7 @@ public partial class Tetrapod : VexelBehavior
     }
 
     /// <summary>Calls the completion action, which may start the next move.</summary>
-    void Arrive()
+    void CompleteMove()
     {
         var fn = destinationFunc;
         destinationFunc = null;
@@ -146,7 +146,7 @@ public partial class Tetrapod : VexelBehavior
     {
         (up, forward, right) = (q.Rotate(Axis.Up), q.Rotate(Axis.Forward), q.Rotate(Axis.Right));
         T.Forward = forward with { Y = 0 };
-        FeelSlope();
+        UpdateSlope();
         model.Rotation = Rotations.LookRotation(forward, up) ?? model.Rotation;
     }
 
@@ -169,7 +169,7 @@ public partial class Tetrapod : VexelBehavior
     {
         if (agent.IsActiveAndEnabled && Clock.Delta > 0)
         {
-            Look();
+            UpdateSurroundings();
             Navigate(Clock.Delta);
         }
         UpdateGait();
@@ -177,7 +177,7 @@ public partial class Tetrapod : VexelBehavior
 
     protected override void LateUpdate()
     {
-        FeelPaws();
+        UpdatePawContacts();
         BendBody();
         if (DebugManager.Debug) DebugUtils.Set("tetrapod-state", GetStateMask());
     }
@@ -185,11 +185,11 @@ public partial class Tetrapod : VexelBehavior
     /// <summary>Sends an animal that is inside an obstacle out of it.</summary>
     void OnTriggerStay(Collider other)
     {
-        if (!avoidance || other.node.layer != Obstacles || other is not SphereCollider ball) return;
-        obstacle = ball;
-        var away = (T.Position - ball.WorldCenter) with { Y = 0 };
-        if (away.Length() >= ball.WorldRadius - 1.2f * agent.radius || moving && !disengage) return;
-        MoveTo(ball.WorldCenter + away.Normalized() * (ball.WorldRadius + 2 * agent.radius), true, null, 0.1f);
+        if (!avoidance || other.node.layer != ObstacleLayer || other is not SphereCollider sphere) return;
+        obstacle = sphere;
+        var away = (T.Position - sphere.WorldCenter) with { Y = 0 };
+        if (away.Length() >= sphere.WorldRadius - 1.2f * agent.radius || moving && !disengage) return;
+        MoveTo(sphere.WorldCenter + away.Normalized() * (sphere.WorldRadius + 2 * agent.radius), true, null, 0.1f);
         disengage = true;
     }
 }

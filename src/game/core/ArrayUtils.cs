@@ -12,8 +12,8 @@ public static class ArrayUtils
     /// <summary>Returns a copy without the first element that equals <paramref name="a"/>.</summary>
     public static T[] Remove<T>(T[] arr, T a)
     {
-        int at = Array.IndexOf(arr, a);
-        return at < 0 ? [.. arr] : [.. arr[..at], .. arr[(at + 1)..]];
+        int index = Array.IndexOf(arr, a);
+        return index < 0 ? [.. arr] : [.. arr[..index], .. arr[(index + 1)..]];
     }
 
     public static T[] RemoveEnum<T>(T[] arr, T a) => Remove(arr, a);

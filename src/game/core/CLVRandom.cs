@@ -29,7 +29,7 @@ public static class CLVRandom
 
     /// <summary>Returns a shuffled copy. Draws one number for each element.</summary>
     public static List<T> ShuffleList<T>(IEnumerable<T> list) =>
-        list.Select(element => (element, place: value)).ToList().OrderBy(drawn => drawn.place).Select(drawn => drawn.element).ToList();
+        list.Select(element => (element, sortKey: value)).ToList().OrderBy(entry => entry.sortKey).Select(entry => entry.element).ToList();
 
     public static T Choose<T>(IEnumerable<T> list) => ShuffleList(list)[0];
 }

@@ -6,7 +6,7 @@ public class Cascade : VexelBehavior
     /// <summary>The cascades that this one waits for.</summary>
     public List<Cascade> incoming = [];
     public readonly List<Cascade> outgoing = [];
-    int ready;
+    int readyCount;
 
     protected override void Start()
     {
@@ -37,10 +37,10 @@ public class Cascade : VexelBehavior
 
     public void Dispatch(string message)
     {
-        if (++ready < incoming.Count) return;
+        if (++readyCount < incoming.Count) return;
         node.Send(message);
         for (int i = 0; i < outgoing.Count; i++) outgoing[i].Dispatch(message);
-        ready = 0;
+        readyCount = 0;
     }
 
     protected override void OnDestroyed()

@@ -11,13 +11,13 @@ public static class ChaosUtils
     {
         int sum = 0;
         for (int i = 0; i < conditions.Length; i++)
-            if (Holds(conditions[i])) sum = unchecked(sum + Weight(i));
+            if (IsMet(conditions[i])) sum = unchecked(sum + Weight(i));
         return sum;
     }
 
     public static int ConditionsToBinaryLarge(string[] conditions) => unchecked(1000 * ConditionsToBinary(conditions));
     public static float ConditionsToBinaryNormalized(string[] conditions) => ConditionsToBinary(conditions) / (MathF.Pow(2, conditions.Length) - 1);
-    public static int ConditionsToSum(string[] conditions) => conditions.Count(Holds);
+    public static int ConditionsToSum(string[] conditions) => conditions.Count(IsMet);
     public static float ConditionsToSumNormalized(string[] conditions) => ConditionsToSum(conditions) / (float)conditions.Length;
 
     public static int IntFromRecipe(string[] conditions, ChaosRecipe recipe) => recipe switch
@@ -35,6 +35,6 @@ public static class ChaosUtils
         _ => throw new Exception($"Can't get a float from recipe {recipe}"),
     };
 
-    static int Weight(int place) => place < 31 ? 1 << place : place < 128 ? int.MaxValue : int.MinValue;
-    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
+    static int Weight(int index) => index < 31 ? 1 << index : index < 128 ? int.MaxValue : int.MinValue;
+    static bool IsMet(string condition) => GameStateManager.CheckCondition(condition, false);
 }

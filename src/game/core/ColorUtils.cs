@@ -26,9 +26,9 @@ public static class ColorUtils
     public static void ColorToHSV(Colour color, out float h, out float s, out float v)
     {
         v = Maths.Max(color.R, color.G, color.B);
-        float least = Maths.Min(color.R, color.G, color.B), range = v - least;
+        float min = Maths.Min(color.R, color.G, color.B), range = v - min;
         (h, s) = (-1, 0);
-        if (Maths.Approximately(v, 0) || Maths.Approximately(v, least)) return;
+        if (Maths.Approximately(v, 0) || Maths.Approximately(v, min)) return;
         s = range / v;
         if (color.R == v) h = (color.G - color.B) / range;
         else if (color.G == v) h = 2 + (color.B - color.R) / range;

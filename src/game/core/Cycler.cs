@@ -26,21 +26,21 @@ public class Cycler<T>(Vector2 o, Vector2 d)
 
     public void Remove(T item)
     {
-        int at = all.FindIndex(entry => EqualityComparer<T>.Default.Equals(entry.obj, item));
-        if (at >= 0) all.RemoveAt(at);
+        int index = all.FindIndex(entry => EqualityComparer<T>.Default.Equals(entry.obj, item));
+        if (index >= 0) all.RemoveAt(index);
     }
 
     public T Prev() => Step(-1);
     public T Next() => Step(1);
 
     /// <summary>Returns the default value when no item is active or the active one has been removed.</summary>
-    T Step(int by)
+    T Step(int offset)
     {
         if (!sorted) all.Sort();
         sorted = true;
-        int at = all.IndexOf(active);
-        if (at < 0) return default;
-        active = all[Maths.Mod(at + by, all.Count)];
+        int index = all.IndexOf(active);
+        if (index < 0) return default;
+        active = all[Maths.Mod(index + offset, all.Count)];
         return active.obj;
     }
 }

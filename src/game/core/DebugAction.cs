@@ -25,15 +25,15 @@ public class DebugKey
     public Action action;
 
     /// <summary>Runs the action when all keys are held and at least one of them was pressed in this frame.</summary>
-    public void Test()
+    public void RunIfPressed()
     {
-        bool struck = false;
+        bool anyPressedNow = false;
         foreach (var key in keys)
         {
             if (!InputHelp.GetKey(key)) return;
-            struck |= InputHelp.GetKeyDown(key);
+            anyPressedNow |= InputHelp.GetKeyDown(key);
         }
-        if (struck) action();
+        if (anyPressedNow) action();
     }
 }
 

@@ -36,10 +36,10 @@ public class DebugBookmark : IComparable<DebugBookmark>
     public static DebugBookmark FromXml(XmlElement bookmarkNode)
     {
         string order = bookmarkNode.GetAttribute("order");
-        var bookmark = new DebugBookmark(Required(bookmarkNode, "name"), Required(bookmarkNode, "act"), Required(bookmarkNode, "scene"),
+        var bookmark = new DebugBookmark(GetRequired(bookmarkNode, "name"), GetRequired(bookmarkNode, "act"), GetRequired(bookmarkNode, "scene"),
             order == "" ? 0 : int.Parse(order, CultureInfo.InvariantCulture), bookmarkNode.GetAttribute("runtime") != "false");
         foreach (XmlElement variable in bookmarkNode.SelectNodes("variable"))
-            bookmark.variables[Required(variable, "name")] = Required(variable, "value");
+            bookmark.variables[GetRequired(variable, "name")] = GetRequired(variable, "value");
         bookmark.includedScenes.Add(bookmark.scene);
         foreach (XmlElement included in bookmarkNode.SelectNodes("includeScene"))
             bookmark.includedScenes.Add(included.GetAttribute("name"));
@@ -49,7 +49,7 @@ public class DebugBookmark : IComparable<DebugBookmark>
         return bookmark;
     }
 
-    static string Required(XmlElement element, string attribute)
+    static string GetRequired(XmlElement element, string attribute)
         => element.HasAttribute(attribute) ? element.GetAttribute(attribute) : throw new FormatException($"A bookmark's {element.Name} has no {attribute}");
 
     public void WriteXml(string path)

@@ -4,9 +4,9 @@ namespace Clv;
 public partial class DebugManager
 {
     /// <summary>Seconds after which three held fingers show the debug bar.</summary>
-    const float TouchesHeld = 0.5f;
+    const float TouchHoldTime = 0.5f;
     /// <summary>A hold has this time once it has counted, so that it does not count again.</summary>
-    const float TouchesSpent = 2;
+    const float UsedTouchHoldTime = 2;
 
     static readonly (Key key, Action command)[] releasedKeys =
     [
@@ -38,7 +38,7 @@ public partial class DebugManager
     bool ffwdToggled, slowToggled;
     float debugBarTouchTime;
 
-    static void WatchKeys()
+    static void UpdateKeys()
     {
         foreach (var (key, command) in releasedKeys)
             if (InputHelp.GetKeyUp(key)) command();
@@ -46,25 +46,25 @@ public partial class DebugManager
             if (InputHelp.GetKeyDown(key)) command();
     }
 
-    /// <summary>Three fingers that are held for <see cref="TouchesHeld"/> seconds show the debug bar. Three fingers hide it at once. Each hold counts once.</summary>
-    void WatchTouches()
+    /// <summary>Three fingers that are held for <see cref="TouchHoldTime"/> seconds show the debug bar. Three fingers hide it at once. Each hold counts once.</summary>
+    void UpdateTouches()
     {
         debugBarTouchTime = Touches.enabled && Touches.touchCount == 3 ? debugBarTouchTime + Clock.Delta : 0;
-        if (debugBarTouchTime >= TouchesSpent || debugBarTouchTime <= (DebugBar.visible ? 0 : TouchesHeld)) return;
+        if (debugBarTouchTime >= UsedTouchHoldTime || debugBarTouchTime <= (DebugBar.visible ? 0 : TouchHoldTime)) return;
         DebugCommands.ToggleDebugBar();
-        debugBarTouchTime = TouchesSpent;
+        debugBarTouchTime = UsedTouchHoldTime;
     }
 
-    void WatchGamepad()
+    void UpdateGamepad()
     {
         var pad = Gamepad.actions;
         if (pad.Ziruvodo.WasPressed && DialogManager.main is { dialogRunning: true }) DebugCommands.ToggleSkip();
-        Pair(pad.BumperLeft, pad.BumperRight, ref ffwdToggled, DebugCommands.ToggleFastForward);
-        Pair(pad.TriggerLeft, pad.TriggerRight, ref slowToggled, DebugCommands.ToggleSloMo);
+        RunWhenBothPressed(pad.BumperLeft, pad.BumperRight, ref ffwdToggled, DebugCommands.ToggleFastForward);
+        RunWhenBothPressed(pad.TriggerLeft, pad.TriggerRight, ref slowToggled, DebugCommands.ToggleSloMo);
     }
 
     /// <summary>Runs the command when both buttons are held, and not again before one of them is released.</summary>
-    static void Pair(NewInputButton left, NewInputButton right, ref bool toggled, Action command)
+    static void RunWhenBothPressed(NewInputButton left, NewInputButton right, ref bool toggled, Action command)
     {
         bool held = left.IsPressed && right.IsPressed;
         if (held && !toggled) command();
@@ -87,9 +87,9 @@ public partial class DebugManager
         assigned.Add(new DebugKey { keys = keys, action = action });
     }
 
-    static void Test(List<DebugKey> assigned)
+    static void TestKeys(List<DebugKey> assigned)
     {
         // The count is read first, so that combinations which an action adds are checked from the next frame on.
-        for (int i = 0, count = assigned.Count; i < count; i++) assigned[i].Test();
+        for (int i = 0, count = assigned.Count; i < count; i++) assigned[i].RunIfPressed();
     }
 }

@@ -36,14 +36,14 @@ public partial class DebugManager : VexelBehavior
     protected override void Update()
     {
         if (!Debug) return;
-        WatchTouches();
-        WatchKeys();
-        if (Gamepad.enabled) WatchGamepad();
-        Test(assignedKeys);
+        UpdateTouches();
+        UpdateKeys();
+        if (Gamepad.enabled) UpdateGamepad();
+        TestKeys(assignedKeys);
     }
 
     protected override void LateUpdate()
     {
-        if (Debug) Test(assignedLateKeys);
+        if (Debug) TestKeys(assignedLateKeys);
     }
 }

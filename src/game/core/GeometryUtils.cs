@@ -39,17 +39,17 @@ public static class GeometryUtils
     public static float DistanceToLineSegment(Vector3 v, Vector3 w, Vector3 p, out Vector3 i)
     {
         var along = w - v;
-        float squared = along.LengthSquared();
-        i = squared == 0 ? v : v + along * Math.Clamp(Vector3.Dot(p - v, along) / squared, 0, 1);
+        float lengthSquared = along.LengthSquared();
+        i = lengthSquared == 0 ? v : v + along * Math.Clamp(Vector3.Dot(p - v, along) / lengthSquared, 0, 1);
         return Vector3.Distance(p, i);
     }
 
     /// <summary>Whether a box, which may be rotated, contains a point. Points on its faces are outside.</summary>
     public static bool PointInOABB(Vector3 point, BoxCollider box)
     {
-        var off = Vector3.Abs(box.node.PointToLocal(point) - box.center);
-        var half = box.size / 2;
-        return off.X < half.X && off.Y < half.Y && off.Z < half.Z;
+        var offset = Vector3.Abs(box.node.PointToLocal(point) - box.center);
+        var halfSize = box.size / 2;
+        return offset.X < halfSize.X && offset.Y < halfSize.Y && offset.Z < halfSize.Z;
     }
 
     /// <summary>Finds the centre of a circle through two points: of the two possible ones, that to the right of the direction from a to b. False when the points are too far apart.</summary>
@@ -84,9 +84,9 @@ public static class GeometryUtils
     /// <summary>How long the handles of a Bézier curve must be for it to follow an arc of the unit circle.</summary>
     public static float BezierArcRatio(float radians)
     {
-        float share = radians / MathF.PI;
-        float handle = share * 4 / 3;
-        return handle + 0.45f * (share + (share * handle - share) * Math.Clamp(share, 0, 1) - handle);
+        float fraction = radians / MathF.PI;
+        float handle = fraction * 4 / 3;
+        return handle + 0.45f * (fraction + (fraction * handle - fraction) * Math.Clamp(fraction, 0, 1) - handle);
     }
 
     /// <summary>An arc around the origin, counter-clockwise from the positive x axis.</summary>

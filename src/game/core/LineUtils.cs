@@ -7,21 +7,21 @@ public static class LineUtils
     {
         int count = points.Count;
         lead = Math.Min(lead, count);
-        var smooth = new Vector3[count];
+        var smoothed = new Vector3[count];
         for (int i = 0; i < count; i++)
         {
             var sum = Vector3.Zero;
             for (int j = i - span; j <= i + span; j++) sum += points[Math.Clamp(j, 0, count - 1)];
-            smooth[i] = sum / (2 * span + 1);
+            smoothed[i] = sum / (2 * span + 1);
         }
         for (int i = 0; i < lead; i++)
         {
             float weight = lead > 1 ? i / (lead - 1f) : 0;
-            Fade(i, weight);
-            Fade(count - 1 - i, weight);
+            Blend(i, weight);
+            Blend(count - 1 - i, weight);
         }
-        return smooth;
+        return smoothed;
 
-        void Fade(int i, float weight) => smooth[i] = Vector3.Lerp(points[i], smooth[i], weight);
+        void Blend(int i, float weight) => smoothed[i] = Vector3.Lerp(points[i], smoothed[i], weight);
     }
 }

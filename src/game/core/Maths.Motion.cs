@@ -10,10 +10,10 @@ public static partial class Maths
         float x = omega * deltaTime;
         float decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
         float change = Math.Clamp(current - target, -maxSpeed * smoothTime, maxSpeed * smoothTime);
-        float aim = current - change;
-        float pull = (velocity + omega * change) * deltaTime;
-        velocity = (velocity - omega * pull) * decay;
-        float next = aim + (change + pull) * decay;
+        float limitedTarget = current - change;
+        float velocityStep = (velocity + omega * change) * deltaTime;
+        velocity = (velocity - omega * velocityStep) * decay;
+        float next = limitedTarget + (change + velocityStep) * decay;
         if (target - current > 0 != next > target) return next;
         velocity = 0;
         return target;
@@ -22,13 +22,13 @@ public static partial class Maths
     /// <summary>The same for a position. The speed limit applies to the whole distance, not to each axis.</summary>
     public static Vector3 DampedSpring(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float maxSpeed, float deltaTime)
     {
-        var way = target - current;
-        float length = way.Length(), limit = maxSpeed * MathF.Max(0.0001f, smoothTime);
-        var aim = length > limit ? current + way * (limit / length) : target;
+        var offset = target - current;
+        float length = offset.Length(), limit = maxSpeed * MathF.Max(0.0001f, smoothTime);
+        var limitedTarget = length > limit ? current + offset * (limit / length) : target;
         return new Vector3(
-            DampedSpring(current.X, aim.X, ref velocity.X, smoothTime, float.PositiveInfinity, deltaTime),
-            DampedSpring(current.Y, aim.Y, ref velocity.Y, smoothTime, float.PositiveInfinity, deltaTime),
-            DampedSpring(current.Z, aim.Z, ref velocity.Z, smoothTime, float.PositiveInfinity, deltaTime));
+            DampedSpring(current.X, limitedTarget.X, ref velocity.X, smoothTime, float.PositiveInfinity, deltaTime),
+            DampedSpring(current.Y, limitedTarget.Y, ref velocity.Y, smoothTime, float.PositiveInfinity, deltaTime),
+            DampedSpring(current.Z, limitedTarget.Z, ref velocity.Z, smoothTime, float.PositiveInfinity, deltaTime));
     }
 
     /// <summary>Without a speed limit, for the current frame.</summary>
@@ -65,14 +65,14 @@ public static partial class Maths
         do
         {
             step = MathF.Min(step, remaining);
-            int side = Sign(target - current);
+            int direction = Sign(target - current);
             float distance = MathF.Abs(target - current);
-            float brake = v * v / acceleration;
-            float push = step * side * acceleration;
-            if (distance <= brake && Sign(v) == side) v -= push;
-            else v = Math.Clamp(v + push, -maxSpeed, maxSpeed);
+            float brakingDistance = v * v / acceleration;
+            float speedChange = step * direction * acceleration;
+            if (distance <= brakingDistance && Sign(v) == direction) v -= speedChange;
+            else v = Math.Clamp(v + speedChange, -maxSpeed, maxSpeed);
             current += step * v;
-            if (v < MathF.Sqrt(acceleration) && brake < distance && Sign(target - current) != side)
+            if (v < MathF.Sqrt(acceleration) && brakingDistance < distance && Sign(target - current) != direction)
             {
                 velocity = 0;
                 return target;
@@ -105,10 +105,10 @@ public static partial class Maths
         do
         {
             step = MathF.Min(step, remaining);
-            var way = target - current;
-            float distance = way.Length();
-            var direction = way.Normalized();
-            if (v.LengthSquared() / acceleration < distance || Vector3.Dot(way, v) <= 0)
+            var offset = target - current;
+            float distance = offset.Length();
+            var direction = offset.Normalized();
+            if (v.LengthSquared() / acceleration < distance || Vector3.Dot(offset, v) <= 0)
             {
                 v += step * acceleration * direction;
                 if (v.Length() > maxSpeed) v = v.Normalized() * maxSpeed;
@@ -118,8 +118,8 @@ public static partial class Maths
             // Correct the direction, the faster the more it is off. This uses the frame's delta even if the caller has given another time.
             float speed = v.Length();
             var desired = direction * speed;
-            float off = Math.Clamp(Rotations.Angle(desired, v) / 180, 0, 1);
-            v = Motion.MoveTowards(v, desired, Clock.Delta * (root + (acceleration - root) * off));
+            float deviation = Math.Clamp(Rotations.Angle(desired, v) / 180, 0, 1);
+            v = Motion.MoveTowards(v, desired, Clock.Delta * (root + (acceleration - root) * deviation));
 
             float travel = step * speed;
             if (distance - travel < 0 && v.LengthSquared() / acceleration - travel < travel)

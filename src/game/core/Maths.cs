@@ -32,18 +32,18 @@ public static partial class Maths
 
     public static float Min(params ReadOnlySpan<float> elements)
     {
-        float least = elements[0];
+        float min = elements[0];
         foreach (float e in elements)
-            if (e < least) least = e;
-        return least;
+            if (e < min) min = e;
+        return min;
     }
 
     public static float Max(params ReadOnlySpan<float> elements)
     {
-        float most = elements[0];
+        float max = elements[0];
         foreach (float e in elements)
-            if (e > most) most = e;
-        return most;
+            if (e > max) max = e;
+        return max;
     }
 
     public static float Smooth(float a, float b, float v)

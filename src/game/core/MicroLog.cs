@@ -6,7 +6,7 @@ public class MicroLog
     public enum LogMode { Off, On, ErrorsOnly, ErrorsWithStackTrace }
 
     const string Key = "microLogMode";
-    const int Most = 5;
+    const int MaxLines = 5;
 
     public static readonly Queue<string> q = [];
     /// <summary>All lines together. Replaced as a whole, so that other threads never read half of it.</summary>
@@ -17,7 +17,7 @@ public class MicroLog
     {
         if (mode == LogMode.Off) return;
         if (mode != LogMode.ErrorsOnly || type == LogKind.Error) q.Enqueue(mode == LogMode.ErrorsWithStackTrace ? logString + "\n" + stackTrace : logString);
-        while (q.Count > Most) q.Dequeue();
+        while (q.Count > MaxLines) q.Dequeue();
         microLogFormatted = string.Join("\n", q);
     }
 

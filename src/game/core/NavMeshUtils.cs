@@ -20,7 +20,7 @@ public enum NavMeshLayer
 public static partial class NavMeshUtils
 {
     /// <summary>An agent has arrived when less than this is left of its path, in metres.</summary>
-    const float Arrived = 0.001f;
+    const float ArrivalDistance = 0.001f;
 
     public static bool IsActiveAgent(NavAgent agent) => agent.IsActiveAndEnabled;
     public static void EnableLayer(NavAgent agent, NavMeshLayer layer) => agent.areaMask |= (int)layer;
@@ -31,10 +31,10 @@ public static partial class NavMeshUtils
         !IsActiveAgent(agent) || AtDestination(agent) ? Vector3.Zero : agent.velocity;
 
     public static Vector3 GetDesiredVelocity(NavAgent agent) =>
-        !IsActiveAgent(agent) || agent.remainingDistance < Arrived ? Vector3.Zero : agent.desiredVelocity;
+        !IsActiveAgent(agent) || agent.remainingDistance < ArrivalDistance ? Vector3.Zero : agent.desiredVelocity;
 
     public static float GetRemainingDistance(NavAgent agent) =>
-        !IsActiveAgent(agent) || agent.remainingDistance < Arrived ? 0 : agent.remainingDistance;
+        !IsActiveAgent(agent) || agent.remainingDistance < ArrivalDistance ? 0 : agent.remainingDistance;
 
     /// <summary>The position that the agent reaches after this many metres on its path, at most the path's end.</summary>
     public static Vector3 PointAlongPath(NavAgent agent, float distance)

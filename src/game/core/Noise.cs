@@ -18,28 +18,28 @@ public static class NoiseUtil
 
     internal static float Linear(float a, float b, float v) => a + (b - a) * Math.Clamp(v, 0, 1);
 
-    internal static float[] Fill(int count, Random own = null)
+    internal static float[] CreateSamples(int count, Random random = null)
     {
         var samples = new float[count];
-        for (int i = 0; i < count; i++) samples[i] = own?.NextSingle() ?? SharedRandom.Value;
+        for (int i = 0; i < count; i++) samples[i] = random?.NextSingle() ?? SharedRandom.Value;
         return samples;
     }
 
     /// <summary>The sample index of a coordinate, and the fraction up to the next one. Rounds towards 0, also below it.</summary>
     internal static int Cell(double coordinate, int resolution, out float fraction)
     {
-        double place = coordinate % 1 * resolution;
-        int cell = (int)place;
-        fraction = (float)(place - cell);
+        double position = coordinate % 1 * resolution;
+        int cell = (int)position;
+        fraction = (float)(position - cell);
         return cell;
     }
 }
 
-/// <summary>Smooth random values that repeat after every whole number, for wobble, flicker and drift. An instance that outlives its scene needs a generator of its <paramref name="own"/>: drawing from <see cref="SharedRandom"/> would change the random numbers of the scene that happens to create it.</summary>
-public sealed class Noise1(int size, Random own = null)
+/// <summary>Smooth random values that repeat after every whole number, for wobble, flicker and drift. An instance that outlives its scene needs a generator of its <paramref name="random"/>: drawing from <see cref="SharedRandom"/> would change the random numbers of the scene that happens to create it.</summary>
+public sealed class Noise1(int size, Random random = null)
 {
     public readonly int size = size;
-    public readonly float[] samples = NoiseUtil.Fill(size, own);
+    public readonly float[] samples = NoiseUtil.CreateSamples(size, random);
 
     public float Sample(int x) => samples[Maths.Mod(x, size)];
 
@@ -65,7 +65,7 @@ public sealed class Noise1(int size, Random own = null)
 public sealed class Noise2(int size)
 {
     public readonly int res = size, size = size * size;
-    public readonly float[] samples = NoiseUtil.Fill(size * size);
+    public readonly float[] samples = NoiseUtil.CreateSamples(size * size);
 
     public float Sample(int x, int y) => samples[Maths.Mod(x, res) + res * Maths.Mod(y, res)];
 
@@ -94,7 +94,7 @@ public sealed class Noise2(int size)
 public sealed class Noise3(int size)
 {
     public readonly int res = size, size = size * size * size;
-    public readonly float[] samples = NoiseUtil.Fill(size * size * size);
+    public readonly float[] samples = NoiseUtil.CreateSamples(size * size * size);
 
     public float Sample(int x, int y, int z) => samples[Maths.Mod(x, res) + res * (Maths.Mod(y, res) + res * Maths.Mod(z, res))];
 

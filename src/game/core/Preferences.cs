@@ -5,22 +5,22 @@ namespace Clv;
 /// <summary>Integers that developer tools remember between runs, in a file beside the settings.</summary>
 public static class Preferences
 {
-    static string File => Path.Combine(SaveGame.GetSaveFolder(), "preferences.txt");
+    static string FilePath => Path.Combine(SaveGame.GetSaveFolder(), "preferences.txt");
 
     public static int GetInt(string key)
     {
-        string line = Lines().Find(l => l.StartsWith(key + "="));
+        string line = ReadLines().Find(l => l.StartsWith(key + "="));
         return line != null && int.TryParse(line[(key.Length + 1)..], CultureInfo.InvariantCulture, out int value) ? value : 0;
     }
 
     public static void SetInt(string key, int value)
     {
-        var lines = Lines();
+        var lines = ReadLines();
         lines.RemoveAll(l => l.StartsWith(key + "="));
         lines.Add(key + "=" + value.ToString(CultureInfo.InvariantCulture));
-        Directory.CreateDirectory(Path.GetDirectoryName(File));
-        System.IO.File.WriteAllLines(File, lines);
+        Directory.CreateDirectory(Path.GetDirectoryName(FilePath));
+        System.IO.File.WriteAllLines(FilePath, lines);
     }
 
-    static List<string> Lines() => System.IO.File.Exists(File) ? [.. System.IO.File.ReadAllLines(File)] : [];
+    static List<string> ReadLines() => System.IO.File.Exists(FilePath) ? [.. System.IO.File.ReadAllLines(FilePath)] : [];
 }

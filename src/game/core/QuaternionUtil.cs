@@ -13,7 +13,7 @@ public static class QuaternionUtil
     }
 
     public static Quaternion IntegrateRotation(Quaternion Rotation, Vector3 AngularVelocity, float DeltaTime) =>
-        Unit(Rotation + AngVelToDeriv(Rotation, AngularVelocity) * DeltaTime);
+        Normalize(Rotation + AngVelToDeriv(Rotation, AngularVelocity) * DeltaTime);
 
     /// <summary>Applies a damped spring to each of the four components, the shorter way round.</summary>
     public static Quaternion SmoothDamp(Quaternion rot, Quaternion target, ref Quaternion deriv, float time, float max = float.PositiveInfinity)
@@ -21,7 +21,7 @@ public static class QuaternionUtil
         float seconds = Clock.Delta;
         if (seconds == 0) return rot;
         if (!(Quaternion.Dot(rot, target) > 0)) target = -target;
-        var next = Unit(new Quaternion(
+        var next = Normalize(new Quaternion(
             Maths.DampedSpring(rot.X, target.X, ref deriv.X, time, max, seconds),
             Maths.DampedSpring(rot.Y, target.Y, ref deriv.Y, time, max, seconds),
             Maths.DampedSpring(rot.Z, target.Z, ref deriv.Z, time, max, seconds),
@@ -30,7 +30,7 @@ public static class QuaternionUtil
         return next;
     }
 
-    static Quaternion Unit(Quaternion q)
+    static Quaternion Normalize(Quaternion q)
     {
         float length = q.Length();
         return length > 0.00001f ? q * (1 / length) : default;

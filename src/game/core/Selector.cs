@@ -21,18 +21,18 @@ public class Selector<T>(Vector2 o, Vector2 d, float max)
 
     public void Add(T item, Vector2 point)
     {
-        var way = point - origin;
-        float angle = Rotations.Angle(new Vector3(way, 0), new Vector3(direction, 0));
+        var offset = point - origin;
+        float angle = Rotations.Angle(new Vector3(offset, 0), new Vector3(direction, 0));
         if (!(angle <= max)) return;
-        all.Add(new Item { obj = item, point = point, distance = way.Length(), angle = angle });
-        extent = MathF.Max(extent, way.Length());
+        all.Add(new Item { obj = item, point = point, distance = offset.Length(), angle = angle });
+        extent = MathF.Max(extent, offset.Length());
     }
 
     public void Remove(T item)
     {
-        int at = all.FindIndex(entry => EqualityComparer<T>.Default.Equals(entry.obj, item));
-        if (at < 0) return;
-        all.RemoveAt(at);
+        int index = all.FindIndex(entry => EqualityComparer<T>.Default.Equals(entry.obj, item));
+        if (index < 0) return;
+        all.RemoveAt(index);
         extent = all.Select(entry => entry.distance).DefaultIfEmpty().Max();
     }
 
@@ -40,12 +40,12 @@ public class Selector<T>(Vector2 o, Vector2 d, float max)
     public T Nearest()
     {
         T nearest = default;
-        float least = float.PositiveInfinity;
+        float lowestScore = float.PositiveInfinity;
         foreach (var item in all)
         {
             float score = item.distance / extent + item.angle / max;
-            if (!(score < least)) continue;
-            least = score;
+            if (!(score < lowestScore)) continue;
+            lowestScore = score;
             nearest = item.obj;
         }
         return nearest;

@@ -9,16 +9,16 @@ public static class Surface
     /// <summary>Samples the ground with eight rays around the transform.</summary>
     public static Trs Average(Trs i, float radius, float distance, int mask)
     {
-        var fit = new SurfaceFit<Floors>(i, radius, new Floors(distance, mask));
+        var fit = new SurfaceFit<ColliderProbe>(i, radius, new ColliderProbe(distance, mask));
         fit.AddCorners();
         fit.AddSides();
         if (fit.Forward == Vector3.Zero || fit.Up == Vector3.Zero) throw new SurfaceException();
-        return fit.At(i.position);
+        return fit.GetTransform(i.position);
     }
 
-    readonly record struct Floors(float Distance, int Mask) : IGroundProbe
+    readonly record struct ColliderProbe(float Distance, int Mask) : IGroundProbe
     {
-        public Vector3 Below(Vector3 point) => Physics.Raycast(point + Axis.Up * (Distance / 2), -Axis.Up, out var hit, Distance, Mask) ? hit.Point : point;
+        public Vector3 FindGround(Vector3 point) => Physics.Raycast(point + Axis.Up * (Distance / 2), -Axis.Up, out var hit, Distance, Mask) ? hit.Point : point;
     }
 }
 
@@ -27,32 +27,32 @@ public static partial class NavMeshUtils
     /// <summary>Samples the navigation mesh at the transform and at eight points around it.</summary>
     public static Trs SurfaceAtPoint(Trs i, float radius, float distance, int mask)
     {
-        var ground = new Walkable(distance, mask);
-        var fit = new SurfaceFit<Walkable>(i, radius, ground);
+        var probe = new NavMeshProbe(distance, mask);
+        var fit = new SurfaceFit<NavMeshProbe>(i, radius, probe);
         fit.AddCorners();
         fit.AddSides();
-        return fit.At(ground.Nearest(i.position));
+        return fit.GetTransform(probe.FindNearest(i.position));
     }
 
     /// <summary>The same with four points around the transform.</summary>
     public static Trs SurfaceAtPointFast(Trs i, float radius, float distance, int mask)
     {
-        var ground = new Walkable(distance, mask);
-        var fit = new SurfaceFit<Walkable>(i, radius, ground);
+        var probe = new NavMeshProbe(distance, mask);
+        var fit = new SurfaceFit<NavMeshProbe>(i, radius, probe);
         fit.AddCorners();
-        return fit.At(ground.Nearest(i.position));
+        return fit.GetTransform(probe.FindNearest(i.position));
     }
 
-    readonly record struct Walkable(float Distance, int Mask) : IGroundProbe
+    readonly record struct NavMeshProbe(float Distance, int Mask) : IGroundProbe
     {
-        public Vector3 Nearest(Vector3 point) => Navigation.FindNearest(point, out var hit, Distance, Mask) ? hit.Point : point;
+        public Vector3 FindNearest(Vector3 point) => Navigation.FindNearest(point, out var hit, Distance, Mask) ? hit.Point : point;
 
-        public Vector3 Below(Vector3 point)
+        public Vector3 FindGround(Vector3 point)
         {
-            var nearest = Nearest(point);
-            var off = nearest - point;
+            var nearest = FindNearest(point);
+            var offset = nearest - point;
             // Beyond the edge of the mesh the ground continues level: the nearest points all lie on one line there, which defines no plane.
-            return Vector.V2(off).Length() > MathF.Abs(off.Y) ? point with { Y = nearest.Y } : nearest;
+            return Vector.V2(offset).Length() > MathF.Abs(offset.Y) ? point with { Y = nearest.Y } : nearest;
         }
     }
 }
@@ -60,11 +60,11 @@ public static partial class NavMeshUtils
 /// <summary>Finds the ground below a point, or returns the point itself when there is none. Implemented by structs, because walking characters call this every frame and must not allocate memory.</summary>
 interface IGroundProbe
 {
-    Vector3 Below(Vector3 point);
+    Vector3 FindGround(Vector3 point);
 }
 
 /// <summary>Averages the planes through points around a transform.</summary>
-struct SurfaceFit<T>(Trs place, float radius, T ground) where T : struct, IGroundProbe
+struct SurfaceFit<T>(Trs transform, float radius, T probe) where T : struct, IGroundProbe
 {
     const float Diagonal = 0.70710677f;
     Vector3 normals, forwards;
@@ -78,7 +78,7 @@ struct SurfaceFit<T>(Trs place, float radius, T ground) where T : struct, IGroun
     public void AddCorners()
     {
         float a = radius * Diagonal;
-        Vector3 frontRight = Point(a, a), frontLeft = Point(a, -a), backRight = Point(-a, a), backLeft = Point(-a, -a);
+        Vector3 frontRight = SamplePoint(a, a), frontLeft = SamplePoint(a, -a), backRight = SamplePoint(-a, a), backLeft = SamplePoint(-a, -a);
         AddPlane(frontLeft, frontRight, backLeft);
         AddPlane(backLeft, frontRight, backRight);
         AddPlane(frontLeft, frontRight, backRight);
@@ -89,7 +89,7 @@ struct SurfaceFit<T>(Trs place, float radius, T ground) where T : struct, IGroun
     /// <summary>Adds four points on the transform's axes.</summary>
     public void AddSides()
     {
-        Vector3 front = Point(radius, 0), right = Point(0, radius), back = Point(-radius, 0), left = Point(0, -radius);
+        Vector3 front = SamplePoint(radius, 0), right = SamplePoint(0, radius), back = SamplePoint(-radius, 0), left = SamplePoint(0, -radius);
         AddPlane(front, right, left);
         AddPlane(left, right, back);
         AddPlane(front, right, back);
@@ -97,21 +97,21 @@ struct SurfaceFit<T>(Trs place, float radius, T ground) where T : struct, IGroun
         AddForward(front - back);
     }
 
-    public readonly Trs At(Vector3 center)
+    public readonly Trs GetTransform(Vector3 center)
     {
-        var found = Trs.identity;
-        found.position = center with { Y = heights / planes };
-        found.LookRotation(Forward, Up);
-        return found;
+        var result = Trs.identity;
+        result.position = center with { Y = heights / planes };
+        result.LookRotation(Forward, Up);
+        return result;
     }
 
-    readonly Vector3 Point(float forward, float right) => ground.Below(place.position + place.forward * forward + place.right * right);
+    readonly Vector3 SamplePoint(float forward, float right) => probe.FindGround(transform.position + transform.forward * forward + transform.right * right);
 
     void AddPlane(Vector3 a, Vector3 b, Vector3 c)
     {
         var normal = Vector3.Cross(b - a, c - a).Normalized();
         normals += normal;
-        heights += GeometryUtils.ProjectOntoPlane(place.position, a, normal).Y;
+        heights += GeometryUtils.ProjectOntoPlane(transform.position, a, normal).Y;
         planes++;
     }
 

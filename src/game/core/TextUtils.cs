@@ -29,10 +29,10 @@ public static partial class TextUtils
         source = source.Trim();
         if (source.Contains('\n')) return string.Join('\n', source.Split('\n').Select(line => PadToCenter(line, columnWidth, ignoreChars, ignoreTags)));
         int length = ignoreChars != null ? LengthWithCharsIgnored(source, ignoreChars) : ignoreTags ? LengthWithTagsIgnored(source) : source.Length;
-        int free = columnWidth - length;
-        if (free <= 1) return source;
-        string side = new(' ', free / 2);
-        return side + source + side;
+        int freeColumns = columnWidth - length;
+        if (freeColumns <= 1) return source;
+        string margin = new(' ', freeColumns / 2);
+        return margin + source + margin;
     }
 
     /// <summary>Moves the text right by x columns and down by y lines.</summary>
@@ -51,11 +51,11 @@ public static partial class TextUtils
     public static int LengthWithTagsIgnored(string source) => Regex.Replace(source, "<.*?>", "").Length;
     public static int CountWords(string text) => Word().Count(text);
     /// <summary>Length of the text without tags.</summary>
-    public static int NonTagLength(string str) => CountOutsideTags(str, blanks: true);
+    public static int NonTagLength(string str) => CountOutsideTags(str, countWhiteSpace: true);
     /// <summary>Length of the text without tags and white space: the number of glyphs that are drawn.</summary>
-    public static int QuadCount(string str) => CountOutsideTags(str, blanks: false);
+    public static int QuadCount(string str) => CountOutsideTags(str, countWhiteSpace: false);
 
-    static int CountOutsideTags(string str, bool blanks)
+    static int CountOutsideTags(string str, bool countWhiteSpace)
     {
         int count = 0;
         bool inTag = false;
@@ -63,7 +63,7 @@ public static partial class TextUtils
         {
             if (c == '<') inTag = true;
             else if (c == '>') inTag = false;
-            else if (!inTag && (blanks || !char.IsWhiteSpace(c))) count++;
+            else if (!inTag && (countWhiteSpace || !char.IsWhiteSpace(c))) count++;
         }
         return count;
     }
@@ -113,15 +113,15 @@ public static partial class TextUtils
     /// <summary>Replaces every "_" by a random glitch symbol.</summary>
     public static string Glitch(string source)
     {
-        string worn = GameSettings.main.epoch == Epoch.Modern ? baseGlitchChars : extendedGlitchChars;
-        return string.Concat(source.Select(c => c == '_' ? worn[SharedRandom.Range(0, worn.Length)] : c));
+        string symbols = GameSettings.main.epoch == Epoch.Modern ? baseGlitchChars : extendedGlitchChars;
+        return string.Concat(source.Select(c => c == '_' ? symbols[SharedRandom.Range(0, symbols.Length)] : c));
     }
 
-    public static string Underline(string str) => FollowEach(str, "\u0332");
-    public static string Strikethrough(string str) => FollowEach(str, "\u0336");
+    public static string Underline(string str) => AddAfterEach(str, "\u0332");
+    public static string Strikethrough(string str) => AddAfterEach(str, "\u0336");
 
     /// <summary>Adds the mark after each code point, never between the two halves of a surrogate pair.</summary>
-    static string FollowEach(string str, string mark) => string.Concat(str.EnumerateRunes().Select(letter => letter + mark));
+    static string AddAfterEach(string str, string mark) => string.Concat(str.EnumerateRunes().Select(letter => letter + mark));
 
     // ---- markup
 
@@ -132,7 +132,7 @@ public static partial class TextUtils
         ? source.Replace("&amp;", "&").Replace("&gt;", ">").Replace("&lt;", "<").Replace("&AMP;", "&").Replace("&GT;", ">").Replace("&LT;", "<")
         : source;
 
-    public static string RemoveDupeSpaces(string source) => Blanks().Replace(source, " ");
+    public static string RemoveDupeSpaces(string source) => RepeatedSpaces().Replace(source, " ");
     public static string StripAllTags(string text) => Tag().Replace(text, "");
     public static string StripSpecificTag(string src, string tag) => StripTagList(src, [tag]);
 
@@ -151,10 +151,10 @@ public static partial class TextUtils
     {
         foreach (Match block in ConditionalBlock().Matches(text))
             text = text.Replace(block.Value, GameStateManager.CheckCondition(block.Groups[1].Value, false) ? block.Groups[2].Value : "");
-        foreach (Match place in VariablePlace().Matches(text))
+        foreach (Match placeholder in VariablePlaceholder().Matches(text))
         {
-            string name = place.Groups[1].Value;
-            text = text.Replace(place.Value, loc ? LocManager.main.LocVariable(name) : GameStateManager.GetGameVar(name).ToString());
+            string name = placeholder.Groups[1].Value;
+            text = text.Replace(placeholder.Value, loc ? LocManager.main.LocVariable(name) : GameStateManager.GetGameVar(name).ToString());
         }
         return text;
     }
@@ -164,28 +164,28 @@ public static partial class TextUtils
     {
         var age = DateTime.Now - then;
         int minutes = (int)MathF.Round((float)age.TotalMinutes, MidpointRounding.ToEven);
-        if (age.TotalSeconds < 30) return Say("just now", 44);
-        if (minutes <= 1) return Say("about a minute ago", 45);
-        if (minutes < 120) return string.Format(Say("{0} minutes ago", 46), minutes);
-        if (age.TotalHours < 24) return string.Format(Say("{0} hours ago", 47), (int)age.TotalHours);
+        if (age.TotalSeconds < 30) return Translate("just now", 44);
+        if (minutes <= 1) return Translate("about a minute ago", 45);
+        if (minutes < 120) return string.Format(Translate("{0} minutes ago", 46), minutes);
+        if (age.TotalHours < 24) return string.Format(Translate("{0} hours ago", 47), (int)age.TotalHours);
         return age.TotalDays switch
         {
-            < 2 => Say("a day ago", 48),
-            < 5 => string.Format(Say("{0} days ago", 49), (int)age.TotalDays),
-            < 30 => Say("a while back", 50),
-            < 120 => Say("a long while back", 51),
-            < 365 => Say("a real long while back", 52),
-            < 3650 => Say("a damn long while back", 53),
-            _ => Say("damn this file is ancient", 54),
+            < 2 => Translate("a day ago", 48),
+            < 5 => string.Format(Translate("{0} days ago", 49), (int)age.TotalDays),
+            < 30 => Translate("a while back", 50),
+            < 120 => Translate("a long while back", 51),
+            < 365 => Translate("a real long while back", 52),
+            < 3650 => Translate("a damn long while back", 53),
+            _ => Translate("damn this file is ancient", 54),
         };
 
-        static string Say(string us, int number) => LocManager.main.Loc(us, "MiscStringTids.json|" + number);
+        static string Translate(string us, int number) => LocManager.main.Loc(us, "MiscStringTids.json|" + number);
     }
 
     [GeneratedRegex(@"[\S]+")]
     private static partial Regex Word();
     [GeneratedRegex("[ \u3000]{2,}")]
-    private static partial Regex Blanks();
+    private static partial Regex RepeatedSpaces();
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tag();
     [GeneratedRegex("<[^>]*>|[\\s\\S]")]
@@ -195,5 +195,5 @@ public static partial class TextUtils
     [GeneratedRegex(@"{if}\[(.*?)\](.*?){end}")]
     private static partial Regex ConditionalBlock();
     [GeneratedRegex(@"\${(.*?)}")]
-    private static partial Regex VariablePlace();
+    private static partial Regex VariablePlaceholder();
 }

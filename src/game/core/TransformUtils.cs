@@ -26,18 +26,18 @@ public static class TransformUtils
     {
         // The longer separator is listed first, so that it wins where both match.
         var segments = glob.Split(["/*/", "*/"], StringSplitOptions.RemoveEmptyEntries);
-        var open = new Stack<Node>([root]);
+        var pending = new Stack<Node>([root]);
         Node found = null;
         foreach (string segment in segments)
         {
             while (true)
             {
-                if (!open.TryPop(out var node)) return null;
+                if (!pending.TryPop(out var node)) return null;
                 found = segment.StartsWith('/') ? Stage.Find(segment) : node.Find(segment);
                 if (found is { ActiveInScene: true }) break;
-                foreach (var child in node.Children) open.Push(child);
+                foreach (var child in node.Children) pending.Push(child);
             }
-            open.Push(found);
+            pending.Push(found);
         }
         return found;
     }
@@ -45,13 +45,13 @@ public static class TransformUtils
     public static Node GetNearest(Node target, IReadOnlyList<Node> candidates)
     {
         var nearest = candidates[0];
-        float least = float.PositiveInfinity;
+        float smallestDistance = float.PositiveInfinity;
         foreach (var candidate in candidates)
         {
             float distance = Vector3.Distance(candidate.Position, target.Position);
-            if (distance >= least) continue;
+            if (distance >= smallestDistance) continue;
             nearest = candidate;
-            least = distance;
+            smallestDistance = distance;
         }
         return nearest;
     }

@@ -23,8 +23,8 @@ public struct Trs
         _position = position;
         _rotation = rotation;
         _scale = scale;
-        Compose();
-        DeriveAxes();
+        UpdateMatrix();
+        UpdateAxes();
     }
 
     /// <summary>For row vectors: scale, then rotation, then translation.</summary>
@@ -36,7 +36,7 @@ public struct Trs
         set
         {
             _position = value;
-            Compose();
+            UpdateMatrix();
         }
     }
 
@@ -47,7 +47,7 @@ public struct Trs
         set
         {
             _scale = value;
-            Compose();
+            UpdateMatrix();
         }
     }
 
@@ -57,8 +57,8 @@ public struct Trs
         set
         {
             _rotation = value;
-            Compose();
-            DeriveAxes();
+            UpdateMatrix();
+            UpdateAxes();
         }
     }
 
@@ -69,7 +69,7 @@ public struct Trs
         set
         {
             _forward = value;
-            Look(value, _up);
+            SetLookRotation(value, _up);
             _up = TransformDirection(Axis.Up);
             _right = TransformDirection(Axis.Right);
         }
@@ -82,7 +82,7 @@ public struct Trs
         {
             _up = value;
             _forward = GeometryUtils.Orthogonal(_forward, value);
-            Look(_forward, value);
+            SetLookRotation(_forward, value);
             _right = TransformDirection(Axis.Right);
         }
     }
@@ -95,7 +95,7 @@ public struct Trs
             _right = value;
             _up = GeometryUtils.Orthogonal(_up, value);
             _forward = Vector3.Cross(value, _up);
-            Look(_forward, _up);
+            SetLookRotation(_forward, _up);
         }
     }
 
@@ -103,8 +103,8 @@ public struct Trs
 
     public void LookRotation(Vector3 forward, Vector3 up)
     {
-        Look(forward, up);
-        DeriveCrossedAxes();
+        SetLookRotation(forward, up);
+        UpdateOrthogonalAxes();
     }
 
     public void LookAt(Vector3 point) => LookRotation(point - _position, Axis.Up);
@@ -115,8 +115,8 @@ public struct Trs
         var turn = Rotations.FromAxisAngle(axis, angle);
         _position = center + turn.Rotate(_position - center);
         _rotation = turn * _rotation;
-        Compose();
-        DeriveCrossedAxes();
+        UpdateMatrix();
+        UpdateOrthogonalAxes();
     }
 
     public readonly Vector3 TransformPoint(Vector3 p) => Vector3.Transform(p, _matrix);
@@ -131,26 +131,26 @@ public struct Trs
         return inverse;
     }
 
-    void Look(Vector3 forward, Vector3 up)
+    void SetLookRotation(Vector3 forward, Vector3 up)
     {
         _rotation = Rotations.LookRotation(forward, up) ?? _rotation;
-        Compose();
+        UpdateMatrix();
     }
 
-    void Compose()
+    void UpdateMatrix()
     {
         _matrix = Matrix4x4.CreateScale(_scale) * Matrix4x4.CreateFromQuaternion(_rotation);
         _matrix.Translation = _position;
     }
 
-    void DeriveAxes()
+    void UpdateAxes()
     {
         _forward = TransformDirection(Axis.Forward);
         _up = TransformDirection(Axis.Up);
         _right = TransformDirection(Axis.Right);
     }
 
-    void DeriveCrossedAxes()
+    void UpdateOrthogonalAxes()
     {
         _forward = TransformDirection(Axis.Forward);
         _up = TransformDirection(Axis.Up);

@@ -9,9 +9,9 @@ public static class BoundsUtility
         for (int corner = 0; corner < 8; corner++)
         {
             var side = new Vector3((corner & 1) * 2 - 1, (corner >> 1 & 1) * 2 - 1, (corner >> 2 & 1) * 2 - 1);
-            var seen = Vector.ToVector2(camera.WorldToViewport(bounds.Center + bounds.Extents * side));
-            min = Vector2.Min(min, seen);
-            max = Vector2.Max(max, seen);
+            var projected = Vector.ToVector2(camera.WorldToViewport(bounds.Center + bounds.Extents * side));
+            min = Vector2.Min(min, projected);
+            max = Vector2.Max(max, projected);
         }
         return Rect.Between(min, max);
     }
@@ -77,19 +77,19 @@ public static class RectExt
     public static bool Contains(this Rect b, Rect a) => a.X > b.X && a.Y > b.Y && a.Right < b.Right && a.Top < b.Top;
 
     /// <summary>The pivot, scaled and rotated like its node.</summary>
-    public static Vector3 GetPivot(Rectangle rect) => Placed(rect, rect.pivot);
+    public static Vector3 GetPivot(Rectangle rect) => TransformPivot(rect, rect.pivot);
 
     /// <summary>Changes the pivot, and moves the node by as much as the pivot has moved.</summary>
     public static void SetPivot(Rectangle rect, Vector2 pos)
     {
-        var shift = Placed(rect, pos) - Placed(rect, rect.pivot);
+        var shift = TransformPivot(rect, pos) - TransformPivot(rect, rect.pivot);
         rect.pivot = pos;
         rect.node.LocalPosition += shift;
     }
 
-    static Vector3 Placed(Rectangle rect, Vector2 pivot)
+    static Vector3 TransformPivot(Rectangle rect, Vector2 pivot)
     {
-        var stretched = pivot * Vector.ToVector2(rect.node.LocalScale);
-        return new Vector3(Vector.Rotate(stretched, rect.node.LocalEuler.Z), 0);
+        var scaled = pivot * Vector.ToVector2(rect.node.LocalScale);
+        return new Vector3(Vector.Rotate(scaled, rect.node.LocalEuler.Z), 0);
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public class VuMeter(SoundSource source, int count, float step, float smoothing)
 {
     /// <summary>Smoothing time of <see cref="amplitude"/>, in seconds.</summary>
-    const float settling = 0.2f;
+    const float smoothTime = 0.2f;
 
     public SoundSource source = source;
     public int count = count;
@@ -24,9 +24,9 @@ public class VuMeter(SoundSource source, int count, float step, float smoothing)
         if (time >= step)
         {
             time = 0;
-            source.Read(samples);
+            source.CopySamples(samples);
             ampraw = samples.Average(MathF.Abs);
         }
-        amplitude = Maths.DampedSpring(amplitude, ampraw, ref velocity, settling);
+        amplitude = Maths.DampedSpring(amplitude, ampraw, ref velocity, smoothTime);
     }
 }

@@ -26,8 +26,8 @@ public class WeightedRandomList<T>
         return passing[CLVRandom.Range(0, passing.Count)];
     }
 
-    public T GetRandomItemAndRemove() => Take(GetRandomItem());
-    public T GetRandomItemAndRemove(Predicate<T> filter) => Take(GetRandomItem(filter));
+    public T GetRandomItemAndRemove() => RemoveAndReturn(GetRandomItem());
+    public T GetRandomItemAndRemove(Predicate<T> filter) => RemoveAndReturn(GetRandomItem(filter));
     public void Remove(T item) => items.RemoveAll(held => EqualityComparer<T>.Default.Equals(held, item));
     public List<T> CopyList() => [.. items];
     public bool Any(Predicate<T> filter) => items.Exists(filter);
@@ -40,7 +40,7 @@ public class WeightedRandomList<T>
         return copy;
     }
 
-    T Take(T item)
+    T RemoveAndReturn(T item)
     {
         Remove(item);
         return item;
@@ -53,11 +53,11 @@ public static class WeightedRandom
     public static T Select<T>(IReadOnlyDictionary<T, float> weights)
     {
         var sorted = weights.OrderBy(pair => pair.Value).ToList();
-        float left = SharedRandom.Range(0, weights.Values.Sum());
+        float remaining = SharedRandom.Range(0, weights.Values.Sum());
         foreach (var (key, weight) in sorted)
         {
-            if (left < weight) return key;
-            left -= weight;
+            if (remaining < weight) return key;
+            remaining -= weight;
         }
         return sorted[^1].Key;
     }

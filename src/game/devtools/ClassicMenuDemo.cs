@@ -6,7 +6,7 @@ namespace Clv;
 public class ClassicMenuDemo : VexelBehavior
 {
     public string first = "Rows";
-    readonly Dictionary<string, string> chosen = [];
+    readonly Dictionary<string, string> values = [];
     MenuWindow window;
 
     protected override void Create()
@@ -21,6 +21,6 @@ public class ClassicMenuDemo : VexelBehavior
     }
 
     [Menu.Method] public string[] Choices(string name) => LocManager.main.GetEnumStrings(name);
-    [Menu.Method] public string Chosen(string name) => chosen.GetValueOrDefault(name, "false");
-    [Menu.Method] public void Choose(string name, string value) => chosen[name] = value;
+    [Menu.Method] public string Chosen(string name) => values.GetValueOrDefault(name, "false");
+    [Menu.Method] public void Choose(string name, string value) => values[name] = value;
 }

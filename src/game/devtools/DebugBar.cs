@@ -5,7 +5,7 @@ public partial class DebugBar : VexelBehavior
 {
     const int CanvasOrder = 1000;
     const float Gap = 4, ColumnWidth = 300;
-    static readonly Colour sheet = new(0.03f, 0.04f, 0.07f, 0.92f);
+    static readonly Colour panelColour = new(0.03f, 0.04f, 0.07f, 0.92f);
 
     /// <summary>Kept when the scene changes.</summary>
     public static bool visible;
@@ -36,9 +36,9 @@ public partial class DebugBar : VexelBehavior
         ];
         buttons.AddRange(Commands);
         buttons.AddRange(panels.Select(panel => new DebugEntry(panel.Name, () => TogglePanel(panel.Name), () => panelCurrent == panel)));
-        row = Sheet("Buttons", 0);
+        row = CreatePanelNode("Buttons", 0);
         float x = Gap;
-        foreach (var button in buttons) x += button.Place(row, new Vector2(x, -Gap), Refresh) + Gap;
+        foreach (var button in buttons) x += button.AddTo(row, new Vector2(x, -Gap), Refresh) + Gap;
         row.Get<Rectangle>().sizeDelta = new Vector2(x, DebugEntry.Height + 2 * Gap);
         DebugManager.main.actionsUpdated += Refresh;
         RestoreVisibility();
@@ -59,12 +59,12 @@ public partial class DebugBar : VexelBehavior
         new("Last act", DebugCommands.UnlockZavaz),
     ];
 
-    Node Sheet(string name, float top)
+    Node CreatePanelNode(string name, float top)
     {
-        var made = new Node(name, node);
-        made.Add(new Rectangle { anchorMin = new(0, 1), anchorMax = new(0, 1), pivot = new(0, 1), sizeDelta = Vector2.Zero, anchoredPosition = new(0, top) });
-        made.Add(new Image { colour = sheet });
-        return made;
+        var panelNode = new Node(name, node);
+        panelNode.Add(new Rectangle { anchorMin = new(0, 1), anchorMax = new(0, 1), pivot = new(0, 1), sizeDelta = Vector2.Zero, anchoredPosition = new(0, top) });
+        panelNode.Add(new Image { colour = panelColour });
+        return panelNode;
     }
 
     public void Toggle()
@@ -93,7 +93,7 @@ public partial class DebugBar : VexelBehavior
         }
         list = null;
         if (panelCurrent == null) return;
-        list = Sheet(panelCurrent.Name, -DebugEntry.Height - 3 * Gap);
+        list = CreatePanelNode(panelCurrent.Name, -DebugEntry.Height - 3 * Gap);
         var title = new Node("Title", list);
         title.Add(new Rectangle { anchorMin = new(0, 1), anchorMax = new(1, 1), pivot = new(0.5f, 1), sizeDelta = new(-8 * Gap, DebugEntry.Height) });
         title.Add(new SdfText { text = panelCurrent.Title(), size = 18, alignVertical = AlignVertical.Middle, colour = ColorTheme.tertiary });
@@ -103,7 +103,7 @@ public partial class DebugBar : VexelBehavior
         int rows = (entries.Count + 1) / 2;
         float step = DebugEntry.Height + Gap;
         for (int i = 0; i < entries.Count; i++)
-            entries[i].Place(list, new Vector2(Gap + i / rows * (ColumnWidth + Gap), -(i % rows + 1) * step), Refresh, ColumnWidth);
+            entries[i].AddTo(list, new Vector2(Gap + i / rows * (ColumnWidth + Gap), -(i % rows + 1) * step), Refresh, ColumnWidth);
         list.Get<Rectangle>().sizeDelta = new Vector2(2 * ColumnWidth + 3 * Gap, (rows + 1) * step);
     }
 

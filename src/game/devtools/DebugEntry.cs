@@ -5,22 +5,22 @@ public record DebugEntry(string Label, Action Action, Func<bool> IsOn = null)
 {
     public const float Height = 34;
     const float TextSize = 18, Padding = 12;
-    static readonly Colour on = ColorTheme.secondary, off = new(0.62f, 0.65f, 0.74f), plain = ColorTheme.primary;
+    static readonly Colour onColour = ColorTheme.secondary, offColour = new(0.62f, 0.65f, 0.74f), buttonColour = ColorTheme.primary;
 
     SdfText text;
 
     /// <summary>Updates the colour to the current state of the switch.</summary>
-    public void Refresh() => text.colour = IsOn == null ? plain : IsOn() ? on : off;
+    public void Refresh() => text.colour = IsOn == null ? buttonColour : IsOn() ? onColour : offColour;
 
     /// <summary>Creates the button with its upper left corner at the given position. Without a width it is as wide as its text. Returns its width.</summary>
-    public float Place(Node parent, Vector2 corner, Action clicked, float? width = null)
+    public float AddTo(Node parent, Vector2 corner, Action onClick, float? width = null)
     {
         var node = new Node(Label, parent);
         var rectangle = new Rectangle { anchorMin = new(0, 1), anchorMax = new(0, 1), pivot = new(0, 1), sizeDelta = new(width ?? 0, Height), anchoredPosition = corner };
         node.Add(rectangle);
-        node.Add(new Image { colour = new Colour(1, 1, 1, 0.07f), corner = 4 });
+        node.Add(new Image { colour = new Colour(1, 1, 1, 0.07f), cornerRadius = 4 });
         var button = new Button { hovered = new Colour(1, 1, 1, 3), pressed = new Colour(1, 1, 1, 6) };
-        button.Clicked += Action + clicked;
+        button.Clicked += Action + onClick;
         node.Add(button);
 
         var label = new Node("Text", node);

@@ -30,7 +30,7 @@ public class DebugGlobal : VexelBehavior
     {
         var volumes = Stage.All<ShadowVolumeMaterials>(true);
         foreach (var volume in volumes) volume.enabled = !state;
-        foreach (var kit in Stage.All<ShadowVolumeRenderer>(true)) kit.enabled = !state;
+        foreach (var shadowRenderer in Stage.All<ShadowVolumeRenderer>(true)) shadowRenderer.enabled = !state;
         DebugManager.Set("shadow-volumes", volumes.Count);
         return !state;
     }

@@ -55,8 +55,8 @@ public partial class DebugInfo
     /// <summary>Identifies the translated text under the pointer, also in scenes with a pointer of their own.</summary>
     static string UpdateLoc()
     {
-        bool usual = !ZadoCursor.main.Exists() || Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo | Layer.Dialog);
-        return "LOC: " + LocUtility.PrintLocData(usual ? Pointer.hover : ZadoActor.active.OrNull()?.node);
+        bool usesPointer = !ZadoCursor.main.Exists() || Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo | Layer.Dialog);
+        return "LOC: " + LocUtility.PrintLocData(usesPointer ? Pointer.hover : ZadoActor.active.OrNull()?.node);
     }
 
     static string UpdateDisplay()
@@ -73,28 +73,28 @@ public partial class DebugInfo
 
     static string UpdateGraphics()
     {
-        string picture = $"{(GraphicsManager.main.Exists() && GraphicsManager.main.texture != null ? "texture" : "(direct)")} {Devices.Display.Width}x{Devices.Display.Height}";
-        if (GraphicsManager.pixelScaling) picture += $" S:{GraphicsManager.pixelFactor}x ({View.width}x{View.height})";
-        return Format("RENDER: {0} B:{1}", picture, GraphicsManager.brightness);
+        string renderInfo = $"{(GraphicsManager.main.Exists() && GraphicsManager.main.texture != null ? "texture" : "(direct)")} {Devices.Display.Width}x{Devices.Display.Height}";
+        if (GraphicsManager.pixelScaling) renderInfo += $" S:{GraphicsManager.pixelFactor}x ({View.width}x{View.height})";
+        return Format("RENDER: {0} B:{1}", renderInfo, GraphicsManager.brightness);
     }
 
     static string UpdateViewbox() => Format("VIEWBOX: T:{0:0.00},{1:0.00} R:{2:0.0} S:{3:0.000}", Viewbox.main.offset.X, Viewbox.main.offset.Y, Viewbox.main.angle, Viewbox.main.scale);
 
     static string UpdateSelection()
     {
-        var places = new List<string>();
-        for (var one = Selectable.head; one != null; one = one.next)
-            places.Add((one == Selectable.active ? "*" : "") + (one == Selectable.top ? "^" : "")
-                + one.context?.ToString().Replace("Actor", "").Replace("Tab", "").Replace("Action", ""));
-        return $"SELECT: {Selectable.count} {string.Join(", ", places)}";
+        var entries = new List<string>();
+        for (var selectable = Selectable.head; selectable != null; selectable = selectable.next)
+            entries.Add((selectable == Selectable.active ? "*" : "") + (selectable == Selectable.top ? "^" : "")
+                + selectable.context?.ToString().Replace("Actor", "").Replace("Tab", "").Replace("Action", ""));
+        return $"SELECT: {Selectable.count} {string.Join(", ", entries)}";
     }
 
     string UpdateTouch()
     {
         if (Touches.tapped) tapCount++;
-        var way = Touches.primaryEnd - Touches.primaryStart;
+        var delta = Touches.primaryEnd - Touches.primaryStart;
         return Format("{0}: {1}/{2} TAP:{3} POS:{4:0.000},{5:0.000} DELTA:{6},{7} (px)", Touches.primary.isPen ? "PEN" : "TOUCH",
-            Touches.touchCount, Touches.touchPeak, tapCount, Touches.position.X, Touches.position.Y, way.X, way.Y);
+            Touches.touchCount, Touches.touchPeak, tapCount, Touches.position.X, Touches.position.Y, delta.X, delta.Y);
     }
 
     static string UpdateLayers() => "UI: " + string.Join(", ", Enumerable.Range(0, Layer.layers.Length)
@@ -104,12 +104,12 @@ public partial class DebugInfo
     static IEnumerable<string> UpdateBlocking()
     {
         if (!BlockingManager.main.Exists()) yield break;
-        bool any = false;
+        bool hasLines = false;
         foreach (var thread in BlockingManager.main.orderedThreads)
         {
             if (thread.task == null) continue;
-            if (!any) yield return "";
-            any = true;
+            if (!hasLines) yield return "";
+            hasLines = true;
             yield return $"{ScriptColour}{thread.task.raw}</color>";
         }
     }

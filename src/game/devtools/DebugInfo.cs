@@ -30,23 +30,23 @@ public partial class DebugInfo : VexelBehavior
         main = this;
         node.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.One, pivot = Vector2.Zero });
         SetSafeMargins();
-        Show();
+        UpdateVisibility();
     }
 
     public void Toggle()
     {
         visible = !visible;
-        Show();
+        UpdateVisibility();
         node.SiblingIndex = 0;
     }
 
     public void SetVisible(bool state)
     {
         visible = state;
-        Show();
+        UpdateVisibility();
     }
 
-    void Show()
+    void UpdateVisibility()
     {
         safeAreaRect.visible = visible;
         if (frames.Exists()) frames.node.Active = visible;
@@ -67,11 +67,11 @@ public partial class DebugInfo : VexelBehavior
 
     protected override void LateUpdate()
     {
-        Measure();
-        if (visible) Write();
+        MeasureFrameTime();
+        if (visible) UpdateLines();
     }
 
-    void Measure()
+    void MeasureFrameTime()
     {
         usSamples[usIdx] = (int)watch.Elapsed.TotalMicroseconds;
         usIdx = (usIdx + 1) % Samples;
@@ -83,10 +83,10 @@ public partial class DebugInfo : VexelBehavior
 
     // ---- one text for each line, so that only changed lines are laid out again
 
-    sealed class Row(SdfText text, Rectangle place)
+    sealed class Row(SdfText text, Rectangle rectangle)
     {
-        public readonly Rectangle place = place;
-        public bool isTaken;
+        public readonly Rectangle rectangle = rectangle;
+        public bool isUsed;
         public float height { get; private set; }
 
         public string line
@@ -102,41 +102,41 @@ public partial class DebugInfo : VexelBehavior
 
     readonly List<Row> rows = [];
 
-    void Write()
+    void UpdateLines()
     {
-        if (!frames.Exists() && Viewbox.main.Exists()) frames = ViewboxDebug.Of(Viewbox.main);
+        if (!frames.Exists() && Viewbox.main.Exists()) frames = ViewboxDebug.CreateFor(Viewbox.main);
         var lines = Lines().ToArray();
-        var taken = new Row[lines.Length];
-        foreach (var row in rows) row.isTaken = false;
-        for (int i = 0; i < lines.Length; i++) taken[i] = Take(rows.Find(row => !row.isTaken && row.line == lines[i]));
+        var assignedRows = new Row[lines.Length];
+        foreach (var row in rows) row.isUsed = false;
+        for (int i = 0; i < lines.Length; i++) assignedRows[i] = MarkUsed(rows.Find(row => !row.isUsed && row.line == lines[i]));
 
-        float y = 0, room = Get<Rectangle>().Size.Y;
-        for (int i = 0; i < lines.Length && y < room; i++)
+        float y = 0, availableHeight = Get<Rectangle>().Size.Y;
+        for (int i = 0; i < lines.Length && y < availableHeight; i++)
         {
-            if (taken[i] == null)
+            if (assignedRows[i] == null)
             {
-                taken[i] = Take(rows.Find(row => !row.isTaken) ?? AddRow());
-                taken[i].line = lines[i];
+                assignedRows[i] = MarkUsed(rows.Find(row => !row.isUsed) ?? AddRow());
+                assignedRows[i].line = lines[i];
             }
-            taken[i].place.anchoredPosition = new Vector2(0, y);
-            y += taken[i].height;
+            assignedRows[i].rectangle.anchoredPosition = new Vector2(0, y);
+            y += assignedRows[i].height;
         }
         foreach (var row in rows)
-            if (!row.isTaken) row.line = "";
+            if (!row.isUsed) row.line = "";
     }
 
-    static Row Take(Row row)
+    static Row MarkUsed(Row row)
     {
-        if (row != null) row.isTaken = true;
+        if (row != null) row.isUsed = true;
         return row;
     }
 
     Row AddRow()
     {
-        var made = new Node("Line", node);
-        var place = made.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = new Vector2(1, 0), pivot = Vector2.Zero, sizeDelta = Vector2.Zero }) as Rectangle;
-        var text = made.Add(new SdfText { size = TextSize, wraps = false, alignVertical = AlignVertical.Bottom }) as SdfText;
-        var row = new Row(text, place);
+        var lineNode = new Node("Line", node);
+        var rectangle = lineNode.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = new Vector2(1, 0), pivot = Vector2.Zero, sizeDelta = Vector2.Zero }) as Rectangle;
+        var text = lineNode.Add(new SdfText { size = TextSize, wraps = false, alignVertical = AlignVertical.Bottom }) as SdfText;
+        var row = new Row(text, rectangle);
         rows.Add(row);
         return row;
     }

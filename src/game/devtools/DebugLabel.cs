@@ -10,7 +10,7 @@ public class DebugLabel : VexelBehavior
     public string text = "";
     public AlignVertical anchor = AlignVertical.Middle;
     public Align alignment = Align.Center;
-    SdfText shown;
+    SdfText textMesh;
 
     protected override void Start()
     {
@@ -20,20 +20,20 @@ public class DebugLabel : VexelBehavior
             return;
         }
         if (!root.Exists()) root = new Node("_DebugLabels", DebugUtility.GetDebugCanvas().node.Find("Region"));
-        var made = new Node(name, root);
-        made.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.Zero, sizeDelta = Vector2.Zero });
-        made.Add(shown = new SdfText { size = TextSize, wraps = false });
+        var labelNode = new Node(name, root);
+        labelNode.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.Zero, sizeDelta = Vector2.Zero });
+        labelNode.Add(textMesh = new SdfText { size = TextSize, wraps = false });
     }
 
     protected override void LateUpdate()
     {
-        if (!shown.Exists()) return;
-        var at = Camera.Main?.WorldToViewport(node.Position) ?? default;
-        shown.enabled = DebugManager.Debug && DebugInfo.visible && at is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
-        if (!shown.enabled) return;
-        (shown.text, shown.alignVertical, shown.align) = (text, anchor, alignment);
-        shown.node.Get<Rectangle>().anchoredPosition = new Vector2(at.X, at.Y) * Canvas.Size;
+        if (!textMesh.Exists()) return;
+        var viewportPosition = Camera.Main?.WorldToViewport(node.Position) ?? default;
+        textMesh.enabled = DebugManager.Debug && DebugInfo.visible && viewportPosition is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
+        if (!textMesh.enabled) return;
+        (textMesh.text, textMesh.alignVertical, textMesh.align) = (text, anchor, alignment);
+        textMesh.node.Get<Rectangle>().anchoredPosition = new Vector2(viewportPosition.X, viewportPosition.Y) * Canvas.Size;
     }
 
-    protected override void OnDestroyed() => shown.OrNull()?.node.Destroy();
+    protected override void OnDestroyed() => textMesh.OrNull()?.node.Destroy();
 }

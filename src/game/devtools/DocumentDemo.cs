@@ -7,7 +7,7 @@ namespace Clv;
 public class DocumentDemo : Behaviour
 {
     const float seconds = 1.5f;
-    const int pages = 3;
+    const int pagesPerDocument = 3;
 
     protected override void Start() => StartCoroutine(Read());
 
@@ -19,9 +19,9 @@ public class DocumentDemo : Behaviour
         yield return null;
         ZiruvodoUtility.viewer.Open();
         yield return Wait.Seconds(seconds);
-        if (ZiruvodoUtility.viewer is Ziruvodo.Classic.ZiruvodoViewer table)
+        if (ZiruvodoUtility.viewer is Ziruvodo.Classic.ZiruvodoViewer classicViewer)
         {
-            StartCoroutine(ReadTyped(table));
+            StartCoroutine(ReadClassic(classicViewer));
             yield break;
         }
         while (true)
@@ -31,7 +31,7 @@ public class DocumentDemo : Behaviour
                 yield return Wait.Seconds(seconds);
                 ZiruvodoUtility.viewer.ViewDocument(document.documentName);
                 yield return Wait.Seconds(seconds);
-                for (int i = 0; i < pages && document is Book or Zoomable; i++)
+                for (int i = 0; i < pagesPerDocument && document is Book or Zoomable; i++)
                 {
                     document.Previous();
                     yield return Wait.Seconds(seconds);
@@ -40,19 +40,19 @@ public class DocumentDemo : Behaviour
                 yield return Wait.Seconds(seconds);
             }
     }
-    static IEnumerator<Wait> ReadTyped(Ziruvodo.Classic.ZiruvodoViewer table)
+    static IEnumerator<Wait> ReadClassic(Ziruvodo.Classic.ZiruvodoViewer classicViewer)
     {
         while (true)
-            foreach (var document in table.all)
+            foreach (var document in classicViewer.all)
             {
-                table.Select(document, true, false);
+                classicViewer.Select(document, true, false);
                 yield return Wait.Seconds(2 * seconds);
-                for (int i = 0; i < pages; i++)
+                for (int i = 0; i < pagesPerDocument; i++)
                 {
                     document.Prev();
                     yield return Wait.Seconds(seconds);
                 }
-                table.Escape();
+                classicViewer.Escape();
                 yield return Wait.Seconds(seconds);
             }
     }

@@ -6,14 +6,14 @@ public class HintDemo : Behaviour
     public Node[] targets = [];
     public float interval = 2;
 
-    protected override void Start() => StartCoroutine(GoRound());
+    protected override void Start() => StartCoroutine(TrackTargets());
 
-    IEnumerator<Wait> GoRound()
+    IEnumerator<Wait> TrackTargets()
     {
         while (true)
-            foreach (var thing in targets)
+            foreach (var trackedNode in targets)
             {
-                Hint.Track(thing);
+                Hint.Track(trackedNode);
                 yield return Wait.Seconds(interval / 2);
                 Hint.current.Action();
                 yield return Wait.Seconds(interval / 2);

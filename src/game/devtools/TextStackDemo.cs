@@ -23,9 +23,9 @@ public class TextStackDemo : Behaviour
             stack.ScrollToEnd(false, false);
             yield return Wait.Seconds(pause);
         }
-        foreach (string answer in Split(options))
+        foreach (string option in Split(options))
         {
-            var element = stack.AddElement(LocManager.main.FinalLocStringFixes(answer), true, 0, 0);
+            var element = stack.AddElement(LocManager.main.FinalLocStringFixes(option), true, 0, 0);
             element.SetInteractive(() => Choose(stack, element));
         }
         stack.ScrollToEnd(false, false);

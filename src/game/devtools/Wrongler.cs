@@ -9,7 +9,7 @@ namespace Clv;
 [Order(1000)]
 public class Wrongler : VexelBehavior
 {
-    const float NearestClip = 0.01f;
+    const float MinClipDistance = 0.01f;
     static readonly (Key key, float speed)[] speeds = [(Key.Z, 0.25f), (Key.X, 0.75f), (Key.C, 1), (Key.V, 3), (Key.B, 8)];
 
     public static Wrongler main;
@@ -18,7 +18,7 @@ public class Wrongler : VexelBehavior
     bool usingCursor, floorMode;
     float floorHeight;
     Camera mainCamera;
-    View now, before;
+    View currentView, originalView;
 
     struct View
     {
@@ -46,19 +46,19 @@ public class Wrongler : VexelBehavior
     {
         enabled = usingCursor = true;
         mainCamera = Camera.Main;
-        now = before = new View { trs = mainCamera.node.Capture(), fieldOfView = mainCamera.fieldOfView, near = mainCamera.near, far = mainCamera.far };
+        currentView = originalView = new View { trs = mainCamera.node.Capture(), fieldOfView = mainCamera.fieldOfView, near = mainCamera.near, far = mainCamera.far };
     }
 
     public void Deactivate()
     {
         enabled = usingCursor = false;
         ReleaseCursor();
-        Show(before);
+        ApplyView(originalView);
     }
 
     static void ReleaseCursor() => Cursor.hide = Cursor.anchored = Cursor.automated = Cursor.down = Cursor.locked = false;
 
-    void Show(View view)
+    void ApplyView(View view)
     {
         if (!mainCamera.Exists()) return;
         mainCamera.fieldOfView = view.fieldOfView;
@@ -71,85 +71,85 @@ public class Wrongler : VexelBehavior
     protected override void LateUpdate()
     {
         if (!mainCamera.Exists()) return;
-        Show(now);
+        ApplyView(currentView);
         if (InputHelp.GetKeyDown(Key.Tab)) usingCursor = !usingCursor;
         bool control = InputHelp.GetKey(Key.LeftControl);
         if (control && InputHelp.GetKeyDown(Key.C)) Devices.WriteClipboard(Serialize());
         if (control && InputHelp.GetKeyDown(Key.V) && !Deserialize(Devices.ReadClipboard())) return;
         if (InputHelp.GetKey(Key.A) || InputHelp.GetKey(Key.W) || InputHelp.GetKey(Key.S) || InputHelp.GetKey(Key.D)) usingCursor = true;
         else if (!usingCursor) ReleaseCursor();
-        if (!control) ReadSwitches();
+        if (!control) ReadKeys();
 
         if (InputManager.main.OrNull()?.escaped == true || GameStateManager.paused || DialogManager.main.OrNull()?.dialogRunning == true)
         {
             if (Cursor.anchored) ReleaseCursor();
             return;
         }
-        if (usingCursor) HoldCursor();
-        if (usingCursor) Look();
+        if (usingCursor) LockCursor();
+        if (usingCursor) RotateView();
         Scroll(control);
         Move();
-        Clip();
-        if (floorMode) now.trs.position = now.trs.position with { Y = floorHeight };
+        AdjustClipPlanes();
+        if (floorMode) currentView.trs.position = currentView.trs.position with { Y = floorHeight };
         DebugUtils.Set("WRONGLER", FormattableString.Invariant(
-            $"FOV:{now.fieldOfView:0.0} NEAR:{now.near:0.0} FAR:{now.far:0.0} SPEED:{moveSpeed:0.0} CAM:{mainCamera.node.Path}{(floorMode ? " (FLOOR MODE)" : "")}"));
+            $"FOV:{currentView.fieldOfView:0.0} NEAR:{currentView.near:0.0} FAR:{currentView.far:0.0} SPEED:{moveSpeed:0.0} CAM:{mainCamera.node.Path}{(floorMode ? " (FLOOR MODE)" : "")}"));
     }
 
-    void ReadSwitches()
+    void ReadKeys()
     {
         foreach (var (key, speed) in speeds)
             if (InputHelp.GetKeyDown(key)) moveSpeed = speed;
         if (!InputHelp.GetKeyDown(Key.Y)) return;
         floorMode = !floorMode;
-        if (floorMode) floorHeight = now.trs.position.Y;
+        if (floorMode) floorHeight = currentView.trs.position.Y;
     }
 
-    static void HoldCursor()
+    static void LockCursor()
     {
         Cursor.hide = Cursor.anchored = Cursor.automated = true;
         Cursor.down = InputHelp.GetMouseButton(0);
         if (Devices.Display.Focused) Cursor.position = new Vector2(0.5f);
     }
 
-    void Look()
+    void RotateView()
     {
-        float pace = lookSpeed * 5 * now.fieldOfView / 180;
-        var turn = now.trs.rotation.ToEuler();
-        now.trs.rotation = Rotations.FromEuler(turn.X - InputHelp.GetAxis("Mouse Y") * pace, turn.Y + InputHelp.GetAxis("Mouse X") * pace, turn.Z);
+        float turnSpeed = lookSpeed * 5 * currentView.fieldOfView / 180;
+        var angles = currentView.trs.rotation.ToEuler();
+        currentView.trs.rotation = Rotations.FromEuler(angles.X - InputHelp.GetAxis("Mouse Y") * turnSpeed, angles.Y + InputHelp.GetAxis("Mouse X") * turnSpeed, angles.Z);
     }
 
     void Scroll(bool control)
     {
         float scroll = InputHelp.GetAxis("Mouse ScrollWheel");
         if (control) moveSpeed -= scroll;
-        else now.fieldOfView += scroll * 100 * now.fieldOfView / 180;
+        else currentView.fieldOfView += scroll * 100 * currentView.fieldOfView / 180;
     }
 
     void Move()
     {
-        float way = Clock.RealDelta * moveSpeed * 10, sideways = way * MathF.Sqrt(now.fieldOfView / 180);
-        float Held(Key forth, Key back) => (InputHelp.GetKey(forth) ? 1 : 0) - (InputHelp.GetKey(back) ? 1 : 0);
-        now.trs.position += now.trs.right * Held(Key.D, Key.A) * sideways + now.trs.forward * Held(Key.W, Key.S) * way
-            + now.trs.up * Held(Key.Space, Key.LeftShift) * way;
+        float distance = Clock.RealDelta * moveSpeed * 10, sidewaysDistance = distance * MathF.Sqrt(currentView.fieldOfView / 180);
+        float GetKeyAxis(Key positive, Key negative) => (InputHelp.GetKey(positive) ? 1 : 0) - (InputHelp.GetKey(negative) ? 1 : 0);
+        currentView.trs.position += currentView.trs.right * GetKeyAxis(Key.D, Key.A) * sidewaysDistance + currentView.trs.forward * GetKeyAxis(Key.W, Key.S) * distance
+            + currentView.trs.up * GetKeyAxis(Key.Space, Key.LeftShift) * distance;
     }
 
-    void Clip()
+    void AdjustClipPlanes()
     {
-        if (InputHelp.GetMouseButton(1)) (now.near, now.far) = (0.1f, 10000);
-        float Pace(Key more, Key less) => (InputHelp.GetKey(less) ? 1 - Clock.RealDelta : 1) * (InputHelp.GetKey(more) ? 1 + Clock.RealDelta : 1);
-        now.near = MathF.Max(now.near * Pace(Key.Right, Key.Left), NearestClip);
-        now.far = MathF.Max(now.far * Pace(Key.Up, Key.Down), NearestClip);
+        if (InputHelp.GetMouseButton(1)) (currentView.near, currentView.far) = (0.1f, 10000);
+        float GetFactor(Key increase, Key decrease) => (InputHelp.GetKey(decrease) ? 1 - Clock.RealDelta : 1) * (InputHelp.GetKey(increase) ? 1 + Clock.RealDelta : 1);
+        currentView.near = MathF.Max(currentView.near * GetFactor(Key.Right, Key.Left), MinClipDistance);
+        currentView.far = MathF.Max(currentView.far * GetFactor(Key.Up, Key.Down), MinClipDistance);
     }
 
     // ---- a view as text, for the clipboard
 
     public string Serialize()
     {
-        var (at, turn) = (now.trs.position, now.trs.rotation.ToEuler());
+        var (position, angles) = (currentView.trs.position, currentView.trs.rotation.ToEuler());
         return JsonSerializer.Serialize(new Wrongle
         {
-            fieldOfView = now.fieldOfView, nearClipPlane = now.near, farClipPlane = now.far,
-            pointX = at.X, pointY = at.Y, pointZ = at.Z, eulerX = turn.X, eulerY = turn.Y, eulerZ = turn.Z,
+            fieldOfView = currentView.fieldOfView, nearClipPlane = currentView.near, farClipPlane = currentView.far,
+            pointX = position.X, pointY = position.Y, pointZ = position.Z, eulerX = angles.X, eulerY = angles.Y, eulerZ = angles.Z,
             moveSpeed = moveSpeed, lookSpeed = lookSpeed, floorHeight = floorHeight, floorMode = floorMode,
         }, JsonRecords.Default.Wrongle);
     }
@@ -157,13 +157,13 @@ public class Wrongler : VexelBehavior
     /// <summary>Returns whether the text was a valid view.</summary>
     public bool Deserialize(string data)
     {
-        if (Read(data) is not { } view)
+        if (Parse(data) is not { } view)
         {
             DebugInfo.message = "could not parse pasted wrongle data";
             Log.Info(DebugInfo.message);
             return false;
         }
-        now = new View
+        currentView = new View
         {
             trs = new Trs(new Vector3(view.pointX, view.pointY, view.pointZ), Rotations.FromEuler(view.eulerX, view.eulerY, view.eulerZ)),
             fieldOfView = view.fieldOfView, near = view.nearClipPlane, far = view.farClipPlane,
@@ -173,7 +173,7 @@ public class Wrongler : VexelBehavior
         return true;
     }
 
-    static Wrongle Read(string data)
+    static Wrongle Parse(string data)
     {
         try
         {

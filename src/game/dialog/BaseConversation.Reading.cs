@@ -60,9 +60,9 @@ public abstract partial class BaseConversation
     {
         foreach (XmlNode node in docRoot.SelectNodes("descendant-or-self::*[@debug='true']"))
         {
-            AddIfAny(debugEndingEvents, node.GetAttribute("event", null));
+            AddIfNotNull(debugEndingEvents, node.GetAttribute("event", null));
             debugEndingGamevars.AddRange(node.GetAttribute("variableChange", "").Split(',', StringSplitOptions.RemoveEmptyEntries));
-            AddIfAny(debugEndingBlocking, node.GetAttribute("blocking", null));
+            AddIfNotNull(debugEndingBlocking, node.GetAttribute("blocking", null));
             switch (node.Name)
             {
                 case "setGameVar": debugEndingGamevars.Add($"{node.GetRequiredAttribute("name")}={node.GetRequiredAttribute("value")}"); break;
@@ -72,7 +72,7 @@ public abstract partial class BaseConversation
             }
         }
 
-        static void AddIfAny(List<string> list, string text)
+        static void AddIfNotNull(List<string> list, string text)
         {
             if (text != null) list.Add(text);
         }

@@ -10,9 +10,9 @@ public enum ConversationElement { Nothing, Line, Option, More, End }
 /// <summary>Receives every letter that a Classic window prints.</summary>
 public interface ITypewriterBuffer
 {
-    void KeyPeek(char letter);
+    void OnLetterPrinted(char letter);
     /// <summary>The closing tags of all elements around the letter.</summary>
-    IReadOnlyCollection<string> opened { set; }
+    IReadOnlyCollection<string> closingTags { set; }
 }
 
 /// <summary>Plays a conversation: scenes of lines, options between them, and the next scene. Derived classes display it.</summary>
@@ -28,7 +28,7 @@ public abstract partial class BaseConversation : VexelBehavior
     public readonly DialogTemplateSet currentTemplateSet = new();
     public readonly Dictionary<string, List<XmlNode>> randomTextSets = [];
     public bool trackReadingSpeed;
-    bool flowsOn;
+    bool continuesWithoutPause;
     public readonly Dictionary<string, DialogFragment> fragments = [];
     /// <summary>The number of lines that were started in the current scene.</summary>
     public int currentLineCounter { get; protected set; }
@@ -41,7 +41,7 @@ public abstract partial class BaseConversation : VexelBehavior
     /// <summary>Whether a press anywhere continues, not only one on the button.</summary>
     public bool clickAnywhere { get; protected set; } = true;
     /// <summary>Whether the player has to choose from several options.</summary>
-    public bool asks { get; protected set; }
+    public bool isAwaitingChoice { get; protected set; }
     /// <summary>Whether the conversation is over. Its window may still be closing.</summary>
     public bool done { get; protected set; }
     public readonly List<string> debugEndingEvents = [], debugEndingBlocking = [], debugEndingGamevars = [];
@@ -89,10 +89,10 @@ public abstract partial class BaseConversation : VexelBehavior
     public void StartConversation()
     {
         SetUpComponents();
-        StartCoroutine(Talk());
+        StartCoroutine(RunConversation());
     }
 
-    IEnumerator<Wait> Talk()
+    IEnumerator<Wait> RunConversation()
     {
         // The caller may still configure the window in this frame.
         yield return Wait.EndOfFrame;
@@ -120,13 +120,13 @@ public abstract partial class BaseConversation : VexelBehavior
                 Log.Error($"{fileName}: there is no scene \"{sceneName}\"{Spelling.Suggest(sceneName ?? "", scenes.Keys)}; the conversation ends");
                 yield break;
             }
-            if (ComesRoundAgain(scene)) yield return null;
-            if (Enter(scene)) yield return StartCoroutine(Play(scene));
+            if (WasEnteredInThisFrame(scene)) yield return null;
+            if (EnterScene(scene)) yield return StartCoroutine(PlayScene(scene));
         }
     }
 
     /// <summary>Whether the scene was already entered in this frame. Scenes without lines may lead to each other in a circle, which must not block the frame.</summary>
-    bool ComesRoundAgain(DialogScene scene)
+    bool WasEnteredInThisFrame(DialogScene scene)
     {
         if (frame != Clock.Frame) enteredInThisFrame.Clear();
         frame = Clock.Frame;
@@ -134,7 +134,7 @@ public abstract partial class BaseConversation : VexelBehavior
     }
 
     /// <summary>Runs the scene's actions. False if it only redirects to another scene.</summary>
-    bool Enter(DialogScene scene)
+    bool EnterScene(DialogScene scene)
     {
         currentScene = scene;
         // Choose the redirection before the scene changes any variables.
@@ -156,12 +156,12 @@ public abstract partial class BaseConversation : VexelBehavior
         scene.TriggerBlockingCommands();
     }
 
-    IEnumerator<Wait> Play(DialogScene scene)
+    IEnumerator<Wait> PlayScene(DialogScene scene)
     {
         var activeLines = scene.lines.FindAll(line => GameStateManager.CheckCondition(line.condition, true));
         foreach (var line in activeLines)
         {
-            yield return StartCoroutine(Say(line, activeLines, scene));
+            yield return StartCoroutine(PlayLine(line, activeLines, scene));
             if (!string.IsNullOrEmpty(scene.skimmingScene) && DialogManager.main.IsPlayerSkimming())
             {
                 sceneName = scene.skimmingScene;
@@ -174,9 +174,9 @@ public abstract partial class BaseConversation : VexelBehavior
         {
             totalOptionLineCount = lastParagraphLineCount;
             DialogOption[] options = [.. scene.options.Where(option => option.IsValid)];
-            asks = options.Length > 1;
+            isAwaitingChoice = options.Length > 1;
             yield return StartCoroutine(ShowOptions(options));
-            asks = false;
+            isAwaitingChoice = false;
         }
         else if (!string.IsNullOrEmpty(scene.nextScene))
         {
@@ -186,7 +186,7 @@ public abstract partial class BaseConversation : VexelBehavior
         }
     }
 
-    IEnumerator<Wait> Say(DialogLine line, List<DialogLine> activeLines, DialogScene scene)
+    IEnumerator<Wait> PlayLine(DialogLine line, List<DialogLine> activeLines, DialogScene scene)
     {
         currentLineCounter++;
         if (trackReadingSpeed) TrackReadingSpeed(scene, line);
@@ -204,7 +204,7 @@ public abstract partial class BaseConversation : VexelBehavior
         line.hasHyperLinks = text.Contains("<link");
         var next = GetNextThing(line, activeLines, scene);
         // Whether the next line follows without waiting for the player.
-        flowsOn = next is ConversationElement.Line or ConversationElement.Nothing && !line.hasHyperLinks;
+        continuesWithoutPause = next is ConversationElement.Line or ConversationElement.Nothing && !line.hasHyperLinks;
         yield return StartCoroutine(ShowLine(line, label, text, next));
 
         EventManager.TriggerEventSafely(line.displayCompleteEvent);
@@ -214,7 +214,7 @@ public abstract partial class BaseConversation : VexelBehavior
         EventManager.TriggerEventSafely("dialog-done-waiting-for-player");
     }
 
-    public void TrackReadingSpeed(DialogScene scene, DialogLine line) => DialogManager.main.SampleReadingTime(line.body, flowsOn);
+    public void TrackReadingSpeed(DialogScene scene, DialogLine line) => DialogManager.main.SampleReadingTime(line.body, continuesWithoutPause);
 
     protected static void QueueScript(string script)
     {

@@ -9,7 +9,7 @@ public class DialogAudioFadeEvent
 
     const string All = "all";
     /// <summary>The speed of a fade whose duration is 0.</summary>
-    const float AtOnce = 1 / 0.001f;
+    const float InstantSpeed = 1 / 0.001f;
 
     public FadeDirection direction;
     /// <summary>The name of a clip, or "all".</summary>
@@ -46,7 +46,7 @@ public class DialogAudioFadeEvent
         if (node.GetAttribute("time", null) is { } time)
         {
             float seconds = Maths.ToFloat(time);
-            return seconds == 0 ? AtOnce : 1 / seconds;
+            return seconds == 0 ? InstantSpeed : 1 / seconds;
         }
         string speed = node.GetAttribute("speed", null);
         return speed == "zaveri-scene-out" ? 0.125f : Maths.ToFloat(speed);

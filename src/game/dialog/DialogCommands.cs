@@ -47,7 +47,7 @@ public class DialogChaosGotoCommand
     }
 
     /// <summary>The scenes whose conditions are met. None if the command's own condition is not.</summary>
-    public List<DialogChaosGotoCommandScene> Candidates() =>
+    public List<DialogChaosGotoCommandScene> GetCandidates() =>
         GameStateManager.CheckCondition(condition, true) ? scenes.FindAll(s => GameStateManager.CheckCondition(s.condition, true)) : [];
 
     /// <summary>Chooses one of the candidates and increases the offset.</summary>

@@ -52,8 +52,8 @@ public class DialogFader : VexelBehavior
 
     protected override void LateUpdate()
     {
-        float share = Math.Clamp(Clock.Since(fadeStartTime), 0, fadeDuration) / fadeDuration;
-        opacity = startOpacity + (targetOpacity - startOpacity) * share;
+        float fraction = Math.Clamp(Clock.Since(fadeStartTime), 0, fadeDuration) / fadeDuration;
+        opacity = startOpacity + (targetOpacity - startOpacity) * fraction;
         Material.Global.Set("_NoGlow", opacity);
     }
 }

@@ -69,7 +69,7 @@ public class DialogLine
             lineid = lineNode.GetAttribute("lineid", null),
             captionStartTime = Maths.ToFloat(lineNode.GetAttribute("captionStartTime", null)),
             captionFallbackLine = lineNode.IsTrue("captionFallbackLine"),
-            condition = ConditionOf(lineNode),
+            condition = GetCondition(lineNode),
         };
         line.hasHyperLinks = line.us.Contains("<hyperlink");
         line.body = TextUtils.TrimLines(LocManager.main.Loc(line.us, line.tid));
@@ -78,17 +78,17 @@ public class DialogLine
     }
 
     /// <summary>Combines the line's own condition with that of the "if" or "else" element around it.</summary>
-    static string ConditionOf(XmlNode lineNode)
+    static string GetCondition(XmlNode lineNode)
     {
-        string own = lineNode.GetAttribute("condition", null);
-        string outer = lineNode.ParentNode?.Name switch
+        string ownCondition = lineNode.GetAttribute("condition", null);
+        string outerCondition = lineNode.ParentNode?.Name switch
         {
             "if" => lineNode.ParentNode.GetRequiredAttribute("condition"),
             "else" => Negate(lineNode.ParentNode.ParentNode.GetRequiredAttribute("condition")),
             _ => null,
         };
-        if (outer == null) return own;
-        return own == null ? outer : $"({outer})+({own})";
+        if (outerCondition == null) return ownCondition;
+        return ownCondition == null ? outerCondition : $"({outerCondition})+({ownCondition})";
     }
 
     static string Negate(string condition) => condition.StartsWith('!') ? condition[1..] : $"!({condition})";

@@ -4,9 +4,9 @@ namespace Clv;
 public partial class DialogManager
 {
     /// <summary>Players who are faster than this skip through the lines. In words per minute.</summary>
-    const float skimming = 1200;
+    const float skimmingSpeed = 1200;
     /// <summary>The reading speed before anything was measured, in words per minute.</summary>
-    const float usual = 250;
+    const float defaultReadingSpeed = 250;
 
     public double readingStartTime;
     public double readingSampleStartTime;
@@ -19,7 +19,7 @@ public partial class DialogManager
     {
         get
         {
-            if (readingWpmSamples.Count == 0) return usual;
+            if (readingWpmSamples.Count == 0) return defaultReadingSpeed;
             if (readingWpmSamples.Count < 3) return (float)readingWpmSamples.Average();
             return (float)readingWpmSamples.Order().Skip(1).SkipLast(1).Average();
         }
@@ -47,7 +47,7 @@ public partial class DialogManager
         static int Round(float rate) => (int)MathF.Round(rate, MidpointRounding.ToEven);
     }
 
-    public bool IsPlayerSkimming() => ReadingSpeed > skimming;
+    public bool IsPlayerSkimming() => ReadingSpeed > skimmingSpeed;
 
     /// <summary>Estimates the seconds until the end if the player always chooses the first option. -1 if no conversation is running, or if it repeats itself.</summary>
     public float GuessRemainingTime()
@@ -55,10 +55,10 @@ public partial class DialogManager
         if (!dialogRunning || activeConversations.Count == 0 || activeConversations[0].currentScene == null) return -1;
         if (!CollectTexts(activeConversations[0], out var texts)) return -1;
         if (texts.Count == 0) return 0;
-        float secondsAWord = 60 / ReadingSpeed;
-        float first = TextUtils.CountWords(texts[0]) * secondsAWord;
-        int rest = texts.Skip(1).Sum(TextUtils.CountWords);
-        return rest * secondsAWord + MathF.Max(0, first - Clock.Since(readingSampleStartTime));
+        float secondsPerWord = 60 / ReadingSpeed;
+        float first = TextUtils.CountWords(texts[0]) * secondsPerWord;
+        int remainingWords = texts.Skip(1).Sum(TextUtils.CountWords);
+        return remainingWords * secondsPerWord + MathF.Max(0, first - Clock.Since(readingSampleStartTime));
     }
 
     /// <summary>Collects the texts that are still to be read, beginning with the current line. False if a scene is repeated.</summary>
@@ -76,18 +76,18 @@ public partial class DialogManager
                 name = redirection;
                 continue;
             }
-            int before = texts.Count, line = 0;
-            foreach (var said in scene.lines)
+            int countBefore = texts.Count, line = 0;
+            foreach (var dialogLine in scene.lines)
             {
-                if (!GameStateManager.CheckCondition(said.condition, true)) continue;
+                if (!GameStateManager.CheckCondition(dialogLine.condition, true)) continue;
                 line++;
-                if (scene.name != conversation.currentScene.name || line >= conversation.currentLineCounter) texts.Add(said.body);
+                if (scene.name != conversation.currentScene.name || line >= conversation.currentLineCounter) texts.Add(dialogLine.body);
             }
             var options = scene.options.FindAll(option => option.IsValid);
             foreach (var option in options)
             {
                 // Options are read together with the line before them.
-                if (texts.Count > before) texts[^1] += " " + option.text;
+                if (texts.Count > countBefore) texts[^1] += " " + option.text;
                 else texts.Add(option.text);
             }
             name = scene.nextScene ?? options.FirstOrDefault()?.gotoSceneName ?? END_SCENE_NAME;

@@ -15,7 +15,7 @@ public partial class DialogManager : VexelBehavior
     public static int randomTemplateIndex;
 
     /// <summary>Creates the conversation for the current style. The argument is true for one of the two that are shown side by side in the grove.</summary>
-    public static Func<bool, BaseConversation> createPresenter = grove => UIManager.main.MakeConversation(grove);
+    public static Func<bool, BaseConversation> createConversation = grove => UIManager.main.MakeConversation(grove);
 
     public bool allowSimultaneousConversations;
     /// <summary>Render queue of the text. Below 0, the default one is used.</summary>
@@ -50,7 +50,7 @@ public partial class DialogManager : VexelBehavior
         DebugManager.Log($"Starting conversation {conversationXmlFile.name}.xml", DebugMask.Dialog);
 
         // Parse the document first: if it has a mistake, nothing must stay behind.
-        var conversation = createPresenter(grove);
+        var conversation = createConversation(grove);
         conversation.ParseConversationXml(conversationXmlFile);
         new Node("_Conversation") { layer = ScreenManager.layer }.Add(conversation);
 
@@ -101,7 +101,7 @@ public partial class DialogManager : VexelBehavior
     }
 
     /// <summary>Whether the player has to choose an option. The gamepad's stick then selects one.</summary>
-    public bool IsAwaitingChoice => activeConversations.Exists(conversation => conversation.asks && !conversation.done);
+    public bool IsAwaitingChoice => activeConversations.Exists(conversation => conversation.isAwaitingChoice && !conversation.done);
 
     public bool AnyValidOptions(List<DialogOption> options) => options.Exists(option => option.IsValid);
 

@@ -9,23 +9,23 @@ static partial class DialogMarkup
     /// <summary>Returns an element with the text as its content. A text that cannot be parsed is logged and loses its tags.</summary>
     public static XmlElement Parse(string text)
     {
-        string mended = Mend(text);
+        string escaped = EscapeLoneSymbols(text);
         try
         {
-            return Wrap(mended);
+            return Wrap(escaped);
         }
         catch (XmlException failure)
         {
             Log.Error($"Invalid markup: {failure.Message} Text: {text}");
             var plain = Wrap("");
-            plain.InnerText = TextUtils.DecodeHtmlEntities(TextUtils.StripAllTags(mended));
+            plain.InnerText = TextUtils.DecodeHtmlEntities(TextUtils.StripAllTags(escaped));
             return plain;
         }
     }
 
     static XmlElement Wrap(string markup) => XmlUtils.Parse($"<line xml:space=\"preserve\">{markup}</line>").DocumentElement;
 
-    public static string Mend(string text) => LoneLess().Replace(LoneAnd().Replace(text, "&amp;"), "&lt;");
+    public static string EscapeLoneSymbols(string text) => LoneLessThan().Replace(LoneAmpersand().Replace(text, "&amp;"), "&lt;");
 
     /// <summary>Whether the text has only simple formatting and need not be parsed. That is so for names and most lines.</summary>
     public static bool IsPlain(string text) => Plain().IsMatch(text);
@@ -34,8 +34,8 @@ static partial class DialogMarkup
     private static partial Regex Plain();
 
     [GeneratedRegex("&(?!(amp|lt|gt|quot|apos|#[0-9]+|#x[0-9a-fA-F]+);)")]
-    private static partial Regex LoneAnd();
+    private static partial Regex LoneAmpersand();
 
     [GeneratedRegex("""<(?!/?[\p{L}_][\w.:-]*(\s+[\w.:-]+\s*=\s*("[^"<]*"|'[^'<]*'))*\s*/?>|!--|!\[CDATA\[|\?)""")]
-    private static partial Regex LoneLess();
+    private static partial Regex LoneLessThan();
 }

@@ -55,11 +55,11 @@ public class DialogOption
             insertedTextIsMissingSpeakerName = dialogOptionNode.IsTrue("insertedTextIsMissingSpeakerName"),
             us = dialogOptionNode.GetInnerXml(),
         };
-        option.text = LocUtility.PostprocessNonEnglishText(option.TakeInsertedText(LocManager.main.Loc(option.us, option.tid)));
+        option.text = LocUtility.PostprocessNonEnglishText(option.ExtractInsertedText(LocManager.main.Loc(option.us, option.tid)));
         return option;
     }
 
-    string TakeInsertedText(string markup)
+    string ExtractInsertedText(string markup)
     {
         if (!markup.Contains("<insertedText")) return markup;
         var content = DialogMarkup.Parse(markup);

@@ -80,7 +80,7 @@ public class DialogScene(string name)
         }
         foreach (var command in chaosGotoCommands)
         {
-            var candidates = command.Candidates();
+            var candidates = command.GetCandidates();
             if (candidates.Count > 0) return skipChaos ? candidates[0].scene : command.Choose(candidates);
         }
         return null;

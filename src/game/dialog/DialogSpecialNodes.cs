@@ -17,14 +17,14 @@ public static class DialogSpecialNodes
 
     static readonly StringToLocalize[] digits =
     [
-        Misc("<spooky>zero</spooky>", 2), Misc("one", 3), Misc("two", 4), Misc("three", 5), Misc("four", 6),
-        Misc("five", 7), Misc("six", 8), Misc("seven", 9), Misc("eight", 10), Misc("nine", 11),
+        MiscString("<spooky>zero</spooky>", 2), MiscString("one", 3), MiscString("two", 4), MiscString("three", 5), MiscString("four", 6),
+        MiscString("five", 7), MiscString("six", 8), MiscString("seven", 9), MiscString("eight", 10), MiscString("nine", 11),
     ];
     static readonly string[] averages = ["3.8", "3.85", "3.857", "3.8572"];
-    static readonly StringToLocalize[] statuses = [Misc("Senior", 12), Misc("Hiker", 13), Misc("Spelunker", 14), Misc("Druid", 15)];
-    static readonly StringToLocalize[] affects = [Misc("Bored", 16), Misc("Pensive", 17), Misc("Distracted", 18), Misc("Adrift", 19)];
+    static readonly StringToLocalize[] statuses = [MiscString("Senior", 12), MiscString("Hiker", 13), MiscString("Spelunker", 14), MiscString("Druid", 15)];
+    static readonly StringToLocalize[] affects = [MiscString("Bored", 16), MiscString("Pensive", 17), MiscString("Distracted", 18), MiscString("Adrift", 19)];
 
-    static StringToLocalize Misc(string us, int number) => new(us, "MiscStringTids.json|" + number);
+    static StringToLocalize MiscString(string us, int number) => new(us, "MiscStringTids.json|" + number);
 
     public static string ParseNode(XmlNode node, BaseConversation conversation) => node.Name switch
     {
@@ -34,9 +34,9 @@ public static class DialogSpecialNodes
         "randomDigits" => Node_RandomDigits(node),
         "randomName" => Node_RandomName(node),
         "if" => Node_If(node, conversation),
-        "template" => Node_Template(node, Need(node, conversation)),
-        "randomText" => Node_RandomText(node, Need(node, conversation)),
-        "fragment" => Node_Fragment(node, Need(node, conversation)),
+        "template" => Node_Template(node, RequireConversation(node, conversation)),
+        "randomText" => Node_RandomText(node, RequireConversation(node, conversation)),
+        "fragment" => Node_Fragment(node, RequireConversation(node, conversation)),
         "filter" => Node_Filter(node, conversation),
         "sportsGPA" => Node_SportsGPA(node),
         "sportsStatus" => Node_SportsStatus(node),
@@ -44,13 +44,13 @@ public static class DialogSpecialNodes
         _ => node.OuterXml,
     };
 
-    static BaseConversation Need(XmlNode node, BaseConversation conversation) =>
+    static BaseConversation RequireConversation(XmlNode node, BaseConversation conversation) =>
         conversation ?? throw new NeedConvoException($"Can't render special node '{node.Name}' without a conversation.");
 
     public static string Node_Variable(XmlNode node) => LocManager.main.LocVariable(node.GetRequiredAttribute("name"));
 
     public static string Node_RandomInt(XmlNode node) =>
-        SharedRandom.Range(Integer(node.GetRequiredAttribute("min")), Integer(node.GetRequiredAttribute("max"))).ToString(CultureInfo.InvariantCulture);
+        SharedRandom.Range(ParseInteger(node.GetRequiredAttribute("min")), ParseInteger(node.GetRequiredAttribute("max"))).ToString(CultureInfo.InvariantCulture);
 
     public static string Node_RandomFloat(XmlNode node) =>
         SharedRandom.Range(Maths.ToFloat(node.GetRequiredAttribute("min")), Maths.ToFloat(node.GetRequiredAttribute("max"))).ToString("G7");
@@ -58,7 +58,7 @@ public static class DialogSpecialNodes
     public static string Node_RandomDigits(XmlNode node)
     {
         bool words = node.IsTrue("words");
-        int count = Integer(node.GetAttribute("count", "1"));
+        int count = ParseInteger(node.GetAttribute("count", "1"));
         var loc = LocManager.main;
         return string.Join(loc.activeLanguage.spacesBetweenWords ? " " : "", Enumerable.Range(0, Math.Max(0, count)).Select(_ =>
         {
@@ -77,28 +77,28 @@ public static class DialogSpecialNodes
     public static string Node_If(XmlNode node, BaseConversation conversation)
     {
         string condition = node.GetRequiredAttribute("condition");
-        string otherwise = "";
+        string elseText = "";
         if (node.SelectSingleNode("else") is { } branch)
         {
-            otherwise = BaseConversation.ParseLineXml(branch.InnerXml, conversation);
+            elseText = BaseConversation.ParseLineXml(branch.InnerXml, conversation);
             node.RemoveChild(branch);
         }
         string body = BaseConversation.ParseLineXml(node.InnerXml, conversation);
-        return GameStateManager.CheckCondition(condition, false) ? body : otherwise;
+        return GameStateManager.CheckCondition(condition, false) ? body : elseText;
     }
 
     public static string Node_Template(XmlNode node, BaseConversation conversation)
     {
         string name = node.GetRequiredAttribute("name");
-        string baked = $"{conversation.fileName}|{name}";
+        string bakeId = $"{conversation.fileName}|{name}";
         var loc = LocManager.main;
-        int? seed = node.GetAttribute("seed", null) is { } source ? SeedOf(source, node.GetAttribute("seed-offset", null)) : null;
-        string template = loc.NotEnglish && loc.templateBakes.ContainsKey(baked) ? loc.GetTemplateBake(baked, seed ?? -1)
+        int? seed = node.GetAttribute("seed", null) is { } source ? GetSeed(source, node.GetAttribute("seed-offset", null)) : null;
+        string template = loc.NotEnglish && loc.templateBakes.ContainsKey(bakeId) ? loc.GetTemplateBake(bakeId, seed ?? -1)
             : seed is { } value ? conversation.RenderTemplate(name, value) : conversation.RenderTemplate(name);
         return Capture(node, BaseConversation.ParseLineXml(template, conversation));
     }
 
-    static int SeedOf(string seed, string offsetVariable)
+    static int GetSeed(string seed, string offsetVariable)
     {
         int offset = 0;
         if (offsetVariable != null)
@@ -143,5 +143,5 @@ public static class DialogSpecialNodes
         return points >= 0 && points < table.Length ? table[points] : table[^1];
     }
 
-    static int Integer(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    static int ParseInteger(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -39,7 +39,7 @@ public class DialogTemplateSet
         if (xmlRoot.SelectSingleNode("templates") is not { } texts) return;
         foreach (XmlElement element in texts.SelectNodes(".//template"))
         {
-            var (group, rarity) = Place(element);
+            var (group, rarity) = GetGroupAndRarity(element);
             if (!templates.TryGetValue(group, out var list))
             {
                 templates[group] = list = new WeightedRandomList<DialogTemplate>();
@@ -56,7 +56,7 @@ public class DialogTemplateSet
         if (xmlRoot.SelectSingleNode("templateValues") is not { } values) return;
         foreach (XmlElement element in values.SelectNodes(".//value"))
         {
-            var (set, rarity) = Place(element);
+            var (set, rarity) = GetGroupAndRarity(element);
             if (!templateValues.TryGetValue(set, out var list)) templateValues[set] = list = new WeightedRandomList<DialogTemplateValue>();
             var value = new DialogTemplateValue(element.InnerXml, element.GetAttribute("condition", ""), element.IsTrue("once"))
             {
@@ -67,7 +67,7 @@ public class DialogTemplateSet
     }
 
     /// <summary>The element's parent is named after the rarity, and the parent of that after the group.</summary>
-    static (string group, string rarity) Place(XmlNode element) => (element.ParentNode.ParentNode.Name, element.ParentNode.Name);
+    static (string group, string rarity) GetGroupAndRarity(XmlNode element) => (element.ParentNode.ParentNode.Name, element.ParentNode.Name);
 
     public string RenderTemplate(string groupName, int seed)
     {
@@ -81,11 +81,11 @@ public class DialogTemplateSet
         var template = group.GetRandomItem(t => CheckCondition(t.condition, true));
         if (template.once) group.Remove(template);
 
-        var free = templateValues.ToDictionary(set => set.Key, set => set.Value.Copy());
+        var unusedValues = templateValues.ToDictionary(set => set.Key, set => set.Value.Copy());
         var collected = new Dictionary<string, List<DialogTemplateValue>>();
-        CollectTemplateValues(template, template.xml, free, collected);
+        CollectTemplateValues(template, template.xml, unusedValues, collected);
         foreach (string set in collected.Keys.ToArray()) collected[set] = CLVRandom.ShuffleList(collected[set]);
-        return RenderTemplateWithCollectedValues(template.xml, free, collected);
+        return RenderTemplateWithCollectedValues(template.xml, unusedValues, collected);
     }
 
     /// <summary>Draws a value for each placeholder, and none of them twice.</summary>
@@ -105,10 +105,10 @@ public class DialogTemplateSet
 
     DialogTemplateValue DrawValue(WeightedRandomList<DialogTemplateValue> set)
     {
-        bool Holds(DialogTemplateValue value) => CheckCondition(value.condition, true);
-        return set.Any(value => value.ubiquitous && Holds(value))
-            ? set.GetRandomItemAndRemove(value => value.ubiquitous && Holds(value))
-            : set.GetRandomItemAndRemove(Holds);
+        bool IsMet(DialogTemplateValue value) => CheckCondition(value.condition, true);
+        return set.Any(value => value.ubiquitous && IsMet(value))
+            ? set.GetRandomItemAndRemove(value => value.ubiquitous && IsMet(value))
+            : set.GetRandomItemAndRemove(IsMet);
     }
 
     /// <summary>Fills the placeholders in order with the collected values.</summary>
@@ -122,19 +122,19 @@ public class DialogTemplateSet
             string piece;
             if (child is XmlText or XmlWhitespace or XmlSignificantWhitespace) return child.Value;
             if (child.HasChildNodes)
-                piece = BaseConversation.Rewrap((XmlElement)child, RenderTemplateWithCollectedValues(child, templateValues, collectedValues));
-            else if (templateValues.ContainsKey(child.Name)) piece = FillPlace(child, collectedValues[child.Name]);
+                piece = BaseConversation.WithContent((XmlElement)child, RenderTemplateWithCollectedValues(child, templateValues, collectedValues));
+            else if (templateValues.ContainsKey(child.Name)) piece = FillPlaceholder(child, collectedValues[child.Name]);
             else return child.OuterXml;
             return child.GetAttribute("filter", null) is { } filter ? TextUtils.ApplyFilterByName(filter, piece) : piece;
         }
     }
 
-    string FillPlace(XmlNode place, List<DialogTemplateValue> values)
+    string FillPlaceholder(XmlNode placeholder, List<DialogTemplateValue> values)
     {
         var value = values[0];
         values.RemoveAt(0);
-        if (value.once) templateValues[place.Name].Remove(value);
-        if (GameStateManager.main.Exists() && place.GetAttribute("capture", null) is { } variable) GameStateManager.SetGameVar(variable, value.text, true);
+        if (value.once) templateValues[placeholder.Name].Remove(value);
+        if (GameStateManager.main.Exists() && placeholder.GetAttribute("capture", null) is { } variable) GameStateManager.SetGameVar(variable, value.text, true);
         return value.text;
     }
 

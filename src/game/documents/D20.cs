@@ -6,13 +6,13 @@ namespace Ziruvodo;
 public class D20 : VexelBehavior, IZiruvodoInteractable
 {
     const int sideCount = 20;
-    const string shownSide = "one:d20-side";
+    const string sideVariable = "one:d20-side";
     /// <summary>Approximate time in which the die comes to rest, in seconds.</summary>
-    const float settling = 1;
+    const float settleTime = 1;
     /// <summary>Drags shorter than this have no effect, nor do flicks that move less than this in a frame. In half screen heights.</summary>
-    const float still = 0.01f;
+    const float dragThreshold = 0.01f;
     /// <summary>All three are changes per second.</summary>
-    const float liftSpeed = 8, stressFade = 2, spinFadeOut = 4;
+    const float liftSpeed = 8, stressFadeSpeed = 2, spinFadeSpeed = 4;
 
     /// <summary>One node for each side, whose rotation is that of the side.</summary>
     public readonly Node[] sides = new Node[sideCount];
@@ -50,11 +50,11 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     /// <summary>Shows the saved side. If the saved number is invalid, the side is random.</summary>
     public void LoadState()
     {
-        bool known = int.TryParse(GameStateManager.GetGameVar(shownSide).stringValue, out int side) && side is >= 1 and <= sideCount;
-        SpinToSide(known ? side - 1 : -1, true);
+        bool isValid = int.TryParse(GameStateManager.GetGameVar(sideVariable).stringValue, out int side) && side is >= 1 and <= sideCount;
+        SpinToSide(isValid ? side - 1 : -1, true);
     }
 
-    public void SaveState() => GameStateManager.SetGameVar(shownSide, currentSide + 1);
+    public void SaveState() => GameStateManager.SetGameVar(sideVariable, currentSide + 1);
 
     public void RollDie()
     {
@@ -83,7 +83,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     public void PointerPress()
     {
         isManipulating = true;
-        if (tapDeflect.wasStartedThisFrame) KeepDrag(() => spinTransform.LocalRotation = Quaternion.Identity);
+        if (tapDeflect.wasStartedThisFrame) KeepOrientation(() => spinTransform.LocalRotation = Quaternion.Identity);
     }
 
     public void PointerUpdate()
@@ -91,9 +91,9 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         if (!tapDeflect.isHolding) return;
         Tilt(tapDeflect.deflectDeltaAbsolute);
         float degrees = GameSettings.main.epoch == Epoch.Modern ? 180 / ModernSettings.physicalScale : 360;
-        var way = tapDeflect.deflectDeltaRelative * degrees;
-        dragTransform.RotateInWorld(Axis.Up, -way.X);
-        dragTransform.RotateInWorld(Axis.Right, way.Y);
+        var rotation = tapDeflect.deflectDeltaRelative * degrees;
+        dragTransform.RotateInWorld(Axis.Up, -rotation.X);
+        dragTransform.RotateInWorld(Axis.Right, rotation.Y);
     }
 
     public void PointerRelease()
@@ -104,13 +104,13 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
             RollDie();
             return;
         }
-        float way = tapDeflect.deflectDeltaAbsolute.Length(), speed = tapDeflect.deflectVelocity.Length();
-        bool flicked = speed * Clock.Delta > still;
-        if (way <= still && !flicked) return;
+        float distance = tapDeflect.deflectDeltaAbsolute.Length(), speed = tapDeflect.deflectVelocity.Length();
+        bool isFlick = speed * Clock.Delta > dragThreshold;
+        if (distance <= dragThreshold && !isFlick) return;
         rotationFade = rotationFadeVel = 0;
         startRotation = targetRotation = d20Transform.LocalRotation;
         spinFade = tiltFade = dragFade = 1;
-        if (flicked)
+        if (isFlick)
         {
             Tilt(tapDeflect.deflectVelocity);
             dragSpin = MathF.Ceiling(MathF.Max(speed, 2)) * -360;
@@ -118,7 +118,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         }
         else
         {
-            dragSpin = MathF.Round(MathF.Max(2 * way, 2)) * 360;
+            dragSpin = MathF.Round(MathF.Max(2 * distance, 2)) * 360;
             spinFadeVel = -1;
         }
         dragEndRotation = dragTransform.LocalRotation;
@@ -128,25 +128,25 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     }
 
     /// <summary>Tilts the spin axis, so that the die spins in the given direction.</summary>
-    void Tilt(Vector2 way)
+    void Tilt(Vector2 direction)
     {
-        dragTilt = -MathF.Atan2(way.X, way.Y) * Rotations.ToDegrees;
-        KeepDrag(() => tiltTransform.LocalEuler = new Vector3(0, 0, dragTilt));
+        dragTilt = -MathF.Atan2(direction.X, direction.Y) * Rotations.ToDegrees;
+        KeepOrientation(() => tiltTransform.LocalEuler = new Vector3(0, 0, dragTilt));
     }
 
     /// <summary>Runs an action that turns a parent of the die, without changing how the die itself is turned.</summary>
-    void KeepDrag(Action turn)
+    void KeepOrientation(Action rotateParent)
     {
-        var seen = dragTransform.Rotation;
-        turn();
-        dragTransform.Rotation = seen;
+        var orientation = dragTransform.Rotation;
+        rotateParent();
+        dragTransform.Rotation = orientation;
     }
 
     // ---- update
 
     public void UpdateWhileVisible()
     {
-        if (!isManipulating) Settle();
+        if (!isManipulating) UpdateFades();
         lift = Motion.MoveTowards(lift, isManipulating ? 1 : 0, liftSpeed * Clock.Delta);
         float strain = MathF.Min(tapDeflect.deflectDeltaAbsolute.Length() * 0.5f, 1);
         double time = Clock.Time * 0.75f;
@@ -156,27 +156,27 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         if (sounds.Exists()) UpdateSounds(strain);
     }
 
-    void Settle()
+    void UpdateFades()
     {
         dragFade = Fade(dragFade, ref dragFadeVel);
         spinFade = Fade(spinFade, ref spinFadeVel);
         tiltFade = Fade(tiltFade, ref tiltFadeVel);
         rotationFade = Fade(rotationFade, ref rotationFadeVel);
-        dragTransform.LocalRotation = Quaternion.Slerp(Quaternion.Identity, dragEndRotation, Left(dragFade));
-        tiltTransform.LocalEuler = new Vector3(0, 0, Left(tiltFade) * dragTilt);
+        dragTransform.LocalRotation = Quaternion.Slerp(Quaternion.Identity, dragEndRotation, EaseOut(dragFade));
+        tiltTransform.LocalEuler = new Vector3(0, 0, EaseOut(tiltFade) * dragTilt);
         spinTransform.LocalRotation = Rotations.FromAxisAngle(Axis.Right, Math.Clamp(spinFade, 0, 1) * dragSpin);
         d20Transform.LocalRotation = Quaternion.Slerp(targetRotation, startRotation, Math.Clamp(rotationFade, 0, 1)) * Rotations.FromEuler(rotationSpin * rotationFade);
 
-        static float Fade(float value, ref float velocity) => Maths.DampedSpring(value, 0, ref velocity, settling);
-        static float Left(float fade) => Math.Clamp(1 - MathF.Pow(1 - fade, 3), 0, 1);
+        static float Fade(float value, ref float velocity) => Maths.DampedSpring(value, 0, ref velocity, settleTime);
+        static float EaseOut(float fade) => Math.Clamp(1 - MathF.Pow(1 - fade, 3), 0, 1);
     }
 
     void UpdateSounds(float strain)
     {
         if (!isManipulating)
         {
-            sounds.stressFeedbackVolume = Motion.MoveTowards(sounds.stressFeedbackVolume, 0, stressFade * Clock.Delta);
-            sounds.spinFeedbackVolume = Motion.MoveTowards(sounds.spinFeedbackVolume, 0, spinFadeOut * Clock.Delta);
+            sounds.stressFeedbackVolume = Motion.MoveTowards(sounds.stressFeedbackVolume, 0, stressFadeSpeed * Clock.Delta);
+            sounds.spinFeedbackVolume = Motion.MoveTowards(sounds.spinFeedbackVolume, 0, spinFadeSpeed * Clock.Delta);
             return;
         }
         float speed = MathF.Min(tapDeflect.deflectVelocity.Length() * 0.5f, 1);

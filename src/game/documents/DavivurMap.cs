@@ -5,11 +5,11 @@ namespace Ziruvodo;
 /// <summary>Map of the mine. Shows the parts that the player has explored, and marks the current position with a clip.</summary>
 public class DavivurMap : VexelBehavior
 {
-    const string mine = "one:davivur-mine-";
+    const string variablePrefix = "one:davivur-mine-";
     static readonly string[] turntables = ["ab", "cd", "ef"];
 
     /// <summary>Nodes of the map, with the variables that reveal them: any one is enough. Spoke A, where the tram starts, is always visible.</summary>
-    static readonly (string part, string[] seen)[] parts =
+    static readonly (string nodeName, string[] variables)[] parts =
     [
         ("Spoke_B", ["seen-spoke-b", "found-exit"]),
         ("Spoke_C", ["found-recording-stage"]),
@@ -28,17 +28,17 @@ public class DavivurMap : VexelBehavior
 
     public void Layout()
     {
-        foreach (var (part, seen) in parts) Find(part).Active = ZiruvodoUtility.debug || Array.Exists(seen, Has);
-        if (Find("Cursor/Locations").FindChild(FindPlace().ToUpperInvariant()) is not { } place) return;
-        circlip.LocalPosition = place.LocalPosition;
-        circlip.LocalRotation = place.LocalRotation;
+        foreach (var (nodeName, variables) in parts) Find(nodeName).Active = ZiruvodoUtility.debug || Array.Exists(variables, IsSet);
+        if (Find("Cursor/Locations").FindChild(GetLocationName().ToUpperInvariant()) is not { } location) return;
+        circlip.LocalPosition = location.LocalPosition;
+        circlip.LocalRotation = location.LocalRotation;
     }
 
-    static string FindPlace()
+    static string GetLocationName()
     {
-        string section = GameStateManager.GetGameVar(mine + "section").stringValue;
-        return section != "turntable" ? section : Array.Find(turntables, rail => Has("rail-" + rail)) ?? "";
+        string section = GameStateManager.GetGameVar(variablePrefix + "section").stringValue;
+        return section != "turntable" ? section : Array.Find(turntables, rail => IsSet("rail-" + rail)) ?? "";
     }
 
-    static bool Has(string variable) => GameStateManager.CheckCondition(mine + variable, false);
+    static bool IsSet(string variable) => GameStateManager.CheckCondition(variablePrefix + variable, false);
 }

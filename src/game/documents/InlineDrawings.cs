@@ -8,19 +8,19 @@ namespace Ziruvodo;
 static class InlineDrawings
 {
     /// <summary>Maximum height of a drawing, as a multiple of the font size. At this height, the widest drawings fill the width of a page.</summary>
-    const float greatestHeight = 5.5f;
+    const float maxHeight = 5.5f;
 
-    public static string Draw(string text)
+    public static string AddDrawingMarkup(string text)
     {
         var font = Fonts.Find("Sketches");
-        var words = LocManager.main.activeLanguage.modernFontAsset;
-        float line = words.lineHeight / words.pointSize;
+        var textFont = LocManager.main.activeLanguage.modernFontAsset;
+        float line = textFont.lineHeight / textFont.pointSize;
         // A whole number of line heights keeps the text below on the page's ruled lines.
-        string size = (100 * line * MathF.Floor(greatestHeight / line)).ToString("0.#", CultureInfo.InvariantCulture);
-        var drawn = new StringBuilder();
-        foreach (var sign in text.EnumerateRunes())
-            if (sign.Value > 0x2000 && font.Has(sign.Value)) drawn.Append($"<font=\"Sketches\"><size={size}%>{sign}</size></font>");
-            else drawn.Append(sign);
-        return drawn.ToString();
+        string size = (100 * line * MathF.Floor(maxHeight / line)).ToString("0.#", CultureInfo.InvariantCulture);
+        var result = new StringBuilder();
+        foreach (var codePoint in text.EnumerateRunes())
+            if (codePoint.Value > 0x2000 && font.Has(codePoint.Value)) result.Append($"<font=\"Sketches\"><size={size}%>{codePoint}</size></font>");
+            else result.Append(codePoint);
+        return result.ToString();
     }
 }

@@ -6,7 +6,7 @@ namespace Ziruvodo;
 public class ZiruvodoSounds : VexelBehavior
 {
     /// <summary>Change of a loop's volume per second, from 0 to 1.</summary>
-    const float slew = 8;
+    const float volumeSpeed = 8;
 
     public static ZiruvodoSounds main;
 
@@ -31,12 +31,12 @@ public class ZiruvodoSounds : VexelBehavior
 
     public void StartAudioSources()
     {
-        Begin(shiftSource, shiftLoopClip);
-        Begin(flipSource, pageLoopClip);
-        Begin(spinSource, spinLoopClip);
-        Begin(stressSource, stressLoopClip);
+        StartLoop(shiftSource, shiftLoopClip);
+        StartLoop(flipSource, pageLoopClip);
+        StartLoop(spinSource, spinLoopClip);
+        StartLoop(stressSource, stressLoopClip);
 
-        static void Begin(SoundSource source, Sound loop)
+        static void StartLoop(SoundSource source, Sound loop)
         {
             (source.clip, source.loop, source.volume) = (loop, true, 0);
             source.Play();
@@ -50,16 +50,16 @@ public class ZiruvodoSounds : VexelBehavior
 
     public void UpdateFeedbackSounds()
     {
-        Follow(shiftSource, ref shiftFeedback, MathF.Abs(shiftVelocity), shiftLoopVolume);
-        Follow(flipSource, ref flipFeedback, flipFeedbackVolume, pageLoopVolume);
-        Follow(spinSource, ref spinFeedback, spinFeedbackVolume, spinLoopVolume);
-        Follow(stressSource, ref stressFeedback, stressFeedbackVolume, stressLoopVolume);
+        UpdateLoop(shiftSource, ref shiftFeedback, MathF.Abs(shiftVelocity), shiftLoopVolume);
+        UpdateLoop(flipSource, ref flipFeedback, flipFeedbackVolume, pageLoopVolume);
+        UpdateLoop(spinSource, ref spinFeedback, spinFeedbackVolume, spinLoopVolume);
+        UpdateLoop(stressSource, ref stressFeedback, stressFeedbackVolume, stressLoopVolume);
         (spinSource.pitch, stressSource.pitch) = (spinFeedbackPitch, stressFeedbackPitch);
 
-        static void Follow(SoundSource source, ref float level, float wanted, float full)
+        static void UpdateLoop(SoundSource source, ref float level, float targetLevel, float maxVolume)
         {
-            level = Motion.MoveTowards(level, wanted, slew * Clock.Delta);
-            source.volume = level * full;
+            level = Motion.MoveTowards(level, targetLevel, volumeSpeed * Clock.Delta);
+            source.volume = level * maxVolume;
         }
     }
 

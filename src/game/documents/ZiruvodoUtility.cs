@@ -16,9 +16,9 @@ public static class ZiruvodoUtility
         get
         {
             if (_viewer.Exists()) return _viewer;
-            var made = UIManager.main.MakeStyled("_Ziruvodo");
-            if (made != null) made.name = "_Ziruvodo";
-            return _viewer = made?.Get<IZiruvodoViewer>();
+            var instance = UIManager.main.MakeStyled("_Ziruvodo");
+            if (instance != null) instance.name = "_Ziruvodo";
+            return _viewer = instance?.Get<IZiruvodoViewer>();
         }
     }
 

@@ -16,7 +16,7 @@ public class ClvTitle : VexelBehavior
         main = this;
         parts = node.GetAllInChildren<Renderer>();
         rectangle = Get<Rectangle>();
-        Light();
+        ApplyAlpha();
     }
 
     public void Show() => show = true;
@@ -25,13 +25,13 @@ public class ClvTitle : VexelBehavior
     protected override void Update()
     {
         node.LocalScale = new Vector3(MathF.Min(Canvas.Width / rectangle.Size.X, 1));
-        float goal = show ? 1 : 0;
-        if (alpha == goal) return;
-        alpha = Motion.MoveTowards(alpha, goal, Clock.Delta * fadeSpeed);
-        Light();
+        float targetAlpha = show ? 1 : 0;
+        if (alpha == targetAlpha) return;
+        alpha = Motion.MoveTowards(alpha, targetAlpha, Clock.Delta * fadeSpeed);
+        ApplyAlpha();
     }
 
-    void Light()
+    void ApplyAlpha()
     {
         foreach (var part in parts)
             if (part is SdfText text) text.alpha = alpha;

@@ -28,13 +28,13 @@ public class DuvavurozeVavu : VexelBehavior
         {
             LogUtils.WithTime("PRIMO -- loading settings");
             GameSettings.LoadSettings();
-            UI.UIManager.FollowSettings();
+            UI.UIManager.ApplyStyleSetting();
             LogUtils.WithTime("PRIMO -- loading saves");
             SaveGame.InitSavesFromDisk();
         }
-        catch (BadDataException failure)
+        catch (BadDataException exception)
         {
-            LogUtils.WithTime($"PRIMO -- bad data: {failure.Message}: {failure.InnerException?.Message}");
+            LogUtils.WithTime($"PRIMO -- bad data: {exception.Message}: {exception.InnerException?.Message}");
             if (SafeFile.hasUnreadableFile) UI.Popups_Misc.BadData_Startup();
             else
             {
@@ -45,9 +45,9 @@ public class DuvavurozeVavu : VexelBehavior
             yield break;
         }
         LogUtils.WithTime("PRIMO -- checking lang");
-        bool chosen = GameSettings.main.languageChosen;
-        LogUtils.WithTime(chosen ? "PRIMO -- no lang select" : "PRIMO -- yes lang select");
-        yield return StartCoroutine(PausableLoadScene(chosen ? openingTitleSceneName : "LanguageSelect"));
+        bool isLanguageChosen = GameSettings.main.languageChosen;
+        LogUtils.WithTime(isLanguageChosen ? "PRIMO -- no lang select" : "PRIMO -- yes lang select");
+        yield return StartCoroutine(PausableLoadScene(isLanguageChosen ? openingTitleSceneName : "LanguageSelect"));
     }
 
     public IEnumerator<Wait> PausableLoadScene(string scene)

@@ -6,16 +6,16 @@ public abstract class EndCard : ClassicCard
     protected override void Start()
     {
         InputManager.Lock();
-        StartCoroutine(Card());
+        StartCoroutine(PlayCard());
     }
 
     /// <summary>Adds the lines, and a subtitle for players of other languages.</summary>
-    protected abstract void Write();
+    protected abstract void AddLines();
 
-    IEnumerator<Wait> Card()
+    IEnumerator<Wait> PlayCard()
     {
         yield return new PausableWaitForSeconds(pauseLength * 0.5f);
-        Write();
+        AddLines();
         titler.Show();
         yield return new PausableWaitForSeconds(pauseLength * 2);
         HideAll();
@@ -28,7 +28,7 @@ public abstract class EndCard : ClassicCard
 
 public class EndSceneTitleText : EndCard
 {
-    protected override void Write()
+    protected override void AddLines()
     {
         int number = GameStateManager.GetGameVar("act-number").ToInteger();
         titler.Add("<old>END OF\n</old>", "Weaver");
@@ -40,7 +40,7 @@ public class EndSceneTitleText : EndCard
 
 public class EndGameTitleText : EndCard
 {
-    protected override void Write()
+    protected override void AddLines()
     {
         titler.Add("<old>THE END</old>", "Archer");
         Caption(LocManager.main.Loc("THE END", "the_end"), "THE END", "the_end");

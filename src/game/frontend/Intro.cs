@@ -4,7 +4,7 @@ namespace Clv;
 public class Intro : VexelBehavior
 {
     const int Blank = 0, FadeIn = 1, Hold = 2, FadeOut = 3, End = 4;
-    const int LargePicture = 1080;
+    const int HighResolutionHeight = 1080;
 
     /// <summary>One image, with all renderers below its root.</summary>
     public class Slate(Node root)
@@ -19,7 +19,7 @@ public class Intro : VexelBehavior
 
         public void Hide()
         {
-            Light(renderers, 0);
+            SetBrightness(renderers, 0);
             foreach (var renderer in renderers) renderer.enabled = false;
         }
     }
@@ -38,7 +38,7 @@ public class Intro : VexelBehavior
     public bool ffwd;
     bool wasHeld;
 
-    static void Light(List<Renderer> renderers, float brightness)
+    static void SetBrightness(List<Renderer> renderers, float brightness)
     {
         foreach (var renderer in renderers) renderer.material?.Set("_Albedo", brightness);
     }
@@ -49,11 +49,11 @@ public class Intro : VexelBehavior
         Cursor.hide = true;
         sl = slates.ConvertAll(root => new Slate(root));
         foreach (var hidden in sl) hidden.Hide();
-        foreach (var unfit in Devices.Display.Height > LargePicture ? lodpiOnly : hidpiOnly) unfit.Active = false;
-        Begin(0);
+        foreach (var unused in Devices.Display.Height > HighResolutionHeight ? lodpiOnly : hidpiOnly) unused.Active = false;
+        ShowSlate(0);
     }
 
-    void Begin(int index)
+    void ShowSlate(int index)
     {
         slateIndex = index;
         slate = sl[index];
@@ -63,39 +63,39 @@ public class Intro : VexelBehavior
 
     protected override void Update()
     {
-        bool held = OpeningTitles.AnythingHeld, pressed = held && !wasHeld;
+        bool held = OpeningTitles.IsAnyInputHeld, pressed = held && !wasHeld;
         wasHeld = held;
-        if (held && !ffwd) Hurry();
+        if (held && !ffwd) SpeedUp();
         switch (state)
         {
-            case Blank when Reaches(0, pressed ? float.PositiveInfinity : Clock.Delta):
+            case Blank when AdvanceTimeTo(0, pressed ? float.PositiveInfinity : Clock.Delta):
                 state = FadeIn;
                 break;
             case FadeIn:
-                if (Reaches(1, Clock.Delta * fadeInSpeed)) state = Hold;
-                Light(slate.renderers, time);
+                if (AdvanceTimeTo(1, Clock.Delta * fadeInSpeed)) state = Hold;
+                SetBrightness(slate.renderers, time);
                 if (state == Hold) time = pauseLength;
                 break;
-            case Hold when Reaches(0, pressed ? float.PositiveInfinity : Clock.Delta * (ffwd ? 2 : 1)):
+            case Hold when AdvanceTimeTo(0, pressed ? float.PositiveInfinity : Clock.Delta * (ffwd ? 2 : 1)):
                 (state, time) = (FadeOut, 1);
                 break;
             case FadeOut:
-                bool dark = Reaches(0, Clock.Delta * fadeOutSpeed);
-                Light(slate.renderers, time);
-                if (dark) GoOn();
+                bool isDark = AdvanceTimeTo(0, Clock.Delta * fadeOutSpeed);
+                SetBrightness(slate.renderers, time);
+                if (isDark) ShowNextSlate();
                 break;
             case End:
-                bool over = Reaches(0, Clock.Delta * endSpeed);
+                bool isOver = AdvanceTimeTo(0, Clock.Delta * endSpeed);
                 if (audioHum.Exists()) audioHum.volume = time;
-                Light(endRenderers, time);
-                if (over) Continue();
+                SetBrightness(endRenderers, time);
+                if (isOver) Continue();
                 break;
         }
     }
 
-    bool Reaches(float goal, float step) => (time = Motion.MoveTowards(time, goal, step)) == goal;
+    bool AdvanceTimeTo(float target, float step) => (time = Motion.MoveTowards(time, target, step)) == target;
 
-    void Hurry()
+    void SpeedUp()
     {
         ffwd = true;
         fadeInSpeed *= 4;
@@ -104,12 +104,12 @@ public class Intro : VexelBehavior
         pauseLength *= 0.5f;
     }
 
-    void GoOn()
+    void ShowNextSlate()
     {
         slate.Hide();
         if (slateIndex + 1 < sl.Count)
         {
-            Begin(slateIndex + 1);
+            ShowSlate(slateIndex + 1);
             return;
         }
         if (glitches.Exists()) glitches.Active = false;

@@ -10,10 +10,10 @@ public class LanguageSelect : StyleVariants
     {
         main = this;
         previousLanguage = GameSettings.main.language;
-        SpeakEnglish();
+        SwitchToEnglish();
     }
 
-    static void SpeakEnglish()
+    static void SwitchToEnglish()
     {
         GameSettings.main.language = LanguageNames.English;
         GameSettings.ApplyLanguageSettings();

@@ -4,7 +4,7 @@ namespace Clv;
 public class LanguageSelect_Classic : Behaviour
 {
     /// <summary>Free columns beside the longest name.</summary>
-    const int room = 4;
+    const int freeColumns = 4;
 
     public BitmapText label, prev, next, play;
     public TextButton prev_b, next_b, play_b;
@@ -51,25 +51,25 @@ public class LanguageSelect_Classic : Behaviour
     /// <summary>Selects the text size, and places the arrows beside the longest name, so that they never move.</summary>
     public void Layout()
     {
-        int columns = languages.Max(language => language.displayName.Length) + room;
+        int columns = languages.Max(language => language.displayName.Length) + freeColumns;
         float free = MathF.Min(View.width * 0.85f, View.height * 1.15f) / columns;
-        Dress(1, 1);
-        for (int scale = 0; label.GetCharSize(null).X > free && scale > -3; scale--) Dress(scale, 1);
-        Dress(label.Get<TextMeta>().scale, Math.Max(1, (int)(free / label.GetCharSize(null).X)));
-        float column = label.GetCharSize(null).X, aside = MathF.Round(MathF.Min(column * columns, View.width - 2 * column) / 2);
-        prev.SetPixelOffset(new Vector2(-aside, 0));
-        next.SetPixelOffset(new Vector2(aside, 0));
+        SetTextSize(1, 1);
+        for (int scale = 0; label.GetCharSize(null).X > free && scale > -3; scale--) SetTextSize(scale, 1);
+        SetTextSize(label.Get<TextMeta>().scale, Math.Max(1, (int)(free / label.GetCharSize(null).X)));
+        float column = label.GetCharSize(null).X, arrowOffset = MathF.Round(MathF.Min(column * columns, View.width - 2 * column) / 2);
+        prev.SetPixelOffset(new Vector2(-arrowOffset, 0));
+        next.SetPixelOffset(new Vector2(arrowOffset, 0));
         play.SetPixelOffset(new Vector2(0, -play.GetCharSize(null).Y));
     }
 
     /// <summary>Sets the size in steps of the font, and how many times larger its glyphs are drawn.</summary>
-    void Dress(int scale, int size)
+    void SetTextSize(int scale, int size)
     {
         foreach (var text in new[] { label, prev, next, play })
         {
-            var look = text.Get<TextMeta>();
-            look.scale = scale;
-            look.Install();
+            var textMeta = text.Get<TextMeta>();
+            textMeta.scale = scale;
+            textMeta.Install();
             text.characterSize = size;
         }
     }
@@ -80,8 +80,8 @@ public class LanguageSelect_Classic : Behaviour
     public void OnGamepadEnable()
     {
         var (rect, shift) = (play.GetViewportRect(), play.GetPixelOffset() * View.frag);
-        var around = play.GetCharSize(null).Y / 2 * View.frag;
-        Hint.Drop(new Rect(rect.X + shift.X - around.X, rect.Y + shift.Y - around.Y, rect.Width + 2 * around.X, rect.Height + 2 * around.Y));
+        var margin = play.GetCharSize(null).Y / 2 * View.frag;
+        Hint.Drop(new Rect(rect.X + shift.X - margin.X, rect.Y + shift.Y - margin.Y, rect.Width + 2 * margin.X, rect.Height + 2 * margin.Y));
     }
 
     public void OnGamepadDisable()

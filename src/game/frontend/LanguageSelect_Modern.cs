@@ -18,8 +18,8 @@ public class LanguageSelect_Modern : Behaviour
     protected override void Start()
     {
         languages = Array.FindAll(languages, name => LocManager.main.GetLanguageByName(name).HasGlyphs(false));
-        string before = LanguageSelect.main.previousLanguage;
-        selectedLanguageIndex = Math.Max(0, Array.IndexOf(languages, string.IsNullOrEmpty(before) ? UserID.GetProfileLanguage() : before));
+        string previousLanguage = LanguageSelect.main.previousLanguage;
+        selectedLanguageIndex = Math.Max(0, Array.IndexOf(languages, string.IsNullOrEmpty(previousLanguage) ? UserID.GetProfileLanguage() : previousLanguage));
         menuPopup = (MenuPopup)UIManager.main.ShowPopup(MakeForm());
         menuPopup.menuWindow.PlaceOverScene(0, 0.6f);
         enumElement = (MenuElementEnum)menuPopup.menuWindow.menuPage.elements[1];
@@ -54,11 +54,11 @@ public class LanguageSelect_Modern : Behaviour
                 SetFontAsset(v);
             },
         });
-        form.onExit += Remember;
+        form.onExit += SaveLanguage;
         return form;
     }
 
-    void Remember()
+    void SaveLanguage()
     {
         GameSettings.main.language = languages[selectedLanguageIndex];
         GameSettings.ApplyLanguageSettings();
@@ -75,8 +75,8 @@ public class LanguageSelect_Modern : Behaviour
         selected.rightToLeft = language.name == LanguageNames.Arabic;
         if (selected.align != Align.Center) selected.align = selected.rightToLeft ? Align.Right : Align.Left;
         selected.Rebuild();
-        float drop = TextMeshUtility.GetBaselineDelta(enumElement.Find("Selector/Left").Get<SdfText>(), selected);
-        selected.Get<Rectangle>().anchoredPosition = new Vector2(0, drop + language.dingbatBaselineOffset / -1000 * selected.size);
+        float baselineOffset = TextMeshUtility.GetBaselineDelta(enumElement.Find("Selector/Left").Get<SdfText>(), selected);
+        selected.Get<Rectangle>().anchoredPosition = new Vector2(0, baselineOffset + language.dingbatBaselineOffset / -1000 * selected.size);
     }
 
     public static string GetLanguageDisplay(string name)

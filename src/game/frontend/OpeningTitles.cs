@@ -11,8 +11,8 @@ public class OpeningTitles : VexelBehavior
     public bool waitForButtonToStart, useMeshTitle;
 
     /// <summary>Whether any key, button or touch is held. Read directly from the devices, because the input is locked.</summary>
-    internal static bool AnythingHeld => Devices.AnyKeyHeld || Devices.Mouse.left.Held || Devices.Pen.tip.Held || Devices.Touches.Count > 0
-        || Devices.Gamepad is { } pad && Array.Exists(pad.buttons, button => button.Held);
+    internal static bool IsAnyInputHeld => Devices.AnyKeyHeld || Devices.Mouse.left.Held || Devices.Pen.tip.Held || Devices.Touches.Count > 0
+        || Devices.Gamepad is { } gamepad && Array.Exists(gamepad.buttons, button => button.Held);
 
     protected override void Create() => titler = Get<Titler>();
     protected override void Start() => StartCoroutine(Show());
@@ -30,30 +30,30 @@ public class OpeningTitles : VexelBehavior
     {
         titler.Add(useMeshTitle ? "\n\n\n" : Title, "Archer", -1);
         titler.Add(useMeshTitle ? "\n\n\n\n" + Prompt : Prompt, "Naive", -4);
-        Raise();
+        ShowTitle();
         InputManager.Release();
         while (GameStateManager.paused || !InputManager.main.AnyButtonPressed()) yield return null;
-        Lower();
+        HideTitle();
         yield return new PausableWaitForSeconds(pauseLength);
     }
 
     IEnumerator<Wait> Hold()
     {
         if (!useMeshTitle) titler.Add(Title, "Archer");
-        Raise();
+        ShowTitle();
         yield return new PausableWaitForSeconds(0.25f);
-        for (float left = pauseLength * 2; left > 0 && !AnythingHeld; left -= Clock.Delta) yield return null;
-        Lower();
+        for (float left = pauseLength * 2; left > 0 && !IsAnyInputHeld; left -= Clock.Delta) yield return null;
+        HideTitle();
         yield return new PausableWaitForSeconds(pauseLength * 0.5f);
     }
 
-    void Raise()
+    void ShowTitle()
     {
         if (useMeshTitle) ClvTitle.main.Show();
         titler.Show();
     }
 
-    void Lower()
+    void HideTitle()
     {
         if (useMeshTitle) ClvTitle.main.Hide();
         titler.Hide();

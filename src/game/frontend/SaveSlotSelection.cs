@@ -44,15 +44,15 @@ public class SaveSlotSelection : StyleVariants
     {
         haveSave[i] = !sg.GetGameVar("none:blank").ToBoolean();
         titles[i] = haveSave[i] ? TextUtils.DecodeHtmlEntities(sg.GetSaveTitle(true)) : blankTitles[i];
-        times[i] = haveSave[i] ? TimeOf(sg) : blankTimes[i];
+        times[i] = haveSave[i] ? GetSaveAge(sg) : blankTimes[i];
     }
 
-    static string TimeOf(SaveGame sg)
+    static string GetSaveAge(SaveGame sg)
     {
-        string stamp = sg.GetGameVar("none:save-timestamp").stringValue;
-        if (!DateTime.TryParseExact(stamp, GameStateManager.dateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)) return "";
-        string since = TextUtils.FriendlyTimeSince(time);
-        return GameSettings.main.epoch == Epoch.Modern ? since : LocUtility.ToUpper(since);
+        string timestamp = sg.GetGameVar("none:save-timestamp").stringValue;
+        if (!DateTime.TryParseExact(timestamp, GameStateManager.dateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)) return "";
+        string age = TextUtils.FriendlyTimeSince(time);
+        return GameSettings.main.epoch == Epoch.Modern ? age : LocUtility.ToUpper(age);
     }
 
     public static void LoadSave(int slot)
@@ -77,9 +77,9 @@ public class SaveSlotSelection : StyleVariants
         {
             save.WriteGameStateToSaveFile();
         }
-        catch (BadDataException failure)
+        catch (BadDataException exception)
         {
-            Log.Warning($"Slot {slot + 1} could not be cleared: {failure.Message}");
+            Log.Warning($"Slot {slot + 1} could not be cleared: {exception.Message}");
             // Trying again writes the active slot.
             GlobalPersistentState.saveSlot = slot;
             Popups_Misc.BadData_FailedRetry();

@@ -26,11 +26,11 @@ public partial class SaveWindow_Classic
     }
 
     [Menu.Method]
-    public void LoadSave() => StartCoroutine(DriveOn());
+    public void LoadSave() => StartCoroutine(LoadSaveAfterDelay());
 
-    IEnumerator<Wait> DriveOn()
+    IEnumerator<Wait> LoadSaveAfterDelay()
     {
-        yield return Wait.Seconds(patience);
+        yield return Wait.Seconds(loadDelay);
         SaveSlotSelection.LoadSave(chosenSlot);
     }
 
@@ -58,9 +58,9 @@ public partial class SaveWindow_Classic
 
     // ---- pointer
 
-    TextureMesh Hovered => Array.Find(slots, picture => picture.node == Pointer.hover);
+    TextureMesh HoveredSlot => Array.Find(slots, image => image.node == Pointer.hover);
 
-    void Choose(int index)
+    void SelectSlot(int index)
     {
         slot = index;
         selected = slots[index];
@@ -69,8 +69,8 @@ public partial class SaveWindow_Classic
 
     public void OnPointerEnter()
     {
-        if (press || Hovered is not { } picture) return;
-        Choose(Array.IndexOf(slots, picture));
+        if (press || HoveredSlot is not { } image) return;
+        SelectSlot(Array.IndexOf(slots, image));
         if (Pointer.continuous) AudioManager.PlayHoverSound();
     }
 
@@ -84,7 +84,7 @@ public partial class SaveWindow_Classic
     public void OnPointerRelease()
     {
         press = false;
-        if (Hovered == null) selected = null;
+        if (HoveredSlot == null) selected = null;
     }
 
     public void OnPointerReleaseAsButton()
@@ -105,8 +105,8 @@ public partial class SaveWindow_Classic
     {
         if (selected == null) return;
         var size = 2 * extent * frag;
-        var middle = selected.node.Position;
-        hint = Hint.Drop(new Rect(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y));
+        var centre = selected.node.Position;
+        hint = Hint.Drop(new Rect(centre.X - size.X / 2, centre.Y - size.Y / 2, size.X, size.Y));
     }
 
     void ClearHint()
@@ -131,7 +131,7 @@ public partial class SaveWindow_Classic
 
     public void OnGamepadCycle(float dir)
     {
-        Choose(Maths.Mod(slot + (dir < 0 ? -1 : 1), slots.Length));
+        SelectSlot(Maths.Mod(slot + (dir < 0 ? -1 : 1), slots.Length));
         DropHint();
         AudioManager.PlayHoverSound();
     }

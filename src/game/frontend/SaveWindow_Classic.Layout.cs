@@ -13,28 +13,28 @@ public partial class SaveWindow_Classic
         medium = new("Medium", 128, 64, 22, -16, -128), large = new("Large", 184, 96, 32, -32, -256);
 
     /// <summary>Largest text size, in steps from the usual size of menus.</summary>
-    const int largestLetters = 1;
+    const int maxTextScale = 1;
 
     public int extent;
     /// <summary>Vertical position of the window's centre, from 0 to 1. It is lower if there is not enough room above.</summary>
     public float up = 0.5f;
 
     /// <summary>Selects the size by the height of the screen and the size of symbols. On narrow screens, the largest size that fits.</summary>
-    static Size Choose()
+    static Size ChooseSize()
     {
-        int signs = TextSettings.scale.GetValueOrDefault("Symbol");
-        var wanted = View.height < 720 || signs < 0 ? small : signs < 3 ? medium : large;
-        return Array.Find([large, medium, small], size => size.Extent <= wanted.Extent && size.Width <= View.width) ?? tiny;
+        int symbolScale = TextSettings.scale.GetValueOrDefault("Symbol");
+        var preferred = View.height < 720 || symbolScale < 0 ? small : symbolScale < 3 ? medium : large;
+        return Array.Find([large, medium, small], size => size.Extent <= preferred.Extent && size.Width <= View.width) ?? tiny;
     }
 
     public void Layout()
     {
-        var size = Choose();
+        var size = ChooseSize();
         extent = size.Extent;
-        Enlarge(size.Width - size.Margin);
-        for (int i = 0; i < slots.Length; i++) Dress(slots[i], $"SaveSlot_{i}_{size.Name}", new Vector2(size.Slot));
-        Dress(line, "SaveLine_" + size.Name, new Vector2(-size.Width / 2, size.Line));
-        Dress(arrow, "SaveArrow_" + size.Name, new Vector2(-32, -16));
+        FitTextSize(size.Width - size.Margin);
+        for (int i = 0; i < slots.Length; i++) SetTexture(slots[i], $"SaveSlot_{i}_{size.Name}", new Vector2(size.Slot));
+        SetTexture(line, "SaveLine_" + size.Name, new Vector2(-size.Width / 2, size.Line));
+        SetTexture(arrow, "SaveArrow_" + size.Name, new Vector2(-32, -16));
         line.width = size.Width;
 
         float row = header.mesh.GetCharSize(null).Y, y = row;
@@ -58,17 +58,17 @@ public partial class SaveWindow_Classic
         int half = (int)(y + size.Margin) / 2;
         content.LocalPosition = new Vector3(0, half * frag.Y, content.LocalPosition.Z);
         SetScreenSize(size.Width, 2 * half);
-        float highest = 1 - (half + size.Margin / 4) * frag.Y;
-        node.Position = node.Position with { Y = MathF.Max(MathF.Min(up, highest), 0.5f) };
+        float maxCentre = 1 - (half + size.Margin / 4) * frag.Y;
+        node.Position = node.Position with { Y = MathF.Max(MathF.Min(up, maxCentre), 0.5f) };
         menuw.position = new Vector2(node.Position.X, node.Position.Y);
         relayout = false;
         if (hint.Exists() && Gamepad.Live(this)) DropHint();
     }
 
     /// <summary>Selects the largest text size in which the titles of all saves fit.</summary>
-    void Enlarge(int room)
+    void FitTextSize(int maxWidth)
     {
-        int scale = largestLetters;
+        int scale = maxTextScale;
         do
         {
             foreach (var text in new[] { location, time })
@@ -77,15 +77,15 @@ public partial class SaveWindow_Classic
                 text.Install();
             }
         }
-        while (selector.titles.Max(shown => location.mesh.Measure(shown).X) > room && scale-- > -2);
+        while (selector.titles.Max(title => location.mesh.Measure(title).X) > maxWidth && scale-- > -2);
         time.scale--;
         time.Install();
     }
 
-    void Dress(TextureMesh picture, string name, Vector2 offset)
+    void SetTexture(TextureMesh image, string name, Vector2 offset)
     {
-        picture.texture = textureByName[name];
-        picture.offset = offset;
+        image.texture = textureByName[name];
+        image.offset = offset;
     }
 
     void Place(Node part, float right, float down) => part.LocalPosition = new Vector3(right * frag.X, -MathF.Round(down) * frag.Y, part.LocalPosition.Z);

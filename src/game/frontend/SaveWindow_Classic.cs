@@ -9,7 +9,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
     /// <summary>Render queue of the window's background. Its content is drawn later.</summary>
     public static int queue = 3500;
     /// <summary>Smoothing time of the arrow in seconds, opacity of the slots behind a menu, speed at which it changes, and seconds until the chosen save is loaded.</summary>
-    const float smoothing = 0.1f, dimmed = 0.1f, dimSpeed = 8, patience = 2;
+    const float smoothing = 0.1f, dimmedOpacity = 0.1f, dimSpeed = 8, loadDelay = 2;
 
     public SaveSlotSelection selector;
     /// <summary>File that contains the menu "Confirm".</summary>
@@ -121,9 +121,9 @@ public partial class SaveWindow_Classic : Window, IDismissable
         slot_t = slot - 1;
         dim = menuw.visible || GameStateManager.paused;
         slot_a = Maths.DampedSpring(slot_a, slot_t, ref slot_v, smoothing);
-        dim_a = Motion.MoveTowards(dim_a, dim ? dimmed : 1, dimSpeed * Clock.Delta);
+        dim_a = Motion.MoveTowards(dim_a, dim ? dimmedOpacity : 1, dimSpeed * Clock.Delta);
         float opacity = dim_a * alpha;
-        foreach (var picture in slots) picture.color = (picture == selected ? ColorTheme.focus : ColorTheme.primary) with { A = opacity };
+        foreach (var image in slots) image.color = (image == selected ? ColorTheme.focus : ColorTheme.primary) with { A = opacity };
         line.color.A = arrow.color.A = opacity;
         foreach (var text in new[] { header, location, time }) text.mesh.tint = Colour.White.Faded(opacity);
         arrow.node.LocalPosition = arrow.node.LocalPosition with { X = slots[2].node.LocalPosition.X * slot_a };

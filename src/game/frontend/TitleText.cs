@@ -8,22 +8,22 @@ public class TitleText : ClassicCard
     protected override void Start()
     {
         destination = TitleText_V2.Destination;
-        if (GlobalPersistentState.showTitles) StartCoroutine(Card());
+        if (GlobalPersistentState.showTitles) StartCoroutine(PlayCard());
         else SceneChangeManager.PausableLoadScene(destination);
     }
 
-    IEnumerator<Wait> Card()
+    IEnumerator<Wait> PlayCard()
     {
         InputManager.Lock();
         var loading = Stage.PrepareScene(destination);
         // The story continues, even if the titles fail.
-        yield return StartCoroutine(Titles()).Settled;
+        yield return StartCoroutine(ShowTitles()).Settled;
         titler.Clear();
         if (loading.Failure == null) loading.Release();
         else SceneChangeManager.QuitToCompass();
     }
 
-    IEnumerator<Wait> Titles()
+    IEnumerator<Wait> ShowTitles()
     {
         if (GameStateManager.manifest.GetScene(destination) is not { } scene) yield break;
         var act = GameStateManager.manifest.GetAct(scene.actName);
@@ -56,9 +56,9 @@ public class TitleTextStandalone : ClassicCard
 {
     public string title = "", tid = "", sceneName = "";
 
-    protected override void Start() => StartCoroutine(Card());
+    protected override void Start() => StartCoroutine(PlayCard());
 
-    IEnumerator<Wait> Card()
+    IEnumerator<Wait> PlayCard()
     {
         InputManager.Lock();
         yield return new PausableWaitForSeconds(pauseLength * 0.5f);

@@ -132,11 +132,11 @@ public class TitleText_V2 : VexelBehavior
         captions.SetDebugLocData(us, id);
     }
 
-    static IEnumerator<Wait> Fade(SdfText text, float goal)
+    static IEnumerator<Wait> Fade(SdfText text, float targetAlpha)
     {
-        while (text.alpha != goal)
+        while (text.alpha != targetAlpha)
         {
-            text.alpha = Motion.MoveTowards(text.alpha, goal, Clock.Delta * FadeSpeed);
+            text.alpha = Motion.MoveTowards(text.alpha, targetAlpha, Clock.Delta * FadeSpeed);
             yield return null;
         }
     }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The mouse as a pointer. Scripts can move and press it.</summary>
 public static class Cursor
 {
-    internal static readonly PointerDispatcher sender = new(static _ => false);
+    internal static readonly PointerDispatcher dispatcher = new(static _ => false);
 
     /// <summary>Last known position of the system's pointer, and its movement in this frame, in pixels.</summary>
     public static Vector2 mouse, delta;
@@ -18,29 +18,29 @@ public static class Cursor
     public static bool automated;
     public static bool down;
     public static bool dispatch = true;
-    static bool manipulated, warped;
+    static bool movedByGame, warped;
     static double warpTime;
 
     public static bool enabled { get; private set; }
-    public static float depth => sender.depth;
-    public static Node hover => sender.hover;
-    public static Node active => sender.active;
-    public static Node receiver => sender.receiver;
-    public static MultiRaycastHit hoverHit => sender.hoverHit;
-    public static MultiRaycastHit activeHit => sender.activeHit;
-    public static IRaycaster raycaster => sender.raycaster;
-    public static bool pressed => sender.pressed;
-    public static bool released => sender.released;
-    public static bool overlay => sender.overlay;
+    public static float depth => dispatcher.depth;
+    public static Node hover => dispatcher.hover;
+    public static Node active => dispatcher.active;
+    public static Node receiver => dispatcher.receiver;
+    public static MultiRaycastHit hoverHit => dispatcher.hoverHit;
+    public static MultiRaycastHit activeHit => dispatcher.activeHit;
+    public static IRaycaster raycaster => dispatcher.raycaster;
+    public static bool pressed => dispatcher.pressed;
+    public static bool released => dispatcher.released;
+    public static bool overlay => dispatcher.overlay;
 
     /// <summary>Setting it also moves the system's pointer at the end of the frame.</summary>
     public static Vector2 position
     {
-        get => sender.position;
+        get => dispatcher.position;
         set
         {
-            sender.position = value;
-            manipulated = true;
+            dispatcher.position = value;
+            movedByGame = true;
         }
     }
 
@@ -55,7 +55,7 @@ public static class Cursor
 
     public static void Reset()
     {
-        sender.Reset();
+        dispatcher.Reset();
         hide = locked = anchored = automated = down = false;
         dispatch = true;
     }
@@ -77,7 +77,7 @@ public static class Cursor
             return;
         }
         mouse = Devices.Mouse.position;
-        sender.position = mouse / Screen;
+        dispatcher.position = mouse / Screen;
         if (!warped) idle = 0;
         warped = false;
     }
@@ -85,36 +85,36 @@ public static class Cursor
     /// <summary>Runs at the end of a frame and moves the system's pointer to the position set by the game, unless the player is moving the mouse.</summary>
     public static void Write()
     {
-        if (!manipulated) return;
-        manipulated = false;
-        var way = position * Screen - mouse;
-        way = new Vector2(MathF.Round(way.X), MathF.Round(way.Y));
-        if (way != default && delta == default && idle > 0 && Clock.Time != warpTime)
+        if (!movedByGame) return;
+        movedByGame = false;
+        var offset = position * Screen - mouse;
+        offset = new Vector2(MathF.Round(offset.X), MathF.Round(offset.Y));
+        if (offset != default && delta == default && idle > 0 && Clock.Time != warpTime)
         {
-            Devices.Cursor.warp = mouse + way;
+            Devices.Cursor.warp = mouse + offset;
             warpTime = Clock.Time;
             warped = true;
         }
-        mouse += way;
+        mouse += offset;
     }
 
     /// <summary>Reads the mouse position when the window regains focus or the mouse becomes the active device.</summary>
     public static void Sync()
     {
         delta = default;
-        manipulated = false;
+        movedByGame = false;
         mouse = Devices.Mouse.position;
-        sender.position = mouse / Screen;
+        dispatcher.position = mouse / Screen;
     }
 
-    public static void Cancel() => sender.Cancel();
+    public static void Cancel() => dispatcher.Cancel();
 
     public static void Dispatch()
     {
         if (!dispatch) return;
         // A click that starts and ends between two frames still counts.
-        sender.Dispatch(user ? InputHelp.GetMouseButton(0) || InputHelp.GetMouseButtonDown(0) : down);
+        dispatcher.Dispatch(user ? InputHelp.GetMouseButton(0) || InputHelp.GetMouseButtonDown(0) : down);
     }
 
-    public static Vector3 GetWorldPoint() => sender.GetWorldPoint();
+    public static Vector3 GetWorldPoint() => dispatcher.GetWorldPoint();
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public static class Desktop
 {
     /// <summary>Maximum time to wait for the requested size, in seconds.</summary>
-    const float PatienceSeconds = 5;
+    const float TimeoutSeconds = 5;
 
     /// <summary>Whether a requested change is not complete yet.</summary>
     public static bool isChanging { get; private set; }
@@ -21,7 +21,7 @@ public static class Desktop
         try
         {
             Devices.Display.Request(width, height, fullscreen);
-            yield return new WaitUntilResolutionChanged(width, height, PatienceSeconds, fail);
+            yield return new WaitUntilResolutionChanged(width, height, TimeoutSeconds, fail);
         }
         finally
         {

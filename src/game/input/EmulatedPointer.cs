@@ -51,7 +51,7 @@ public class EmulatedPointer
 
     public void Dispatch()
     {
-        Hover(Look());
+        UpdateHover(FindHovered());
         if (active.Exists() && pressed)
         {
             if (press) Send(active, "OnPointerDrag");
@@ -68,7 +68,7 @@ public class EmulatedPointer
         pressed = pressedLast = press;
     }
 
-    Node Look()
+    Node FindHovered()
     {
         receiver = null;
         onScreenLayer = false;
@@ -88,24 +88,24 @@ public class EmulatedPointer
         return hit.Node;
     }
 
-    void Hover(Node found)
+    void UpdateHover(Node newHover)
     {
-        var before = hover.OrNull();
-        hover = found;
-        if (found != null && found == before)
+        var previousHover = hover.OrNull();
+        hover = newHover;
+        if (newHover != null && newHover == previousHover)
         {
-            Send(found, "OnPointerOver");
+            Send(newHover, "OnPointerOver");
             return;
         }
-        if (before != null) Send(before, "OnPointerExit");
-        if (found != null) Send(found, "OnPointerEnter");
+        if (previousHover != null) Send(previousHover, "OnPointerExit");
+        if (newHover != null) Send(newHover, "OnPointerEnter");
     }
 
     void Release()
     {
-        var thing = active;
-        Send(thing, "OnPointerRelease");
-        if (thing == hover) Send(thing, "OnPointerReleaseAsButton");
+        var pressedNode = active;
+        Send(pressedNode, "OnPointerRelease");
+        if (pressedNode == hover) Send(pressedNode, "OnPointerReleaseAsButton");
         active = null;
     }
 

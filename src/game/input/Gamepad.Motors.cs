@@ -8,13 +8,13 @@ public static partial class Gamepad
     /// <summary>Lets the player try the vibration in the settings before it is enabled.</summary>
     public static Coroutine rumblePreview;
 
-    static bool IsOn => GameSettings.main.enableGamepad && (GameSettings.main.enableRumble || rumblePreview is { IsDone: false });
+    static bool IsRumbleEnabled => GameSettings.main.enableGamepad && (GameSettings.main.enableRumble || rumblePreview is { IsDone: false });
 
     public static void Vibrate(float left, bool evenWhenPaused) => Vibrate(left, left, evenWhenPaused);
 
     public static void Vibrate(float left, float right, bool evenWhenPaused)
     {
-        if (!IsOn || !Devices.Display.Focused || GameStateManager.paused && !evenWhenPaused) return;
+        if (!IsRumbleEnabled || !Devices.Display.Focused || GameStateManager.paused && !evenWhenPaused) return;
         runsWhenPaused = evenWhenPaused;
         InputHelp.Vibrate(left < 0.01f ? 0 : left, right < 0.01f ? 0 : right);
     }
@@ -51,7 +51,7 @@ public static partial class Gamepad
     internal static void CheckMotors()
     {
         if (Devices.Gamepad is not ({ lowMotor: > 0 } or { highMotor: > 0 })) return;
-        if (!IsOn || GameStateManager.paused && !runsWhenPaused) StopMotors();
+        if (!IsRumbleEnabled || GameStateManager.paused && !runsWhenPaused) StopMotors();
     }
 
     public static void LightColor(float value) => LightColor(value, value, value);

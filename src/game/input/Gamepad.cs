@@ -13,8 +13,8 @@ public static partial class Gamepad
     public static bool enabled { get; private set; }
 
     /// <summary>Time in seconds in which a new scene ignores the action button after a skipped title card: players often press it again.</summary>
-    const float Haste = 1;
-    static double choosesFrom;
+    const float SkipCooldown = 1;
+    static double actionsAllowedFrom;
 
     static readonly KeyRepeat selectRepeat = new(0.5f, 1), scrollRepeat = new(0.25f, 2), cycleRepeat = new(0.25f, 2);
 
@@ -24,55 +24,55 @@ public static partial class Gamepad
         stack = [];
         actions = new GamepadActions();
         StopRepeats();
-        choosesFrom = SkippablePause.wasAnySkipped ? Clock.Time + Haste : 0;
+        actionsAllowedFrom = SkippablePause.wasAnySkipped ? Clock.Time + SkipCooldown : 0;
         SkippablePause.wasAnySkipped = false;
         context = null;
-        ShareLeftStick();
+        UpdateStickThreshold();
         Selectable.Clear();
     }
 
     /// <summary>The left stick only selects if an object has requested the gamepad. Otherwise it moves the character.</summary>
-    static void ShareLeftStick() => actions.Select.StateThreshold = context != null ? 0.5f : 2;
+    static void UpdateStickThreshold() => actions.Select.StateThreshold = context != null ? 0.5f : 2;
 
     public static void Enable()
     {
         enabled = true;
         if (context == null) Selectable.Enable();
-        else Tell("OnGamepadEnable");
-        Note("Gamepad Enabled @ ");
+        else CallContext("OnGamepadEnable");
+        LogContext("Gamepad Enabled @ ");
     }
 
     public static void Disable()
     {
         enabled = false;
         if (context == null) Selectable.Disable();
-        else Tell("OnGamepadDisable");
-        Note("Gamepad Disabled @ ");
+        else CallContext("OnGamepadDisable");
+        LogContext("Gamepad Disabled @ ");
     }
 
     public static void Add(object obj)
     {
-        TellFocus("OnGamepadDefocus", "Gamepad Defocus: ");
+        NotifyFocus("OnGamepadDefocus", "Gamepad Defocus: ");
         stack.Add(obj);
         Bind(obj);
-        Note("Gamepad Added: ");
-        TellFocus("OnGamepadFocus", "Gamepad Focus: ");
+        LogContext("Gamepad Added: ");
+        NotifyFocus("OnGamepadFocus", "Gamepad Focus: ");
     }
 
     public static void Remove(object obj)
     {
         if (!stack.Contains(obj)) return;
-        TellFocus("OnGamepadDefocus", "Gamepad Defocus: ");
-        Note("Gamepad Removed: ");
+        NotifyFocus("OnGamepadDefocus", "Gamepad Defocus: ");
+        LogContext("Gamepad Removed: ");
         stack.Remove(obj);
         Bind(stack.LastOrDefault());
-        TellFocus("OnGamepadFocus", "Gamepad Focus: ");
+        NotifyFocus("OnGamepadFocus", "Gamepad Focus: ");
     }
 
     static void Bind(object receiver)
     {
         context = receiver;
-        ShareLeftStick();
+        UpdateStickThreshold();
         if (!enabled) return;
         if (context != null) Selectable.Disable();
         else Selectable.Enable();
@@ -81,9 +81,9 @@ public static partial class Gamepad
     /// <summary>Ignores held directions until they are released. Called when new options appear, so that a player who is still walking does not select one.</summary>
     public static void StopRepeats()
     {
-        selectRepeat.Spend();
-        scrollRepeat.Spend();
-        cycleRepeat.Spend();
+        selectRepeat.WaitForRelease();
+        scrollRepeat.WaitForRelease();
+        cycleRepeat.WaitForRelease();
     }
 
     /// <summary>Whether this object currently receives the gamepad's input.</summary>
@@ -95,58 +95,58 @@ public static partial class Gamepad
     public static void Dispatch()
     {
         if (!enabled || locked || !Devices.Display.Focused) return;
-        if (actions.Pause.WasPressed) Tell("OnGamepadPause");
-        if (actions.Action.WasPressed && Clock.Time >= choosesFrom)
+        if (actions.Pause.WasPressed) CallContext("OnGamepadPause");
+        if (actions.Action.WasPressed && Clock.Time >= actionsAllowedFrom)
         {
-            if (context != null) Tell("OnGamepadAction");
+            if (context != null) CallContext("OnGamepadAction");
             else Selectable.Exec();
         }
-        if (actions.Cancel.WasPressed) Tell("OnGamepadCancel");
+        if (actions.Cancel.WasPressed) CallContext("OnGamepadCancel");
 
         var dpad = actions.Dpad;
         // If no window uses them, the left stick and its keys move the character.
-        bool selects = context != null;
-        Direct("OnGamepadSelect", selectRepeat, dpad.WasPressed || actions.Select.WasPressed, dpad.IsPressed || selects && actions.Select.IsPressed, actions.Select);
-        Direct("OnGamepadScroll", scrollRepeat, actions.Scroll.WasPressed, actions.Scroll.IsPressed, actions.Scroll);
-        if (Answers("OnGamepadCycle") && cycleRepeat.Step(actions.Cycle.WasPressed, actions.Cycle.IsPressed))
+        bool hasContext = context != null;
+        DispatchDirection("OnGamepadSelect", selectRepeat, dpad.WasPressed || actions.Select.WasPressed, dpad.IsPressed || hasContext && actions.Select.IsPressed, actions.Select);
+        DispatchDirection("OnGamepadScroll", scrollRepeat, actions.Scroll.WasPressed, actions.Scroll.IsPressed, actions.Scroll);
+        if (ContextAccepts("OnGamepadCycle") && cycleRepeat.Step(actions.Cycle.WasPressed, actions.Cycle.IsPressed))
         {
-            if (context != null) Tell("OnGamepadCycle", actions.Cycle.Value.X);
+            if (context != null) CallContext("OnGamepadCycle", actions.Cycle.Value.X);
             else Selectable.Cycle(actions.Cycle.Value.X);
         }
     }
 
-    static void Direct(string operation, KeyRepeat repeat, bool pressed, bool held, NewInputVector vector)
+    static void DispatchDirection(string method, KeyRepeat repeat, bool pressed, bool held, NewInputVector vector)
     {
-        if (!Answers(operation)) return;
+        if (!ContextAccepts(method)) return;
         // In menus, keys also select without a gamepad. Elsewhere they move the character.
         if (context != null) (pressed, held) = (pressed || vector.AnyButtonWasPressed(), held || vector.AnyButtonIsPressed());
         if (!repeat.Step(pressed, held)) return;
         var direction = actions.Dpad.IsPressed ? actions.Dpad.Value : vector.Value;
-        if (context != null) Tell(operation, Straight(direction));
+        if (context != null) CallContext(method, SnapToAxis(direction));
         else Selectable.Select(direction);
     }
 
     /// <summary>Limits a direction to its main axis, because players rarely push the stick exactly straight.</summary>
-    static Vector2 Straight(Vector2 way) => (MathF.Abs(way.X) - MathF.Abs(way.Y)) switch
+    static Vector2 SnapToAxis(Vector2 direction) => (MathF.Abs(direction.X) - MathF.Abs(direction.Y)) switch
     {
-        > 0 => way with { Y = 0 },
-        < 0 => way with { X = 0 },
-        _ => way,
+        > 0 => direction with { Y = 0 },
+        < 0 => direction with { X = 0 },
+        _ => direction,
     };
 
-    static bool Answers(string operation) => context == null || Messages.HasMethod(context.GetType(), operation);
+    static bool ContextAccepts(string method) => context == null || Messages.HasMethod(context.GetType(), method);
 
-    static void Tell(string operation, object argument = null)
+    static void CallContext(string method, object argument = null)
     {
-        if (context.Exists()) Messages.Call(context, operation, argument);
+        if (context.Exists()) Messages.Call(context, method, argument);
     }
 
-    static void TellFocus(string operation, string note)
+    static void NotifyFocus(string method, string logPrefix)
     {
-        if (!enabled || context == null || !Answers(operation)) return;
-        Tell(operation);
-        Note(note);
+        if (!enabled || context == null || !ContextAccepts(method)) return;
+        CallContext(method);
+        LogContext(logPrefix);
     }
 
-    static void Note(string what) => DebugManager.Log(() => what + DebugContext(), DebugMask.Input);
+    static void LogContext(string prefix) => DebugManager.Log(() => prefix + DebugContext(), DebugMask.Input);
 }

@@ -14,10 +14,10 @@ public class InputGlobal
     public static bool spacebarWasPressedThisFrame;
 
     /// <summary>A pinch opens the documents if it stays this close to the maximum scale.</summary>
-    const float PinchNearness = 0.02f;
+    const float PinchTolerance = 0.02f;
     /// <summary>Time that the pinch must stay there, in seconds.</summary>
     const float PinchSeconds = 0.5f;
-    float pinchScale = 1, pinchTime, pinchBefore;
+    float pinchScale = 1, pinchTime, previousFingerDistance;
 
     public InputGlobal()
     {
@@ -48,11 +48,11 @@ public class InputGlobal
             UIManager.main.OrNull()?.OpenMainMenu();
             Gamepad.StopRepeats();
         }
-        if (ZiruvodoUtility.isViewable && (Touches.enabled && !ZiruvodoUtility.isOpened && PinchedForDocuments() || spacebarWasPressedThisFrame))
+        if (ZiruvodoUtility.isViewable && (Touches.enabled && !ZiruvodoUtility.isOpened && DetectDocumentsPinch() || spacebarWasPressedThisFrame))
             ZiruvodoUtility.viewer?.Toggle();
     }
 
-    bool PinchedForDocuments()
+    bool DetectDocumentsPinch()
     {
         if (!touchScale.engaged)
         {
@@ -60,9 +60,9 @@ public class InputGlobal
             return false;
         }
         float distance = Zoom.GetTouchDelta();
-        if (touchScale.beganThisFrame) pinchBefore = distance;
-        pinchScale = Zoom.ApplyTouchDeltaToScale(distance - pinchBefore, pinchScale);
-        if (MathF.Abs(pinchScale - Zoom.zoomLimitMax) < PinchNearness)
+        if (touchScale.beganThisFrame) previousFingerDistance = distance;
+        pinchScale = Zoom.ApplyTouchDeltaToScale(distance - previousFingerDistance, pinchScale);
+        if (MathF.Abs(pinchScale - Zoom.zoomLimitMax) < PinchTolerance)
         {
             pinchTime += Clock.RealDelta;
             if (pinchTime > PinchSeconds)
@@ -72,7 +72,7 @@ public class InputGlobal
                 return true;
             }
         }
-        pinchBefore = distance;
+        previousFingerDistance = distance;
         return false;
     }
 }

@@ -19,18 +19,18 @@ public partial class InputManager
     public bool showsPointer => focused && Cursor.enabled && (escaped || !(Cursor.locked || Cursor.hide || Cursor.anchored));
 
     /// <summary>Provides the scripted pointer as a mouse, so that it reaches everything that reacts to the mouse.</summary>
-    void LendHand()
+    void UpdateScriptedMouse()
     {
         if (escaped || !fakeCursor && !Cursor.automated)
         {
             Devices.ScriptedMouse = null;
             return;
         }
-        var hand = Devices.ScriptedMouse ??= new MouseState();
-        var place = (fakeCursor ? fakeCursorPosition : Cursor.position) * new Vector2(Devices.Display.Width, Devices.Display.Height);
-        hand.delta = place - hand.position;
-        hand.position = place;
-        hand.left.Set(fakeCursor ? fakeCursorPressed : Cursor.down);
+        var mouse = Devices.ScriptedMouse ??= new MouseState();
+        var position = (fakeCursor ? fakeCursorPosition : Cursor.position) * new Vector2(Devices.Display.Width, Devices.Display.Height);
+        mouse.delta = position - mouse.position;
+        mouse.position = position;
+        mouse.left.Set(fakeCursor ? fakeCursorPressed : Cursor.down);
     }
 
     public void LoadCursorImages()

@@ -7,7 +7,7 @@ public partial class InputManager
     /// <summary>Whether a window or menu uses the input, even if scripts have locked it.</summary>
     public bool escaped;
 
-    bool holds => locked && !escaped;
+    bool blocksInput => locked && !escaped;
 
     /// <summary>Locks are not counted: a single release ends them all.</summary>
     public static void Lock()

@@ -63,7 +63,7 @@ public partial class InputManager : VexelBehavior
         SelectDevice();
         if (device != deviceBefore) ChangeDevice();
         if (device == Device.Mouse) Cursor.Read();
-        LendHand();
+        UpdateScriptedMouse();
         Gamepad.CheckMotors();
 
         if (Cursor.enabled && (!Cursor.locked || Cursor.automated)) Cursor.Dispatch();
@@ -73,7 +73,7 @@ public partial class InputManager : VexelBehavior
             Touches.Update();
             Touches.Dispatch();
         }
-        if (WantsZoom()) Zoom.Install();
+        if (IsZoomRequested()) Zoom.Install();
         deviceBefore = device;
     }
 
@@ -108,23 +108,23 @@ public partial class InputManager : VexelBehavior
     {
         EventManager.TriggerEvent("input-changed");
         // This includes a device that was active in the previous scene.
-        if (Cursor.enabled && device != Device.Mouse) SwitchOff(Device.Mouse);
-        if (Gamepad.enabled && device != Device.Gamepad) SwitchOff(Device.Gamepad);
-        if (Touches.enabled && device != Device.Touchscreen) SwitchOff(Device.Touchscreen);
+        if (Cursor.enabled && device != Device.Mouse) DisableDevice(Device.Mouse);
+        if (Gamepad.enabled && device != Device.Gamepad) DisableDevice(Device.Gamepad);
+        if (Touches.enabled && device != Device.Touchscreen) DisableDevice(Device.Touchscreen);
         if (device != Device.Gamepad)
         {
             Selectable.Disable();
             Stick.inUse = false;
             if (Stick.main.Exists()) Stick.main.Clear();
         }
-        SwitchOn(device);
+        EnableDevice(device);
         Log.Info($"[CLV] {TimeUtils.Elapsed()} Device: {device}");
     }
 
     /// <summary>Raises "mouse-disabled", "gamepad-disabled" or "touchscreen-disabled".</summary>
-    static void SwitchOff(Device old)
+    static void DisableDevice(Device previous)
     {
-        switch (old)
+        switch (previous)
         {
             case Device.Mouse:
                 // Nothing may stay highlighted at the last position.
@@ -134,11 +134,11 @@ public partial class InputManager : VexelBehavior
             case Device.Gamepad: Gamepad.Disable(); break;
             case Device.Touchscreen: Touches.Disable(); break;
         }
-        EventManager.TriggerEvent($"{old}-disabled".ToLowerInvariant());
+        EventManager.TriggerEvent($"{previous}-disabled".ToLowerInvariant());
     }
 
     /// <summary>Raises "mouse-enabled", "gamepad-enabled" or "touchscreen-enabled".</summary>
-    void SwitchOn(Device chosen)
+    void EnableDevice(Device chosen)
     {
         switch (chosen)
         {
@@ -161,17 +161,17 @@ public partial class InputManager : VexelBehavior
                 break;
         }
         CanvasEvents.IgnoresMouse = chosen != Device.Mouse;
-        LockDevices(holds);
+        LockDevices(blocksInput);
         EventManager.TriggerEvent($"{chosen}-enabled".ToLowerInvariant());
         DebugManager.Log($"{chosen} enabled", DebugMask.Input);
     }
 
-    static bool WantsZoom() => !Zoom.main.Exists() && GameStateManager.main.Exists() && GameStateManager.main.enableViewbox
+    static bool IsZoomRequested() => !Zoom.main.Exists() && GameStateManager.main.Exists() && GameStateManager.main.enableViewbox
         && (device == Device.Touchscreen && Touches.touchCount == 2 || device == Device.Mouse && InputHelp.GetMouseButtonDown(2));
 
-    void ChangeFocus(bool now)
+    void ChangeFocus(bool hasFocus)
     {
-        focused = now;
+        focused = hasFocus;
         if (!focused) Gamepad.StopMotors();
         if (!Cursor.enabled) return;
         if (focused)

@@ -22,7 +22,7 @@ public sealed class MultiRaycastHit
     }
 
     /// <summary>Sends an event to the receiver. Objects on a canvas have events of their own.</summary>
-    public void Tell(string message)
+    public void Send(string message)
     {
         if (source != RaycastSource.Canvas) eventReceiver.OrNull()?.Send(message);
     }

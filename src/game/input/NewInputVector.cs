@@ -41,10 +41,10 @@ public class NewInputVector
     public Vector3 Vector => new(Value, 0);
 
     // Two buttons may only have keys. Keys that replace a stick only count if there is a gamepad: otherwise, they move the character and must not select anything.
-    public bool WasPressed => source == VectorSource.TwoButtons ? leftButton.WasPressed || rightButton.WasPressed : HasPad && (Crossed(true) || AnyButtonWasPressed());
-    public bool IsPressed => source == VectorSource.TwoButtons ? leftButton.IsPressed || rightButton.IsPressed : HasPad && (Furthest(Analog) >= StateThreshold || AnyButtonIsPressed());
-    public bool WasReleased => source == VectorSource.TwoButtons ? leftButton.WasReleased || rightButton.WasReleased : HasPad && (Crossed(false) || AnyButtonWasReleased());
-    static bool HasPad => GamepadActions.Pad != null;
+    public bool WasPressed => source == VectorSource.TwoButtons ? leftButton.WasPressed || rightButton.WasPressed : HasGamepad && (HasCrossedPressPoint(true) || AnyButtonWasPressed());
+    public bool IsPressed => source == VectorSource.TwoButtons ? leftButton.IsPressed || rightButton.IsPressed : HasGamepad && (GetLargestComponent(Analog) >= StateThreshold || AnyButtonIsPressed());
+    public bool WasReleased => source == VectorSource.TwoButtons ? leftButton.WasReleased || rightButton.WasReleased : HasGamepad && (HasCrossedPressPoint(false) || AnyButtonWasReleased());
+    static bool HasGamepad => GamepadActions.Pad != null;
 
     public bool AnyButtonWasPressed() => quadButtonLayer && (leftButton.WasPressed || rightButton.WasPressed || upButton.WasPressed || downButton.WasPressed);
     public bool AnyButtonIsPressed() => quadButtonLayer && (leftButton.IsPressed || rightButton.IsPressed || upButton.IsPressed || downButton.IsPressed);
@@ -79,10 +79,10 @@ public class NewInputVector
         _ => DpadValue(),
     };
 
-    static float Furthest(Vector2 v) => MathF.Max(MathF.Abs(v.X), MathF.Abs(v.Y));
+    static float GetLargestComponent(Vector2 v) => MathF.Max(MathF.Abs(v.X), MathF.Abs(v.Y));
 
     /// <summary>Whether one of the four directions has passed the press point in this frame, upwards or downwards.</summary>
-    bool Crossed(bool down)
+    bool HasCrossedPressPoint(bool down)
     {
         var gamepad = GamepadActions.Pad;
         if (source == VectorSource.Dpad)
@@ -93,8 +93,8 @@ public class NewInputVector
         }
         var (before, now) = source == VectorSource.LeftStick ? (gamepad.leftStickBefore, gamepad.leftStick) : (gamepad.rightStickBefore, gamepad.rightStick);
         if (!down) (before, now) = (now, before);
-        return Over(before.X, now.X) || Over(-before.X, -now.X) || Over(before.Y, now.Y) || Over(-before.Y, -now.Y);
+        return Crosses(before.X, now.X) || Crosses(-before.X, -now.X) || Crosses(before.Y, now.Y) || Crosses(-before.Y, -now.Y);
 
-        static bool Over(float from, float to) => from < PressPoint && to >= PressPoint;
+        static bool Crosses(float from, float to) => from < PressPoint && to >= PressPoint;
     }
 }

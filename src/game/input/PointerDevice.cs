@@ -17,12 +17,12 @@ public abstract class PointerDevice
     /// <summary>The player's mouse, or the one that a script moves.</summary>
     sealed class MouseDevice : PointerDevice
     {
-        static MouseState Moved => Devices.ScriptedMouse ?? Devices.Mouse;
-        public override Vector2 position => Moved.position;
-        public override Vector2 delta => Moved.delta;
-        public override bool isPressed => Moved.left.Held;
-        public override bool wasPressedThisFrame => Moved.left.WentDown;
-        public override bool wasReleasedThisFrame => Moved.left.WentUp;
+        static MouseState ActiveMouse => Devices.ScriptedMouse ?? Devices.Mouse;
+        public override Vector2 position => ActiveMouse.position;
+        public override Vector2 delta => ActiveMouse.delta;
+        public override bool isPressed => ActiveMouse.left.Held;
+        public override bool wasPressedThisFrame => ActiveMouse.left.WentDown;
+        public override bool wasReleasedThisFrame => ActiveMouse.left.WentUp;
     }
 
     sealed class PenDevice : PointerDevice

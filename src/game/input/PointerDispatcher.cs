@@ -16,7 +16,7 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
     bool wasDown;
     Vector2 pressPosition;
     /// <summary>Used in turn: one for the hovered object, one for the pressed object and one for the next search.</summary>
-    readonly MultiRaycastHit[] records = [new(), new(), new()];
+    readonly MultiRaycastHit[] hitPool = [new(), new(), new()];
 
     public Vector3 GetWorldPoint() => Camera.Main?.ViewportToWorld(new Vector3(position, depth)) ?? default;
 
@@ -29,48 +29,48 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
 
     public void Dispatch(bool down)
     {
-        var hit = Look();
+        var hit = FindHit();
         if (hit != null) depth = hit.depth;
-        Hover(hit);
-        Press(down, hit != null && hit.source != RaycastSource.Scene);
+        UpdateHover(hit);
+        UpdatePress(down, hit != null && hit.source != RaycastSource.Scene);
         released = !down && wasDown;
         pressed = wasDown = down;
     }
 
     public void Tap()
     {
-        if (Look() is not { } hit) return;
+        if (FindHit() is not { } hit) return;
         depth = hit.depth;
         hover = active = hit.gameObject;
         hoverHit = activeHit = hit;
-        hit.Tell("OnTap");
+        hit.Send("OnTap");
     }
 
     /// <summary>Ends hovering and pressing. The objects receive the final events that they wait for.</summary>
     public void Cancel()
     {
-        if (hover != null) hoverHit.Tell("OnPointerExit");
+        if (hover != null) hoverHit.Send("OnPointerExit");
         if (active != null)
         {
-            activeHit.Tell("OnPointerRelease");
-            activeHit.Tell("OnPointerExit");
+            activeHit.Send("OnPointerRelease");
+            activeHit.Send("OnPointerExit");
         }
         active = hover = null;
         activeHit = hoverHit = null;
         pressed = wasDown = false;
     }
 
-    MultiRaycastHit Free()
+    MultiRaycastHit GetFreeHit()
     {
-        int free = 0;
-        while (records[free] == hoverHit || records[free] == activeHit) free++;
-        return records[free];
+        int index = 0;
+        while (hitPool[index] == hoverHit || hitPool[index] == activeHit) index++;
+        return hitPool[index];
     }
 
-    MultiRaycastHit Look()
+    MultiRaycastHit FindHit()
     {
         receiver = null;
-        var hit = Free();
+        var hit = GetFreeHit();
         if (!RaycastUtility.RaycastAll(position, hit)) return null;
         raycaster = hit.raycaster;
         if (ignores(raycaster)) return null;
@@ -78,25 +78,25 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
         return hit;
     }
 
-    void Hover(MultiRaycastHit hit)
+    void UpdateHover(MultiRaycastHit hit)
     {
-        var (before, beforeHit) = (hover, hoverHit);
+        var (previousHover, previousHit) = (hover, hoverHit);
         hover = hit?.gameObject;
         hoverHit = hit;
-        if (hover != null && hover == before)
+        if (hover != null && hover == previousHover)
         {
-            hit.Tell("OnPointerOver");
+            hit.Send("OnPointerOver");
             return;
         }
-        if (before != null) beforeHit.Tell("OnPointerExit");
-        hit?.Tell("OnPointerEnter");
+        if (previousHover != null) previousHit.Send("OnPointerExit");
+        hit?.Send("OnPointerEnter");
     }
 
-    void Press(bool down, bool onOverlay)
+    void UpdatePress(bool down, bool onOverlay)
     {
         if (active != null && pressed)
         {
-            if (down) activeHit.Tell("OnPointerDrag");
+            if (down) activeHit.Send("OnPointerDrag");
             else Release();
         }
         else if (down && !pressed && hover != null)
@@ -105,19 +105,19 @@ public sealed class PointerDispatcher(Func<IRaycaster, bool> ignores)
             activeHit = hoverHit;
             pressPosition = position;
             overlay = onOverlay;
-            activeHit.Tell("OnPointerPress");
+            activeHit.Send("OnPointerPress");
         }
         if (!down) overlay = false;
     }
 
     /// <summary>Whether the pointer has stayed where the press started. In this case, it is a click even if the object, such as a walking character, has moved away.</summary>
-    bool HasStayed => ((position - pressPosition) * new Vector2(Devices.Display.Width, Devices.Display.Height)).Length() < CanvasEvents.DragDistance;
+    bool IsWithinDragDistance => ((position - pressPosition) * new Vector2(Devices.Display.Width, Devices.Display.Height)).Length() < CanvasEvents.DragDistance;
 
     void Release()
     {
-        var (thing, hit) = (active, activeHit);
-        hit.Tell("OnPointerRelease");
-        if (thing == hover || hit.source == RaycastSource.Scene && HasStayed) hit.Tell("OnPointerReleaseAsButton");
+        var (pressedNode, hit) = (active, activeHit);
+        hit.Send("OnPointerRelease");
+        if (pressedNode == hover || hit.source == RaycastSource.Scene && IsWithinDragDistance) hit.Send("OnPointerReleaseAsButton");
         active = null;
         activeHit = null;
     }

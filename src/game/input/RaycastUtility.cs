@@ -24,11 +24,11 @@ public static class RaycastUtility
         foreach (var canvas in Stage.All<Canvas>(true)) canvas.node.GetOrAdd<LayerRaycaster>();
     }
 
-    static readonly MultiRaycastHit above = new();
+    static readonly MultiRaycastHit topHit = new();
 
     /// <summary>Whether something other than a canvas is topmost at this pixel.</summary>
-    internal static bool CoversCanvases(Vector2 pixel) =>
-        RaycastAll(pixel / new Vector2(Devices.Display.Width, Devices.Display.Height), above) && above.source != RaycastSource.Canvas;
+    internal static bool IsCanvasCovered(Vector2 pixel) =>
+        RaycastAll(pixel / new Vector2(Devices.Display.Width, Devices.Display.Height), topHit) && topHit.source != RaycastSource.Canvas;
 
     public static bool RaycastAll(Vector2 viewportPoint, out MultiRaycastHit hit)
     {

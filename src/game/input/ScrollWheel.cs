@@ -28,19 +28,19 @@ public class ScrollWheel
         float delta = GetScrollDelta();
         if (delta != 0)
         {
-            bool turned = delta >= 0 != lastDelta >= 0;
+            bool reversed = delta >= 0 != lastDelta >= 0;
             bool paused = Clock.RealTime - lastPulseTime >= resetTimeWindow && pulseCount <= resetPulseThreshold;
-            if (turned || paused) Array.Clear(pulseBuffer);
+            if (reversed || paused) Array.Clear(pulseBuffer);
             lastDelta = delta;
             lastPulseTime = Clock.RealTime;
             pulsePending = true;
         }
         timeElapsed += Clock.RealDelta;
-        if (timeElapsed >= timeStep) NextMoment();
+        if (timeElapsed >= timeStep) AdvancePulseBuffer();
         return scrollDelta = delta * MathF.Max(pulseCount, 1);
     }
 
-    void NextMoment()
+    void AdvancePulseBuffer()
     {
         pulseBuffer[pulseBufferIndex] = pulsePending;
         pulseBufferIndex = (pulseBufferIndex + 1) % pulseBuffer.Length;
@@ -54,9 +54,9 @@ public class ScrollWheel
     /// <summary>Rounded up to whole steps, so that wheels of any resolution scroll equally fast.</summary>
     public float GetScrollDelta()
     {
-        float turned = InputHelp.mouseScrollDelta.Y;
-        if (turned == 0) return 0;
-        lastScrollDirection = MathF.Sign(turned);
-        return MathF.Ceiling(MathF.Abs(turned)) * lastScrollDirection;
+        float scroll = InputHelp.mouseScrollDelta.Y;
+        if (scroll == 0) return 0;
+        lastScrollDirection = MathF.Sign(scroll);
+        return MathF.Ceiling(MathF.Abs(scroll)) * lastScrollDirection;
     }
 }

@@ -16,36 +16,36 @@ public partial class Selectable
     public static float Prioritize(string[] lookups, float initial, float step, bool _relativeToFirst)
     {
         // The first action can be a reference, which only provides the initial priority.
-        bool counts = !_relativeToFirst;
+        bool hasStart = !_relativeToFirst;
         for (int i = lookups.Length - 1; i >= 0; i--)
         {
             if (lookups[i].StartsWith('#')) continue;
             string names = lookups[i].Trim();
-            bool given = TakeNumber(ref names, out float value), assigned = false;
+            bool hasNumber = TryReadNumber(ref names, out float value), assigned = false;
             foreach (string name in names.Split(',', StringSplitOptions.TrimEntries))
             {
                 var (actor, actions) = FindActions(name);
                 foreach (var action in actions)
                 {
-                    if (!counts)
+                    if (!hasStart)
                     {
                         initial = action.priority + step;
-                        counts = true;
+                        hasStart = true;
                         if (name.Contains('.')) break;
                         continue;
                     }
-                    if (given) initial = value;
+                    if (hasNumber) initial = value;
                     else assigned = true;
                     action.priority = initial;
                 }
                 actor?.UpdatePriorities();
             }
-            if (assigned || given) initial += step;
+            if (assigned || hasNumber) initial += step;
         }
         return initial + step;
     }
 
-    static bool TakeNumber(ref string line, out float value)
+    static bool TryReadNumber(ref string line, out float value)
     {
         value = 0;
         int blank = line.IndexOf(' ');

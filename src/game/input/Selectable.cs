@@ -5,7 +5,7 @@ public partial class Selectable
 {
     const float DefaultPriority = 8192;
     /// <summary>Priority of something that only the player can select. It never gets the focus automatically.</summary>
-    public const float Waiting = float.NegativeInfinity;
+    public const float ManualOnly = float.NegativeInfinity;
 
     public static int count;
     /// <summary>The one with the highest priority.</summary>
@@ -16,8 +16,8 @@ public partial class Selectable
     /// <summary>Whether owners are notified when the focus changes.</summary>
     public static bool enabled;
     /// <summary>Owner of the area that the player has selected. It keeps the focus until it is used, and regains it after a menu has covered it.</summary>
-    static object chosen;
-    static bool isChosen => chosen != null && chosen.Equals(active?.context);
+    static object chosenContext;
+    static bool isActiveChosen => chosenContext != null && chosenContext.Equals(active?.context);
 
     public Selectable prev, next;
     public object context;
@@ -36,7 +36,7 @@ public partial class Selectable
         if (head == null)
         {
             head = tail = top = this;
-            if (priority != Waiting) GoTo(this, true);
+            if (priority != ManualOnly) SetActive(this, true);
         }
         else
         {
@@ -45,7 +45,7 @@ public partial class Selectable
         }
         count++;
         this.priority = priority;
-        if (context.Equals(chosen) && active != this) GoTo(this, true);
+        if (context.Equals(chosenContext) && active != this) SetActive(this, true);
     }
 
     /// <summary>Raising it above all others moves the focus here, unless the player has selected something. Lowering it never removes the focus.</summary>
@@ -56,7 +56,7 @@ public partial class Selectable
         {
             if (value == _priority) return;
             _priority = value;
-            if (isChosen)
+            if (isActiveChosen)
             {
                 if (value > top.priority) top = this;
                 return;
@@ -67,28 +67,28 @@ public partial class Selectable
                 active = top = this;
                 Focus(false);
             }
-            if (value > (active?.priority ?? Waiting)) GoTo(this, true);
+            if (value > (active?.priority ?? ManualOnly)) SetActive(this, true);
         }
     }
 
-    public void Focus(bool auto) => Tell("Focus", auto);
-    public void Defocus() => Tell("Defocus");
-    public void Action() => Tell("Action");
+    public void Focus(bool auto) => CallContext("Focus", auto);
+    public void Defocus() => CallContext("Defocus");
+    public void Action() => CallContext("Action");
 
-    void Tell(string operation, object argument = null)
+    void CallContext(string method, object argument = null)
     {
-        if (enabled && context.Exists()) Messages.Call(context, operation, argument);
+        if (enabled && context.Exists()) Messages.Call(context, method, argument);
     }
 
     /// <summary>Removes the area when its object is gone.</summary>
     public void Expire()
     {
         if (context == null) return;
-        if (Holds(this)) Leave();
+        if (IsListed(this)) Unlink();
         context = null;
     }
 
-    void Leave()
+    void Unlink()
     {
         if (prev != null) prev.next = next;
         else head = next;
@@ -109,14 +109,14 @@ public partial class Selectable
     /// <summary>Clears the player's selection. Called when an action or conversation starts, so that pressing the button once too often doesn't repeat the action afterwards.</summary>
     public static void ResetChoice()
     {
-        chosen = null;
-        if (active?.priority == Waiting) GoToTop();
+        chosenContext = null;
+        if (active?.priority == ManualOnly) GoToTop();
     }
 
     static void GoToTop()
     {
-        var next = top.priority == Waiting ? null : top;
-        if (next != active) GoTo(next, true);
+        var next = top.priority == ManualOnly ? null : top;
+        if (next != active) SetActive(next, true);
     }
 
     static IEnumerable<Selectable> All()
@@ -125,13 +125,13 @@ public partial class Selectable
     }
 
     /// <summary>Areas that existed before <see cref="Clear"/> no longer count.</summary>
-    static bool Holds(Selectable one) => All().Contains(one);
+    static bool IsListed(Selectable selectable) => All().Contains(selectable);
 
-    static void GoTo(Selectable one, bool auto)
+    static void SetActive(Selectable selectable, bool auto)
     {
         active?.Defocus();
-        active = one;
-        one?.Focus(auto);
+        active = selectable;
+        selectable?.Focus(auto);
     }
 
     public override string ToString() => $"{name} ({priority})";
@@ -143,7 +143,7 @@ public partial class Selectable
     /// <summary>Selects the nearest area in the given direction, within a cone that widens if it is empty. Without a selection, the search starts at the player character and includes all directions.</summary>
     public static void _Select(Vector2 dir, float max, int count)
     {
-        var from = active?.rect.Center ?? PlayerInPicture;
+        var from = active?.rect.Center ?? PlayerViewportPosition;
         if (active == null) count += 2;
         for (; count > 0; count--, max += 45)
         {
@@ -151,12 +151,12 @@ public partial class Selectable
             foreach (var s in All())
                 if (s != active) selector.Add(s, s.rect.Center);
             if (selector.Nearest() is not { } found) continue;
-            Move(found);
+            MoveTo(found);
             return;
         }
     }
 
-    static Vector2 PlayerInPicture =>
+    static Vector2 PlayerViewportPosition =>
         Marker.main.OrNull()?.body is { } player && Camera.Main is { } camera ? Vector.ToVector2(camera.WorldToViewport(player.Position)) : new Vector2(0.5f);
 
     public static void Cycle(float dir)
@@ -164,14 +164,14 @@ public partial class Selectable
         if (head == null) return;
         var cycler = new Cycler<Selectable>(Vector2.Zero, Vector2.UnitX);
         foreach (var s in All()) cycler.Add(s, s.rect.Center + new Vector2(s.index, 0), s == active);
-        if (active == null) cycler.Add(null, PlayerInPicture, true);
-        Move(dir < 0 ? cycler.Prev() : cycler.Next());
+        if (active == null) cycler.Add(null, PlayerViewportPosition, true);
+        MoveTo(dir < 0 ? cycler.Prev() : cycler.Next());
     }
 
-    static void Move(Selectable one)
+    static void MoveTo(Selectable selectable)
     {
-        GoTo(one, false);
-        chosen = one.context;
+        SetActive(selectable, false);
+        chosenContext = selectable.context;
         if (AudioManager.main.Exists()) AudioManager.PlayHoverSound();
     }
 
@@ -179,7 +179,7 @@ public partial class Selectable
     {
         if (active == null) return;
         if (AudioManager.main.Exists()) AudioManager.PlayClickSound();
-        chosen = null;
+        chosenContext = null;
         active.Action();
     }
 
@@ -187,7 +187,7 @@ public partial class Selectable
     public static void Clear()
     {
         head = tail = top = active = null;
-        chosen = null;
+        chosenContext = null;
         count = 0;
     }
 

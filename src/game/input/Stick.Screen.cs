@@ -12,22 +12,22 @@ public partial class Stick
         var platform = marker.platform.OrNull();
         if (marker.locked)
         {
-            Ride(platform);
+            RestoreFreeMovement(platform);
             return;
         }
         var camera = Camera.Main;
         origin = marker.body.Position;
         Vector2 from = Flat(camera.WorldToViewport(origin));
         float speed = NavMeshUtils.GetVelocity(marker.follower).Length();
-        float most = Reach(marker.followerMaxSpeed), least = Reach(speed * CoastSeconds);
-        offset = offsetInput.Normalized() * MathF.Max(least, most * offsetInput.LengthSquared());
+        float maxOffset = ToScreenDistance(marker.followerMaxSpeed), minOffset = ToScreenDistance(speed * CoastSeconds);
+        offset = offsetInput.Normalized() * MathF.Max(minOffset, maxOffset * offsetInput.LengthSquared());
         if (correctAspect) offset.X /= camera.aspect;
         offset = ApplyAltitudeFactor(camera, offset * scaleFactor);
-        Point(camera, from);
-        Steer(platform);
+        RaycastOffset(camera, from);
+        UpdateMobility(platform);
 
         // Converts a length in metres to a distance on the screen.
-        float Reach(float metres) => Vector2.Distance(from, Flat(camera.WorldToViewport(origin + camera.node.Up * metres)));
+        float ToScreenDistance(float metres) => Vector2.Distance(from, Flat(camera.WorldToViewport(origin + camera.node.Up * metres)));
     }
 
     public void UpdateScreenGeneric()
@@ -38,7 +38,7 @@ public partial class Stick
         if (correctAspect) offset.X /= camera.aspect;
         offset = ApplyAltitudeFactor(camera, offset) * scaleFactor;
         origin = found.Position;
-        Point(camera, Flat(camera.WorldToViewport(origin)));
+        RaycastOffset(camera, Flat(camera.WorldToViewport(origin)));
     }
 
     static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
@@ -46,11 +46,11 @@ public partial class Stick
     /// <summary>Reduces vertical input if the camera looks horizontally, because up on the screen is depth then. Seen from above, it is a distance on the ground.</summary>
     public Vector2 ApplyAltitudeFactor(Camera cam, Vector2 v)
     {
-        float steep = MathF.Min(MathF.Abs(Rotations.Angle(cam.node.Forward, Axis.Up) / 90 - 1), 1);
-        return v with { Y = v.Y * (altitudeFactor + (1 - altitudeFactor) * steep) };
+        float steepness = MathF.Min(MathF.Abs(Rotations.Angle(cam.node.Forward, Axis.Up) / 90 - 1), 1);
+        return v with { Y = v.Y * (altitudeFactor + (1 - altitudeFactor) * steepness) };
     }
 
-    void Point(Camera camera, Vector2 from)
+    void RaycastOffset(Camera camera, Vector2 from)
     {
         if (atRest) lastCollider = null;
         else Raycast(camera, from, offset);

@@ -18,10 +18,10 @@ public partial class Stick
     /// <summary>Also searches for ground half an agent's height above and below.</summary>
     public bool fallbackSlopeSample;
 
-    static readonly NavPath way = new();
+    static readonly NavPath wallPath = new();
 
     /// <summary>Restores automatic rotation and running, which the stick limits.</summary>
-    static void Ride(CharacterPlatformMovement platform)
+    static void RestoreFreeMovement(CharacterPlatformMovement platform)
     {
         if (platform == null) return;
         platform.autoRotateEnabled = true;
@@ -29,9 +29,9 @@ public partial class Stick
     }
 
     /// <summary>The character walks until the stick is pushed half way. Beyond that, its speed increases with the deflection.</summary>
-    void Steer(CharacterPlatformMovement platform)
+    void UpdateMobility(CharacterPlatformMovement platform)
     {
-        if (atRest) Ride(platform);
+        if (atRest) RestoreFreeMovement(platform);
         else if (platform != null)
         {
             platform.autoRotateEnabled = false;
@@ -48,106 +48,106 @@ public partial class Stick
         float speed = velocity.Length();
         if (marker.locked || atRest && velocity == default)
         {
-            Ride(platform);
+            RestoreFreeMovement(platform);
             return;
         }
 
-        var turn = CameraHeading(platform);
+        var cameraHeading = GetCameraHeading(platform);
         origin = agent.node.Position;
-        float push = offsetInput.LengthSquared(), coast = CoastSeconds * speed;
-        offset = offsetInput.Normalized() * MathF.Max(coast, push * marker.followerMaxSpeed);
-        var ahead = turn.Rotate(new Vector3(offset.X, 0, offset.Y));
-        direction = turn.Rotate(new Vector3(offsetLast.X, 0, offsetLast.Y)).Normalized();
-        Steer(platform);
+        float pushAmount = offsetInput.LengthSquared(), coastDistance = CoastSeconds * speed;
+        offset = offsetInput.Normalized() * MathF.Max(coastDistance, pushAmount * marker.followerMaxSpeed);
+        var stickOffset = cameraHeading.Rotate(new Vector3(offset.X, 0, offset.Y));
+        direction = cameraHeading.Rotate(new Vector3(offsetLast.X, 0, offsetLast.Y)).Normalized();
+        UpdateMobility(platform);
 
-        var low = origin + Axis.Up * obstacleStepHeight;
+        var rayOrigin = origin + Axis.Up * obstacleStepHeight;
         var facing = direction != default ? direction : velocity.Normalized();
-        bool blocked = obstacleCollision && facing != default && Physics.Raycast(low, facing, out _, agent.radius + 0.1f, obstacleMask);
+        bool blocked = obstacleCollision && facing != default && Physics.Raycast(rayOrigin, facing, out _, agent.radius + 0.1f, obstacleMask);
         if (blocked && atRest && marker.id == MarkerId) marker.Stop(true, default, 0);
         if (atRest) return;
 
         int mask = agent.areaMask & ~marker.mask;
-        if (!FindGround(agent, origin + (stopped ? direction * coast : ahead), mask, out var target)) return;
-        if (wallCollision) target = AlongWalls(marker, target, ahead, push, mask);
-        if (obstacleCollision && facing != default) target = AroundObstacles(marker, target, ahead, facing, push);
-        Place(marker, target, blocked);
+        if (!TryFindGround(agent, origin + (stopped ? direction * coastDistance : stickOffset), mask, out var target)) return;
+        if (wallCollision) target = SlideAlongWalls(marker, target, stickOffset, pushAmount, mask);
+        if (obstacleCollision && facing != default) target = SlideAlongObstacles(marker, target, stickOffset, facing, pushAmount);
+        MoveMarker(marker, target, blocked);
     }
 
     /// <summary>Returns the rotation from the stick to the ground: up is away from the camera.</summary>
-    static Quaternion CameraHeading(CharacterPlatformMovement platform)
+    static Quaternion GetCameraHeading(CharacterPlatformMovement platform)
     {
         var camera = Camera.Main.node;
         var turn = Rotations.LookRotation(GeometryUtils.Orthogonal(camera.Forward, Axis.Up)) ?? camera.Rotation;
         return platform?.platform.OrNull() is { } deck ? deck.RotationToNavigationSpace(turn) : turn;
     }
 
-    bool FindGround(NavAgent agent, Vector3 wanted, int mask, out Vector3 ground)
+    bool TryFindGround(NavAgent agent, Vector3 searchPoint, int mask, out Vector3 ground)
     {
         ground = default;
-        if (!Navigation.FindNearest(wanted, out var hit, sampleDistance, mask))
+        if (!Navigation.FindNearest(searchPoint, out var hit, sampleDistance, mask))
         {
             var half = Axis.Up * (agent.height / 2);
             if (!fallbackSlopeSample) return false;
-            if (!Navigation.FindNearest(wanted + half, out hit, sampleDistance, mask) && !Navigation.FindNearest(wanted - half, out hit, sampleDistance, mask)) return false;
+            if (!Navigation.FindNearest(searchPoint + half, out hit, sampleDistance, mask) && !Navigation.FindNearest(searchPoint - half, out hit, sampleDistance, mask)) return false;
         }
         ground = hit.Point;
         return true;
     }
 
     /// <summary>Stops at a wall, slides along it, or walks around it if the stick is fully pushed.</summary>
-    Vector3 AlongWalls(Marker marker, Vector3 target, Vector3 ahead, float push, int mask)
+    Vector3 SlideAlongWalls(Marker marker, Vector3 target, Vector3 stickOffset, float pushAmount, int mask)
     {
         var agent = marker.follower;
         var step = Axis.Up * obstacleStepHeight;
         if (!Navigation.Raycast(origin + step, target + step + direction * 0.1f, out var edge, mask)) return target;
-        if (Navigation.FindPath(origin, target, way, mask) && way.complete && way.corners.Count >= 2)
+        if (Navigation.FindPath(origin, target, wallPath, mask) && wallPath.complete && wallPath.corners.Count >= 2)
         {
-            var leg = (way.corners[1] - origin).Normalized();
+            var leg = (wallPath.corners[1] - origin).Normalized();
             // Walk around the wall only if the first step does not lead back. A step to the side is allowed, because notches in the edge require it.
-            if (Rotations.Angle(direction, leg) > 105 || push < 0.95f) target = edge.Point;
+            if (Rotations.Angle(direction, leg) > 105 || pushAmount < 0.95f) target = edge.Point;
         }
         var wall = edge.Normal;
         if (!moving || wall == default || Vector3.Distance(origin, target) >= agent.radius) return target;
 
-        var slide = Slide(ahead, wall, push);
+        var slide = GetSlideOffset(stickOffset, wall, pushAmount);
         var along = GeometryUtils.ProjectOntoPlane(target + slide, target, wall);
         if (Navigation.Raycast(target, along, out var next, mask))
         {
             along = next.Point;
             wall = (wall + next.Normal) / 2;
         }
-        TurnAlong(marker, slide);
+        TurnTowards(marker, slide);
         return along - wall * 0.01f;
     }
 
     /// <summary>Moves to a hint, or slides along any other obstacle.</summary>
-    Vector3 AroundObstacles(Marker marker, Vector3 target, Vector3 ahead, Vector3 facing, float push)
+    Vector3 SlideAlongObstacles(Marker marker, Vector3 target, Vector3 stickOffset, Vector3 facing, float pushAmount)
     {
         float radius = marker.follower.radius;
-        var low = origin + Axis.Up * obstacleStepHeight;
+        var rayOrigin = origin + Axis.Up * obstacleStepHeight;
         float reach = MathF.Max(radius + obstacleBuffer, Vector3.Distance(origin, target));
-        if (!Physics.Raycast(low - facing * 0.001f, facing, out var hit, reach, obstacleMask)) return target;
+        if (!Physics.Raycast(rayOrigin - facing * 0.001f, facing, out var hit, reach, obstacleMask)) return target;
         if (hit.Node.tag == "GamepadHint") return hit.Node.Position;
 
         var side = GeometryUtils.Orthogonal(hit.Normal, Axis.Up);
-        var slide = Slide(ahead, side, push);
+        var slide = GetSlideOffset(stickOffset, side, pushAmount);
         var along = GeometryUtils.ProjectOntoPlane(hit.Point + slide, hit.Point, side);
-        var way = (along - hit.Point).Normalized();
-        TurnAlong(marker, slide);
-        if (Physics.Raycast(hit.Point + hit.Normal * radius, way, out var next, radius * 2, obstacleMask)) return next.Point + next.Normal * (radius + 0.01f);
+        var slideDirection = (along - hit.Point).Normalized();
+        TurnTowards(marker, slide);
+        if (Physics.Raycast(hit.Point + hit.Normal * radius, slideDirection, out var next, radius * 2, obstacleMask)) return next.Point + next.Normal * (radius + 0.01f);
         return along + side * (radius + 0.01f);
     }
 
-    static Vector3 Slide(Vector3 ahead, Vector3 normal, float push) => MathF.Min(push, 1) * (ahead + normal) - normal;
+    static Vector3 GetSlideOffset(Vector3 stickOffset, Vector3 normal, float pushAmount) => MathF.Min(pushAmount, 1) * (stickOffset + normal) - normal;
 
-    static void TurnAlong(Marker marker, Vector3 slide)
+    static void TurnTowards(Marker marker, Vector3 slideOffset)
     {
         var agent = marker.follower.node;
-        if (Rotations.LookRotation(GeometryUtils.Orthogonal(slide, marker.followerUp), marker.followerUp) is { } along)
+        if (Rotations.LookRotation(GeometryUtils.Orthogonal(slideOffset, marker.followerUp), marker.followerUp) is { } along)
             agent.Rotation = Rotations.RotateTowards(agent.Rotation, along, TurnSpeed * Clock.Delta);
     }
 
-    void Place(Marker marker, Vector3 target, bool blocked)
+    void MoveMarker(Marker marker, Vector3 target, bool blocked)
     {
         // Something else may have moved the marker meanwhile.
         if (started || moving && marker.id != MarkerId) marker.Lift(false, MarkerId);

@@ -60,16 +60,16 @@ public partial class Stick : VexelBehavior
         state = StickState.Rest;
         events = new Queue<StickEvent>();
         lastCollider = null;
-        if (Marker.main.Exists()) Ride(Marker.main.platform.OrNull());
+        if (Marker.main.Exists()) RestoreFreeMovement(Marker.main.platform.OrNull());
     }
 
     protected override void Update()
     {
         if (!inUse || locked || !Devices.Display.Focused) return;
-        offsetRaw = Read();
-        Follow();
-        bool now = offsetRaw != default, before = offsetRawLast != default;
-        state = now ? before ? StickState.Move : StickState.Start : before ? StickState.Stop : StickState.Rest;
+        offsetRaw = ReadInput();
+        SmoothInput();
+        bool isPushed = offsetRaw != default, wasPushed = offsetRawLast != default;
+        state = isPushed ? wasPushed ? StickState.Move : StickState.Start : wasPushed ? StickState.Stop : StickState.Rest;
         switch (mode == StickMode.Default ? ChooseMode() : mode)
         {
             case StickMode.WorldMarker: UpdateWorldMarker(); break;
@@ -81,7 +81,7 @@ public partial class Stick : VexelBehavior
         offsetRawLast = offsetRaw;
     }
 
-    Vector2 Read()
+    Vector2 ReadInput()
     {
         if (Gamepad.locked || GameStateManager.paused || InputManager.main.Exists() && InputManager.main.escaped) return default;
         return input switch
@@ -92,13 +92,13 @@ public partial class Stick : VexelBehavior
         };
     }
 
-    void Follow()
+    void SmoothInput()
     {
         if (smoothing == 0)
         {
-            var way = offsetRaw - offsetInput;
-            float most = maxOffsetSpeed * Clock.Delta;
-            offsetInput = way.Length() <= most ? offsetRaw : offsetInput + way.Normalized() * most;
+            var difference = offsetRaw - offsetInput;
+            float maxStep = maxOffsetSpeed * Clock.Delta;
+            offsetInput = difference.Length() <= maxStep ? offsetRaw : offsetInput + difference.Normalized() * maxStep;
             return;
         }
         offsetInput.X = Maths.DampedSpring(offsetInput.X, offsetRaw.X, ref smoothingVelocity.X, smoothing, maxOffsetSpeed, Clock.Delta);
@@ -125,7 +125,7 @@ public partial class Stick : VexelBehavior
 
     protected override void PhysicsStep()
     {
-        while (events.TryDequeue(out var told))
-            if (told.collider.Exists()) told.collider.Send(told.message);
+        while (events.TryDequeue(out var stickEvent))
+            if (stickEvent.collider.Exists()) stickEvent.collider.Send(stickEvent.message);
     }
 }

@@ -13,14 +13,14 @@ public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0
     public Action onPress = () => { }, onHold = () => { }, onRelease = () => { }, onTap = () => { }, onDeflect = () => { };
     bool pressEventTriggered, releaseEventTriggered;
     /// <summary>Maximum movement of a tap with a finger. It is the same as for buttons, because a finger rolls on the screen.</summary>
-    float fingerDelta;
+    float maxFingerTapDelta;
 
     /// <summary>Uses the active pointing device.</summary>
     public void Update()
     {
         var device = Pointer.current;
         if (device == null) return;
-        fingerDelta = device == PointerDevice.Touch ? 2 * CanvasEvents.DragDistance / Devices.Display.Height : 0;
+        maxFingerTapDelta = device == PointerDevice.Touch ? 2 * CanvasEvents.DragDistance / Devices.Display.Height : 0;
         Update(ToUnits(device.position), device.isPressed);
     }
 
@@ -35,14 +35,14 @@ public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0
     {
         positionLast = positionCurrent;
         positionCurrent = position;
-        Follow();
+        UpdateState();
     }
 
-    public void PressEvent() => Edge(ref pressEventTriggered, true);
-    public void ReleaseEvent() => Edge(ref releaseEventTriggered, false);
+    public void PressEvent() => TriggerOnce(ref pressEventTriggered, true);
+    public void ReleaseEvent() => TriggerOnce(ref releaseEventTriggered, false);
 
     /// <summary>Has an effect only once between two updates.</summary>
-    void Edge(ref bool triggered, bool pressed)
+    void TriggerOnce(ref bool triggered, bool pressed)
     {
         if (triggered) return;
         triggered = true;
@@ -56,7 +56,7 @@ public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0
         return new Vector2((2 * pixel.X / width - 1) * width / height, 2 * pixel.Y / height - 1);
     }
 
-    void Follow()
+    void UpdateState()
     {
         wasPressedThisFrame = isPressed && !wasPressedLast;
         wasReleasedThisFrame = !isPressed && wasPressedLast;
@@ -101,10 +101,10 @@ public class TapDeflect(float velocitySmoothing = 0.1f, float maxTapDuration = 0
         deflectDeltaAbsolute = positionCurrent - positionInitial;
         deflectVelocityRaw = deflectDeltaRelative / Clock.RealDelta;
         var change = deflectVelocityRaw - deflectVelocity;
-        float most = velocitySmoothing > 0 ? Clock.RealDelta / velocitySmoothing : float.PositiveInfinity;
-        deflectVelocity = change.Length() <= most ? deflectVelocityRaw : deflectVelocity + change.Normalized() * most;
+        float maxChange = velocitySmoothing > 0 ? Clock.RealDelta / velocitySmoothing : float.PositiveInfinity;
+        deflectVelocity = change.Length() <= maxChange ? deflectVelocityRaw : deflectVelocity + change.Normalized() * maxChange;
         if (deflectVelocity.LengthSquared() > deflectVelocityPeak.LengthSquared()) deflectVelocityPeak = deflectVelocity;
     }
 
-    public bool DetectTap() => pressDuration < maxTapDuration && deflectDeltaAbsolute.Length() < MathF.Max(maxTapDelta, fingerDelta);
+    public bool DetectTap() => pressDuration < maxTapDuration && deflectDeltaAbsolute.Length() < MathF.Max(maxTapDelta, maxFingerTapDelta);
 }

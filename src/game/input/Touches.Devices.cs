@@ -42,7 +42,7 @@ public static partial class Touches
         if (pen && !touchEngaged && !penEngaged) Engage(true);
         if (touchEngaged && !finger)
         {
-            if (enabled) LookForTap();
+            if (enabled) DetectTap();
             touchEngaged = false;
             markDeselect = true;
         }
@@ -62,7 +62,7 @@ public static partial class Touches
         primary.isPen = pen;
     }
 
-    static void LookForTap()
+    static void DetectTap()
     {
         if (Devices.Touches is not [{ phase: TouchPhase.Ended } touch, ..]) return;
         if (Clock.RealTime - touch.startTime > TapSeconds || Vector2.Distance(touch.start, touch.position) > TapPixels) return;
@@ -73,7 +73,7 @@ public static partial class Touches
     /// <summary>Runs after rendering.</summary>
     public static void EndFrame()
     {
-        tapped = sender.released = false;
+        tapped = dispatcher.released = false;
         if (!markDeselect) return;
         markDeselect = false;
         // Nothing may stay highlighted under a lifted pen.

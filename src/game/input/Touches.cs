@@ -8,7 +8,7 @@ public static partial class Touches
         public Action tap = () => { }, primaryPress = () => { }, primaryRelease = () => { }, touchCountChanged = () => { }, preDispatch = () => { }, postDispatch = () => { };
     }
 
-    internal static readonly PointerDispatcher sender = new(IgnoreRaycaster);
+    internal static readonly PointerDispatcher dispatcher = new(IgnoreRaycaster);
 
     public static Events events = new();
     public static readonly Primary primary = new();
@@ -37,17 +37,17 @@ public static partial class Touches
     public static bool enabled { get; private set; }
     /// <summary>Whether there was a tap in this frame, even if the input is locked.</summary>
     public static bool tapped { get; private set; }
-    public static Vector2 position { get => sender.position; set => sender.position = value; }
-    public static float depth => sender.depth;
-    public static Node hover => sender.hover;
-    public static Node active => sender.active;
-    public static Node receiver => sender.receiver;
-    public static MultiRaycastHit hoverHit => sender.hoverHit;
-    public static MultiRaycastHit activeHit => sender.activeHit;
-    public static IRaycaster raycaster => sender.raycaster;
-    public static bool pressed => sender.pressed;
-    public static bool released => sender.released;
-    public static bool overlay => sender.overlay;
+    public static Vector2 position { get => dispatcher.position; set => dispatcher.position = value; }
+    public static float depth => dispatcher.depth;
+    public static Node hover => dispatcher.hover;
+    public static Node active => dispatcher.active;
+    public static Node receiver => dispatcher.receiver;
+    public static MultiRaycastHit hoverHit => dispatcher.hoverHit;
+    public static MultiRaycastHit activeHit => dispatcher.activeHit;
+    public static IRaycaster raycaster => dispatcher.raycaster;
+    public static bool pressed => dispatcher.pressed;
+    public static bool released => dispatcher.released;
+    public static bool overlay => dispatcher.overlay;
 
     static Vector2 Screen => new(Devices.Display.Width, Devices.Display.Height);
 
@@ -59,7 +59,7 @@ public static partial class Touches
 
     public static void Reset()
     {
-        sender.Reset();
+        dispatcher.Reset();
         dispatch = true;
         locked = false;
         touchCountLast = touchCount = touchPeak = 0;
@@ -93,14 +93,14 @@ public static partial class Touches
         else if (!pressed) pressTime = 0;
         continuous = Devices.Pen.inRange;
 
-        FollowOneFinger();
+        UpdatePrimary();
         if (touchCount == 0 && touchCountLast > 0) dispatchPrimaryRelease = true;
         if (touchCount != touchCountLast) dispatchTouchCountChanged = true;
         touchCountLast = touchCount;
         touchPeakLast = touchPeak;
     }
 
-    static void FollowOneFinger()
+    static void UpdatePrimary()
     {
         if (touchCount == 1 && touchCountLast == 0)
         {
@@ -130,7 +130,7 @@ public static partial class Touches
     public static void Dispatch()
     {
         if (primary.haveInput) events.preDispatch();
-        if (Take(ref tapDispatch))
+        if (Consume(ref tapDispatch))
         {
             tapped = true;
             if (!locked)
@@ -140,20 +140,20 @@ public static partial class Touches
             }
         }
         if (!tapInProgress && pressTime >= pressTimeout && !locked && dispatch) DispatchPrimary();
-        if (Take(ref dispatchPrimaryPress)) events.primaryPress();
-        if (Take(ref dispatchPrimaryRelease)) events.primaryRelease();
-        if (Take(ref dispatchTouchCountChanged)) events.touchCountChanged();
+        if (Consume(ref dispatchPrimaryPress)) events.primaryPress();
+        if (Consume(ref dispatchPrimaryRelease)) events.primaryRelease();
+        if (Consume(ref dispatchTouchCountChanged)) events.touchCountChanged();
         if (primary.haveInput) events.postDispatch();
 
-        static bool Take(ref bool flag)
+        static bool Consume(ref bool flag)
         {
-            bool was = flag;
+            bool wasSet = flag;
             flag = false;
-            return was;
+            return wasSet;
         }
     }
 
-    public static void DispatchTap() => sender.Tap();
+    public static void DispatchTap() => dispatcher.Tap();
 
     public static void DispatchPrimary()
     {
@@ -163,12 +163,12 @@ public static partial class Touches
             : !Devices.Pen.inRange && Devices.Mouse.present && Devices.Mouse.delta != default ? PointerDevice.Mouse : primary.Device;
         delta = leading.delta;
         if (leading != primary.Device || down || pressed || delta != default) position = leading.position / Screen;
-        sender.Dispatch(down);
+        dispatcher.Dispatch(down);
     }
 
     /// <summary>Ignores the scene while it is not interactive.</summary>
     static bool IgnoreRaycaster(IRaycaster raycaster) =>
         raycaster is CameraRaycaster && GameStateManager.main.Exists() && !GameStateManager.main.sceneInteractable;
 
-    public static Vector3 GetWorldPoint() => sender.GetWorldPoint();
+    public static Vector3 GetWorldPoint() => dispatcher.GetWorldPoint();
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Waits until the window has the requested size or another new one, which the display may choose instead, but not longer than the timeout.</summary>
 public class WaitUntilResolutionChanged(int width, int height, float timeout, Action fail) : Wait
 {
-    readonly (int, int) before = Size;
+    readonly (int, int) initialSize = Size;
     static (int, int) Size => (Devices.Display.Width, Devices.Display.Height);
 
     public override bool keepWaiting
@@ -11,7 +11,7 @@ public class WaitUntilResolutionChanged(int width, int height, float timeout, Ac
         get
         {
             timeout = MathF.Max(0, timeout - Clock.Delta);
-            if (timeout > 0) return Size != (width, height) && Size == before;
+            if (timeout > 0) return Size != (width, height) && Size == initialSize;
             fail?.Invoke();
             return false;
         }

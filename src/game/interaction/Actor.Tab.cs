@@ -16,7 +16,7 @@ public partial class Actor
     /// <summary>Hides the tab of this actor.</summary>
     public bool suppress;
     /// <summary>Whether the tracked character or object is currently not there, and therefore not available.</summary>
-    bool isAway => track is { ActiveInScene: false };
+    bool isTrackInactive => track is { ActiveInScene: false };
 
     public IActorTab tab;
     public bool haveTab => tab != null;
@@ -32,9 +32,9 @@ public partial class Actor
     public void SetActions()
     {
         closeEmptyTab = false;
-        var before = actions;
+        var previousActions = actions;
         actions = [.. node.GetAll<ActorAction>().Where(a => a.IsActive)];
-        bool changed = !actions.SequenceEqual(before);
+        bool changed = !actions.SequenceEqual(previousActions);
         if (havePlayer && actions.Length > 0 && !haveTab)
         {
             CreateTab();
@@ -57,7 +57,7 @@ public partial class Actor
         tab.SetTrackTransform(track.OrNull() ?? origin);
         tab.SetActionHandler(OnTabAction);
         tab.SetListener(node);
-        Note("tab created");
+        DebugLog("tab created");
     }
 
     void DestroyTab()
@@ -66,7 +66,7 @@ public partial class Actor
         tab.Remove();
         tab = null;
         closeEmptyTab = false;
-        Note("tab destroyed");
+        DebugLog("tab destroyed");
     }
 
     void UpdateTab()
@@ -75,7 +75,7 @@ public partial class Actor
         tab.SetRestPlacement(rest);
         delayTime = MathF.Min(delay, delayTime + Clock.Delta);
         bool talking = DialogManager.main.Exists() && DialogManager.main.dialogRunning;
-        if (suppress || suppressAll || isAway || closeEmptyTab || talking || current.Exists() || CameraCutaway.current.Exists()) tab.Close();
+        if (suppress || suppressAll || isTrackInactive || closeEmptyTab || talking || current.Exists() || CameraCutaway.current.Exists()) tab.Close();
         else if (!tabEnabled)
         {
             if (tab.GetOpenedState()) tab.Close();

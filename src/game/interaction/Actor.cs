@@ -99,7 +99,7 @@ public partial class Actor : VexelBehavior
         pendingAction = null;
         markRefresh = false;
         hadPlayerPreviousFrame = havePlayer;
-        if (wasShown != (tab?.GetVisibleState() == true)) Note(wasShown ? "tab hidden" : "tab shown");
+        if (wasShown != (tab?.GetVisibleState() == true)) DebugLog(wasShown ? "tab hidden" : "tab shown");
     }
 
     // ---- actions
@@ -111,9 +111,9 @@ public partial class Actor : VexelBehavior
         forceTrigger = true;
     }
 
-    void Choose(string wanted)
+    void Choose(string nameOrSymbol)
     {
-        var chosen = Array.Find(actions, a => a.symbol == wanted || a.action != "" && a.action == wanted);
+        var chosen = Array.Find(actions, a => a.symbol == nameOrSymbol || a.action != "" && a.action == nameOrSymbol);
         if (chosen == null || chosen == activeAction) return;
         // An action that is still running must release the player first.
         if (current.Exists() && current.activeAction.Exists()) current.activeAction.ReleaseImmediate();
@@ -123,12 +123,12 @@ public partial class Actor : VexelBehavior
     void Lock(ActorAction action)
     {
         Log.Info($"[CLV] {TimeUtils.Elapsed()} Actor: {node.Path}");
-        Note("locking action: " + pendingAction);
+        DebugLog("locking action: " + pendingAction);
         current = this;
         EventManager.TriggerEventSafely("actor-lock");
         activeAction = action;
         tabEnabled = false;
-        action.Chosen();
+        action.Activate();
         Send("OnActionLock", action.symbol);
     }
 
@@ -137,9 +137,9 @@ public partial class Actor : VexelBehavior
     {
         if (!activeAction.Exists()) return;
         var action = activeAction;
-        Note("releasing action: " + action.symbol);
+        DebugLog("releasing action: " + action.symbol);
         Send("OnActionRelease", action.symbol);
-        action.Released();
+        action.Deactivate();
         activeAction = null;
         if (current == this)
         {
@@ -157,8 +157,8 @@ public partial class Actor : VexelBehavior
     }
 
     /// <summary>Whether the current conversation is with an actor that follows this character. The character must then stay, even if a script has sent it somewhere.</summary>
-    internal static bool KeepsTabDuringConversation(CharacterManager who) =>
-        current.OrNull() is { activeAction: DialogAction } actor && actor.follow.OrNull()?.GetInParents<CharacterManager>() == who;
+    internal static bool KeepsTabDuringConversation(CharacterManager character) =>
+        current.OrNull() is { activeAction: DialogAction } actor && actor.follow.OrNull()?.GetInParents<CharacterManager>() == character;
 
     /// <summary>Finds an action by its name or symbol, even if it is not available.</summary>
     public new ActorAction Find(string name) => node.GetAll<ActorAction>().Find(a => a.action == name || a.symbol == name);
@@ -169,8 +169,8 @@ public partial class Actor : VexelBehavior
     public Node FindPointOfInterest()
     {
         if (track.OrNull() is not { } followed) return null;
-        return followed.GetInParents<CharacterManager>() is { } walker ? walker.focus : followed.name == "Head" ? followed : followed.FindDescendant("Head");
+        return followed.GetInParents<CharacterManager>() is { } character ? character.focus : followed.name == "Head" ? followed : followed.FindDescendant("Head");
     }
 
-    void Note(string message) => DebugManager.Log(() => $"{name}: {message}", DebugMask.Interaction);
+    void DebugLog(string message) => DebugManager.Log(() => $"{name}: {message}", DebugMask.Interaction);
 }

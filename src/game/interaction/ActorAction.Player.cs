@@ -6,10 +6,10 @@ public partial class ActorAction
     /// <summary>Maximum distance from the player's position to the navigation mesh, in metres.</summary>
     const float SampleDistance = 10;
     /// <summary>Whether this action has locked the marker and saved the character's state. Both must be released exactly once.</summary>
-    bool holdsMarker, holdsState;
+    bool hasLockedMarker, hasPushedState;
     bool simpleMove;
 
-    void TakePlayer()
+    void TakeControlOfPlayer()
     {
         if (allowMarker) EventManager.AddEventListener("marker-lifted", _OnMarkerLifted, true);
         else LockMarker();
@@ -21,37 +21,37 @@ public partial class ActorAction
             return;
         }
         manager.PushState();
-        holdsState = true;
-        LookAtInterest();
+        hasPushedState = true;
+        LookAtPointOfInterest();
         if (!movePlayer) playerReady = true;
-        else if (moveInFront && playerPosition.Exists()) manager.MoveToNearest([.. Places], OnPlayerMoved);
+        else if (moveInFront && playerPosition.Exists()) manager.MoveToNearest([.. PlayerPositions], OnPlayerMoved);
         else manager.TurnTo(pointOfInterest.OrNull()?.Position ?? actor.GetPosition(), OnPlayerTurned);
     }
 
     void ReleasePlayer()
     {
         UnlockMarker();
-        if (holdsState && manager.Exists()) manager.PopState();
-        holdsState = false;
+        if (hasPushedState && manager.Exists()) manager.PopState();
+        hasPushedState = false;
     }
 
     /// <summary>Prevents the player from walking away until the action ends.</summary>
     protected void LockMarker()
     {
-        if (holdsMarker || !Marker.main.Exists()) return;
+        if (hasLockedMarker || !Marker.main.Exists()) return;
         Marker.main.Lock();
-        holdsMarker = true;
+        hasLockedMarker = true;
     }
 
     protected void UnlockMarker()
     {
-        if (holdsMarker && Marker.main.Exists()) Marker.main.Unlock();
-        holdsMarker = false;
+        if (hasLockedMarker && Marker.main.Exists()) Marker.main.Unlock();
+        hasLockedMarker = false;
     }
 
-    IEnumerable<Node> Places => playerPosition.SelfAndDescendants(false);
+    IEnumerable<Node> PlayerPositions => playerPosition.SelfAndDescendants(false);
 
-    void LookAtInterest()
+    void LookAtPointOfInterest()
     {
         var interest = pointOfInterest.OrNull() ?? actor?.FindPointOfInterest();
         if (interest != null) manager.LookAt(interest);
@@ -64,31 +64,31 @@ public partial class ActorAction
     public virtual void SimpleMove()
     {
         var agent = Marker.main.follower;
-        simpleMove = FindPlace(agent, out var place);
-        if (simpleMove) agent.SetDestination(place);
+        simpleMove = TryFindPlayerPosition(agent, out var position);
+        if (simpleMove) agent.SetDestination(position);
         else playerReady = true;
     }
 
-    bool FindPlace(NavAgent agent, out Vector3 place)
+    bool TryFindPlayerPosition(NavAgent agent, out Vector3 position)
     {
         bool found = Navigation.FindNearest(playerPosition.Position, out var hit, SampleDistance, agent.areaMask);
-        place = hit.Point;
+        position = hit.Point;
         return found;
     }
 
-    void PlacePlayer()
+    void SnapPlayerIntoPlace()
     {
         manager = Marker.main.manager.OrNull();
         if (manager != null)
         {
             manager.Clear();
-            LookAtInterest();
-            if (movePlayer && moveInFront && playerPosition.Exists()) manager.SnapTo(TransformUtils.GetNearest(manager.node, [.. Places]), true);
+            LookAtPointOfInterest();
+            if (movePlayer && moveInFront && playerPosition.Exists()) manager.SnapTo(TransformUtils.GetNearest(manager.node, [.. PlayerPositions]), true);
         }
-        else if (movePlayer && playerPosition.Exists() && Marker.main.follower.OrNull() is { } agent && FindPlace(agent, out var place))
+        else if (movePlayer && playerPosition.Exists() && Marker.main.follower.OrNull() is { } agent && TryFindPlayerPosition(agent, out var position))
         {
             agent.enabled = false;
-            agent.node.Position = place;
+            agent.node.Position = position;
             agent.enabled = true;
         }
     }

@@ -74,7 +74,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     // ---- start
 
     /// <summary>Starts the action. It is active from here until the actor releases it, even if <see cref="Lock"/> is overridden.</summary>
-    internal void Chosen()
+    internal void Activate()
     {
         step?.Stop();
         phase = Phase.Locking;
@@ -97,7 +97,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         EventManager.TriggerEventSafely(lockEvent);
         RunScript(lockBlocking);
         playerReady = cameraReady = false;
-        if (Marker.main.Exists()) TakePlayer();
+        if (Marker.main.Exists()) TakeControlOfPlayer();
         else if (movePlayerTo != null && movePlayer && playerPosition.Exists()) movePlayerTo(playerPosition, OnPlayerMoved);
         else playerReady = true;
         StartAction();
@@ -139,11 +139,11 @@ public partial class ActorAction : VexelBehavior, IPrioritized
 
     public virtual void Dispatch()
     {
-        if (cameraReady && playerReady && !GameStateManager.paused) Begin();
+        if (cameraReady && playerReady && !GameStateManager.paused) StartWork();
     }
 
     /// <summary>Runs only once, although both the player's arrival and the timeout call it.</summary>
-    void Begin()
+    void StartWork()
     {
         if (phase != Phase.Locking) return;
         phase = Phase.Working;
@@ -164,9 +164,9 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     public void Panic()
     {
         DebugManager.Log(() => name + ": panic.", DebugMask.Interaction);
-        if (Marker.main.Exists()) PlacePlayer();
+        if (Marker.main.Exists()) SnapPlayerIntoPlace();
         playerReady = true;
-        Begin();
+        StartWork();
     }
 
     // ---- end
@@ -185,7 +185,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         yield return new PausableWaitForSeconds(OnRelease_WaitFor(BlendCamera(0)));
         while (pause) yield return null;
         phase = Phase.Idle;
-        GiveBack();
+        FinishRelease();
         if (saveOnRelease) GameStateManager.Save();
     }
 
@@ -196,7 +196,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         End(Phase.Idle);
         if (cameraControl.Exists() && CameraRig.main is { } rig) rig.Deactivate(cameraControl.name);
         OnRelease_Immediate();
-        GiveBack();
+        FinishRelease();
     }
 
     void End(Phase next)
@@ -208,7 +208,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         ActorManager.main.OrNull()?.DontPanic(this);
     }
 
-    void GiveBack()
+    void FinishRelease()
     {
         ReleasePlayer();
         OnActionEnd();
@@ -219,7 +219,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     }
 
     /// <summary>Called by the actor when the action is over, whatever has ended it.</summary>
-    internal void Released()
+    internal void Deactivate()
     {
         if (phase != Phase.Idle) End(Phase.Idle);
         ReleasePlayer();

@@ -81,12 +81,12 @@ public class ActorManager : VexelBehavior
         foreach (var other in crowd)
         {
             if (other == agent || !other.Exists() || !other.avoidsOthers) continue;
-            var place = other.node.Position;
-            var away = target - place;
-            float room = other.radius + agent.radius;
-            if (away.Length() >= room) continue;
-            if (away == default) away = agent.node.Position - place;
-            target = place + away.Normalized() * (room + spacing);
+            var otherPosition = other.node.Position;
+            var offset = target - otherPosition;
+            float minDistance = other.radius + agent.radius;
+            if (offset.Length() >= minDistance) continue;
+            if (offset == default) offset = agent.node.Position - otherPosition;
+            target = otherPosition + offset.Normalized() * (minDistance + spacing);
         }
         return target;
     }

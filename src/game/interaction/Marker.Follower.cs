@@ -15,7 +15,7 @@ public partial class Marker
     /// <summary>The visible character. On a platform, it is not where its agent is.</summary>
     public Node body => platform.OrNull()?.node ?? follower.OrNull()?.node;
 
-    NavAgent led, lastFollower;
+    NavAgent followerAgent, lastFollower;
     float lastMaxSpeed;
 
     public bool unlocked => lockCount == 0;
@@ -38,7 +38,7 @@ public partial class Marker
         if (manager.Exists()) manager.holdPosition = false;
     }
 
-    bool OnMaskedGround => Navigation.FindNearest(followerPosition, out _, Standing, mask);
+    bool OnMaskedGround => Navigation.FindNearest(followerPosition, out _, GroundTolerance, mask);
 
     protected override void LateUpdate()
     {
@@ -48,16 +48,16 @@ public partial class Marker
 
     void UpdateFollower()
     {
-        if (characterAgent.Exists()) led = characterAgent.current;
+        if (characterAgent.Exists()) followerAgent = characterAgent.current;
         if (follower != lastFollower) ChangeFollower();
         if (!follower.Exists()) return;
-        float left = NavMeshUtils.GetRemainingDistance(follower);
-        if (moveIssued && left > 0)
+        float remaining = NavMeshUtils.GetRemainingDistance(follower);
+        if (moveIssued && remaining > 0)
         {
             isMoving = true;
             moveIssued = false;
         }
-        if (!isMoving || left >= 0.0001f) return;
+        if (!isMoving || remaining >= 0.0001f) return;
         if (doNavmeshJitterFix) follower.ClearPath();
         isMoving = false;
     }

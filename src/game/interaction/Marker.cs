@@ -4,9 +4,9 @@ namespace Clv;
 public partial class Marker : VexelBehavior
 {
     /// <summary>A follower stops within the distance that it covers in this time, in seconds.</summary>
-    const float Coasting = 0.25f;
+    const float CoastSeconds = 0.25f;
     /// <summary>Maximum distance to a navigation area at which the follower counts as inside it, in metres.</summary>
-    const float Standing = 0.1f;
+    const float GroundTolerance = 0.1f;
 
     [Singleton] public static Marker main;
 
@@ -15,8 +15,8 @@ public partial class Marker : VexelBehavior
     /// <summary>The agent that walks to the marker. Setting it, such as to a vehicle, replaces the character.</summary>
     public NavAgent follower
     {
-        get => led;
-        set => (led, characterAgent) = (value, null);
+        get => followerAgent;
+        set => (followerAgent, characterAgent) = (value, null);
     }
     /// <summary>Minimum distance for the landing effect, in metres.</summary>
     public float displayMinimumDistance = 3;
@@ -96,17 +96,17 @@ public partial class Marker : VexelBehavior
         this.id = id;
         if (!follower.Exists() || locked && !force) return;
         if (myCollider != null) myCollider.enabled = true;
-        float coast = FollowerSpeed * Coasting;
-        if (Navigation.FindNearest(target, out var hit, sampleDistance, SearchMask) && Vector3.Distance(hit.Point, followerPosition) < coast)
+        float coastDistance = FollowerSpeed * CoastSeconds;
+        if (Navigation.FindNearest(target, out var hit, sampleDistance, SearchMask) && Vector3.Distance(hit.Point, followerPosition) < coastDistance)
         {
             if (stopDirection == default) stopDirection = followerForward;
-            Move(followerPosition + stopDirection * coast, force, true, id);
+            Move(followerPosition + stopDirection * coastDistance, force, true, id);
         }
         var destination = follower.destination;
-        bool elsewhere = Vector3.Distance(node.Position, destination) >= 0.1f;
-        if (elsewhere) Face(GeometryUtils.Orthogonal(followerPosition - destination, followerUp));
+        bool hasMoved = Vector3.Distance(node.Position, destination) >= 0.1f;
+        if (hasMoved) Face(GeometryUtils.Orthogonal(followerPosition - destination, followerUp));
         node.Position = destination;
-        if (elsewhere && !silent && Vector3.Distance(destination, followerPosition) > displayMinimumDistance) Display();
+        if (hasMoved && !silent && Vector3.Distance(destination, followerPosition) > displayMinimumDistance) Display();
         stopDirection = default;
         EventManager.TriggerEventSafely("marker-dropped");
     }
@@ -126,7 +126,7 @@ public partial class Marker : VexelBehavior
         if (!immediately)
         {
             stopDirection = direction == default ? followerForward : direction;
-            Move(followerPosition + stopDirection * FollowerSpeed * Coasting, true, true, id);
+            Move(followerPosition + stopDirection * FollowerSpeed * CoastSeconds, true, true, id);
             Drop(true, true, id);
             return;
         }

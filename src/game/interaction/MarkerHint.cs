@@ -22,9 +22,9 @@ public class MarkerHint : VexelBehavior
     {
         if (!Marker.main.Exists() || !Marker.main.follower.Exists() || appliedTurn) return;
         var spot = platform.OrNull()?.PointToNavigationSpace(Spot.Position) ?? Spot.Position;
-        var away = Marker.main.followerPosition - spot;
-        float distance = away.Length();
-        if (distance < minDistance || distance > maxDistance) Marker.main.Drop(spot + away.Normalized() * minDistance, silent);
+        var offset = Marker.main.followerPosition - spot;
+        float distance = offset.Length();
+        if (distance < minDistance || distance > maxDistance) Marker.main.Drop(spot + offset.Normalized() * minDistance, silent);
         if (!turnFollower) return;
         markForTurn = true;
         EventManager.RemoveEventListener("marker-lifted", OnMarkerLifted);

@@ -14,7 +14,7 @@ public class MarkerTrigger : VexelBehavior
 
     bool dragged;
 
-    bool Rides => platform.Exists() && Marker.main.characterAgent.Exists();
+    bool IsOnPlatform => platform.Exists() && Marker.main.characterAgent.Exists();
 
     protected override void PhysicsStep() => havePointer = false;
 
@@ -45,16 +45,16 @@ public class MarkerTrigger : VexelBehavior
         if (!enabled || !Marker.main.Exists()) return;
         // A click can be over before there was a frame with a drag.
         if (!dragged && !Pointer.overlay) MoveToPointer();
-        Marker.main.Drop(silent || Rides);
-        if (Rides) DisplayOnPlatform();
+        Marker.main.Drop(silent || IsOnPlatform);
+        if (IsOnPlatform) DisplayOnPlatform();
     }
 
     public virtual void OnTap()
     {
         if (!enabled || !Marker.main.Exists()) return;
         var point = FinalizePoint(Touches.GetWorldPoint());
-        Marker.main.Drop(Rides ? platform.PointToNavigationSpace(point) : point, silent || Rides);
-        if (Rides) DisplayOnPlatform();
+        Marker.main.Drop(IsOnPlatform ? platform.PointToNavigationSpace(point) : point, silent || IsOnPlatform);
+        if (IsOnPlatform) DisplayOnPlatform();
     }
 
     public virtual void OnStickStart()

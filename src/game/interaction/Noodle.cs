@@ -4,7 +4,7 @@ namespace Clv;
 public class Noodle
 {
     /// <summary>Maximum rounding error of an angle, in radians.</summary>
-    const float Hair = 0.0001f;
+    const float AngleTolerance = 0.0001f;
 
     public struct Endpoint
     {
@@ -20,8 +20,8 @@ public class Noodle
         /// <summary>1 for a left turn, -1 for a right turn.</summary>
         public int clock;
 
-        public readonly Vector2 At(float angle, float radius) => center + radius * Around(angle);
-        public readonly Vector2 Heading(float angle) => Around(angle + clock * MathF.PI / 2);
+        public readonly Vector2 At(float angle, float radius) => center + radius * UnitVector(angle);
+        public readonly Vector2 Heading(float angle) => UnitVector(angle + clock * MathF.PI / 2);
     }
 
     public struct Line
@@ -57,7 +57,7 @@ public class Noodle
         cases = [c1, c2, c3, c4];
     }
 
-    static Vector2 Around(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
+    static Vector2 UnitVector(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
     static float AngleOf(Vector2 v) => MathF.Atan2(v.Y, v.X);
 
     public void FromVectors(Vector3 sp, Vector3 sd, Vector3 ep, Vector3 ed)
@@ -73,15 +73,15 @@ public class Noodle
         foreach (var p in cases) (p.valid, p.terminal, p.length) = (false, false, float.PositiveInfinity);
         if (terminal)
         {
-            End(c1, -1);
-            End(c2, 1);
+            ResolveTerminal(c1, -1);
+            ResolveTerminal(c2, 1);
         }
         else
         {
-            Join(c1, -1, -1);
-            Join(c2, 1, 1);
-            Join(c3, -1, 1);
-            Join(c4, 1, -1);
+            ResolveWithExit(c1, -1, -1);
+            ResolveWithExit(c2, 1, 1);
+            ResolveWithExit(c3, -1, 1);
+            ResolveWithExit(c4, 1, -1);
         }
         Array.Sort(cases);
         valid = cases[0].valid;
@@ -89,46 +89,46 @@ public class Noodle
     }
 
     /// <summary>Returns the circle of a turn from a point, and the angle of the point on it.</summary>
-    Arc Circle(Endpoint end, int clock, out float angle)
+    Arc GetTurningCircle(Endpoint end, int clock, out float angle)
     {
         float side = AngleOf(end.direction) + clock * MathF.PI / 2;
         angle = side - clock * MathF.PI;
-        return new Arc { clock = clock, center = end.position + radius * Around(side) };
+        return new Arc { clock = clock, center = end.position + radius * UnitVector(side) };
     }
 
     /// <summary>Sets both ends of an arc of less than a full circle. An empty arc must not become a full circle by rounding errors.</summary>
-    void Turn(ref Arc arc, float from, float to)
+    void SetArc(ref Arc arc, float from, float to)
     {
-        float round = Maths.NormalizeRadians(arc.clock * (to - from));
-        if (round > MathF.Tau - Hair) round = 0;
-        (arc.start, arc.stop, arc.length) = (from, from + arc.clock * round, radius * round);
+        float sweep = Maths.NormalizeRadians(arc.clock * (to - from));
+        if (sweep > MathF.Tau - AngleTolerance) sweep = 0;
+        (arc.start, arc.stop, arc.length) = (from, from + arc.clock * sweep, radius * sweep);
     }
 
-    void End(Path p, int clock)
+    void ResolveTerminal(Path p, int clock)
     {
-        p.enter = Circle(enter, clock, out float start);
-        var way = exit.position - p.enter.center;
-        float far = way.Length();
-        if (radius > far) return;
-        Turn(ref p.enter, start, AngleOf(way) - clock * MathF.Acos(radius / far));
-        p.line = new Line { start = p.enter.At(p.enter.stop, radius), stop = exit.position, length = MathF.Sqrt(far * far - radius * radius) };
+        p.enter = GetTurningCircle(enter, clock, out float start);
+        var toExit = exit.position - p.enter.center;
+        float distance = toExit.Length();
+        if (radius > distance) return;
+        SetArc(ref p.enter, start, AngleOf(toExit) - clock * MathF.Acos(radius / distance));
+        p.line = new Line { start = p.enter.At(p.enter.stop, radius), stop = exit.position, length = MathF.Sqrt(distance * distance - radius * radius) };
         p.length = p.enter.length + p.line.length;
         p.valid = p.terminal = true;
     }
 
-    void Join(Path p, int first, int last)
+    void ResolveWithExit(Path p, int entryClock, int exitClock)
     {
-        p.enter = Circle(enter, first, out float start);
-        p.exit = Circle(exit, last, out float stop);
-        var way = p.exit.center - p.enter.center;
-        float far = way.Length(), lean = MathF.PI / 2;
-        if (first != last)
+        p.enter = GetTurningCircle(enter, entryClock, out float start);
+        p.exit = GetTurningCircle(exit, exitClock, out float stop);
+        var toExit = p.exit.center - p.enter.center;
+        float distance = toExit.Length(), tangentAngle = MathF.PI / 2;
+        if (entryClock != exitClock)
         {
-            if (far < 2 * radius) return;
-            lean = MathF.Acos(2 * radius / far);
+            if (distance < 2 * radius) return;
+            tangentAngle = MathF.Acos(2 * radius / distance);
         }
-        Turn(ref p.enter, start, AngleOf(way.Normalized()) - first * lean);
-        Turn(ref p.exit, p.enter.stop + (first == last ? 0 : MathF.PI), stop);
+        SetArc(ref p.enter, start, AngleOf(toExit.Normalized()) - entryClock * tangentAngle);
+        SetArc(ref p.exit, p.enter.stop + (entryClock == exitClock ? 0 : MathF.PI), stop);
         p.line = new Line { start = p.enter.At(p.enter.stop, radius), stop = p.exit.At(p.exit.start, radius) };
         p.line.length = Vector2.Distance(p.line.start, p.line.stop);
         p.length = p.enter.length + p.line.length + p.exit.length;
@@ -143,7 +143,7 @@ public class Noodle
         float left = path.length - distance;
         if (distance < path.enter.length)
         {
-            Go(path.enter, distance, out position, out direction);
+            SampleArc(path.enter, distance, out position, out direction);
             return left;
         }
         distance -= path.enter.length;
@@ -157,11 +157,11 @@ public class Noodle
         position = exit.position;
         if (terminal) return left;
         direction = exit.direction;
-        if (distance < path.exit.length) Go(path.exit, distance, out position, out direction);
+        if (distance < path.exit.length) SampleArc(path.exit, distance, out position, out direction);
         return left;
     }
 
-    void Go(in Arc arc, float distance, out Vector2 position, out Vector2 direction)
+    void SampleArc(in Arc arc, float distance, out Vector2 position, out Vector2 direction)
     {
         float angle = arc.start + distance / arc.length * (arc.stop - arc.start);
         (position, direction) = (arc.At(angle, radius), arc.Heading(angle));

@@ -14,10 +14,10 @@ public class Platform : VexelBehavior
     public Vector3 DirectionToPlatformSpace(Vector3 direction) => node.DirectionToWorld(navigation.DirectionToLocal(direction));
 
     public Quaternion RotationToNavigationSpace(Quaternion q) =>
-        Looking(DirectionToNavigationSpace(q.Rotate(Axis.Forward)), DirectionToNavigationSpace(q.Rotate(Axis.Up)));
+        LookRotation(DirectionToNavigationSpace(q.Rotate(Axis.Forward)), DirectionToNavigationSpace(q.Rotate(Axis.Up)));
 
     public Quaternion RotationToPlatformSpace(Quaternion q) =>
-        Looking(DirectionToPlatformSpace(q.Rotate(Axis.Forward)), DirectionToPlatformSpace(q.Rotate(Axis.Up)));
+        LookRotation(DirectionToPlatformSpace(q.Rotate(Axis.Forward)), DirectionToPlatformSpace(q.Rotate(Axis.Up)));
 
     public void TransformToNavigationSpace(Node t) => t.SetPositionAndRotation(PointToNavigationSpace(t.Position), RotationToNavigationSpace(t.Rotation));
     public void TransformToPlatformSpace(Node t) => t.SetPositionAndRotation(PointToPlatformSpace(t.Position), RotationToPlatformSpace(t.Rotation));
@@ -41,5 +41,5 @@ public class Platform : VexelBehavior
         foreach (var hint in node.GetAllInChildren<MarkerHint>()) hint.platform = this;
     }
 
-    static Quaternion Looking(Vector3 forward, Vector3 up) => Rotations.LookRotation(forward, up) ?? Quaternion.Identity;
+    static Quaternion LookRotation(Vector3 forward, Vector3 up) => Rotations.LookRotation(forward, up) ?? Quaternion.Identity;
 }

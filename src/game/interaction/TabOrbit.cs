@@ -4,7 +4,7 @@ namespace Clv;
 public sealed class TabOrbit
 {
     /// <summary>Smoothing time of the movement to another side, in seconds.</summary>
-    const float smoothing = 0.25f;
+    const float Smoothing = 0.25f;
 
     public ActorTabPlacement rest, placement;
     public ActorTabLocking locking;
@@ -34,25 +34,25 @@ public sealed class TabOrbit
     /// <summary>Whether the tab is close enough to its side to point at the actor.</summary>
     public bool HasArrived => !isCornered && MathF.Abs(Rotations.DeltaAngle(angle, (int)placement)) < 45;
 
-    static Rect Around(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
+    static Rect RectAround(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
 
     /// <summary>Returns the tab's area at an angle around its actor, clockwise from above.</summary>
-    Rect At(float angle)
+    Rect GetRect(float angle)
     {
         var reach = (actor.Size + size) / 2 + new Vector2(gap);
-        float lengthwise = MathF.Abs(2 * (Rotations.WrapAngle(angle) % 180) / 180 - 1);
-        float radius = reach.X + lengthwise * (reach.Y - reach.X);
+        float verticalFraction = MathF.Abs(2 * (Rotations.WrapAngle(angle) % 180) / 180 - 1);
+        float radius = reach.X + verticalFraction * (reach.Y - reach.X);
         var (sin, cos) = MathF.SinCos(angle * Rotations.ToRadians);
-        return Around(actor.Center + new Vector2(sin, cos) * radius, size);
+        return RectAround(actor.Center + new Vector2(sin, cos) * radius, size);
     }
 
     /// <summary>Whether the tab could be visible on any side.</summary>
-    public bool IsNearScreen => Around(actor.Center, actor.Size + 2 * (new Vector2(gap) + size)).Intersects(boundary);
+    public bool IsNearScreen => RectAround(actor.Center, actor.Size + 2 * (new Vector2(gap) + size)).Intersects(boundary);
 
     /// <summary>Updates the side according to the available space.</summary>
     public void ChooseSide()
     {
-        var atRest = At((int)rest);
+        var atRest = GetRect((int)rest);
         isOffscreen = locking switch
         {
             ActorTabLocking.None => !boundary.Contains(atRest),
@@ -60,7 +60,7 @@ public sealed class TabOrbit
             ActorTabLocking.Horizontal => atRest.Y <= boundary.Y || atRest.Top >= boundary.Top,
             _ => false,
         };
-        if (locking == ActorTabLocking.None) TurnBy(ShortestTurn());
+        if (locking == ActorTabLocking.None) TurnBy(GetTurnToRest());
         else if (locking == ActorTabLocking.Orbit) Orbit(atRest);
     }
 
@@ -75,8 +75,8 @@ public sealed class TabOrbit
     /// <summary>Continues the movement to the current side, and returns the centre of the tab.</summary>
     public Vector2 Advance()
     {
-        angle = Maths.DampedSpring(angle, target, ref velocity, smoothing);
-        return (isCornered ? corner : At(angle)).Center;
+        angle = Maths.DampedSpring(angle, target, ref velocity, Smoothing);
+        return (isCornered ? corner : GetRect(angle)).Center;
     }
 
     /// <summary>Keeps the whole tab on the screen.</summary>
@@ -86,7 +86,7 @@ public sealed class TabOrbit
         return Vector2.Max(Vector2.Min(centre, screen - nearest), nearest);
     }
 
-    int ShortestTurn() => Maths.Mod((int)rest - (int)placement + 179, 360) - 179;
+    int GetTurnToRest() => Maths.Mod((int)rest - (int)placement + 179, 360) - 179;
 
     void TurnBy(int degrees)
     {
@@ -101,14 +101,14 @@ public sealed class TabOrbit
         int turn;
         if (boundary.Contains(atRest))
         {
-            turn = ShortestTurn();
+            turn = GetTurnToRest();
             // A half turn passes the side that faces the centre of the screen.
-            bool upright = rest is ActorTabPlacement.Above or ActorTabPlacement.Below;
-            if (turn == 180 && (upright ? !onRight : onTop)) turn = -180;
+            bool isVertical = rest is ActorTabPlacement.Above or ActorTabPlacement.Below;
+            if (turn == 180 && (isVertical ? !onRight : onTop)) turn = -180;
         }
-        else turn = TurnAway(At((int)placement), onRight, onTop);
+        else turn = GetTurnFromEdges(GetRect((int)placement), onRight, onTop);
 
-        if (turn == 0 || boundary.Contains(At(Maths.Mod((int)target + turn, 360))))
+        if (turn == 0 || boundary.Contains(GetRect(Maths.Mod((int)target + turn, 360))))
         {
             if (isCornered)
             {
@@ -125,7 +125,7 @@ public sealed class TabOrbit
         TurnBy(turn);
     }
 
-    int TurnAway(Rect now, bool onRight, bool onTop)
+    int GetTurnFromEdges(Rect now, bool onRight, bool onTop)
     {
         int turn = 0;
         if (now.X <= boundary.X)

@@ -35,28 +35,28 @@ public class Tap : VexelBehavior
         ringRender = ring.Get<Renderer>();
         circleRender = Find("Circle").Get<Renderer>();
         ringRender.neverCulled = circleRender.neverCulled = true;
-        Show(false);
+        SetVisible(false);
     }
 
     public void Ping()
     {
         time = 0;
         pinging = true;
-        Show(true);
-        Grow();
+        SetVisible(true);
+        UpdateRings();
     }
 
     protected override void Update()
     {
         if (!pinging) return;
         time = MathF.Min(1, time + Speed * Clock.Delta);
-        Grow();
+        UpdateRings();
         if (time < 1) return;
         pinging = false;
-        Show(false);
+        SetVisible(false);
     }
 
-    void Grow()
+    void UpdateRings()
     {
         node.LocalScale = new Vector3(scale / View.aspect, scale, scale);
         ring.LocalScale = new Vector3(1 + Growth * time);
@@ -64,5 +64,5 @@ public class Tap : VexelBehavior
         circleRender.material.Set("_Albedo", MathF.Max(0, 1 - 2 * time) * Brightness);
     }
 
-    void Show(bool value) => ringRender.enabled = circleRender.enabled = value;
+    void SetVisible(bool value) => ringRender.enabled = circleRender.enabled = value;
 }

@@ -18,7 +18,7 @@ public class Trail : VexelBehavior
     protected override void Create()
     {
         main = this;
-        Collapse(default);
+        ResetPoints(default);
         mesh.AddPart(Primitive.LineStrip, Enumerable.Range(0, length));
         myRenderer.mesh = mesh;
     }
@@ -28,18 +28,18 @@ public class Trail : VexelBehavior
     /// <summary>The first point moves the whole line.</summary>
     public void Add(Vector2 pos, bool first)
     {
-        if (first) Collapse(pos);
+        if (first) ResetPoints(pos);
         else
         {
             mesh.positions.RemoveAt(0);
             mesh.uv.RemoveAt(0);
             mesh.positions.Add(new Vector3(pos, 0));
-            mesh.uv.Add(Now);
+            mesh.uv.Add(CurrentTime);
         }
         mesh.MarkChanged(false);
     }
 
-    void Collapse(Vector2 pos)
+    void ResetPoints(Vector2 pos)
     {
         started = Clock.RealTime;
         mesh.positions.Clear();
@@ -47,10 +47,10 @@ public class Trail : VexelBehavior
         for (int i = 0; i < length; i++)
         {
             mesh.positions.Add(new Vector3(pos, 0));
-            mesh.uv.Add(Now);
+            mesh.uv.Add(CurrentTime);
         }
     }
 
     float Age => (float)(Clock.RealTime - started);
-    Vector4 Now => new(Age, 0, 0, 0);
+    Vector4 CurrentTime => new(Age, 0, 0, 0);
 }

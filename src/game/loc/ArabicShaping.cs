@@ -30,7 +30,7 @@ static class ArabicShaping
     public static string Shape(string text)
     {
         var shaped = new StringBuilder();
-        bool reached = false;
+        bool connectsToPrevious = false;
         for (int i = 0; i < text.Length; i++)
         {
             char letter = text[i];
@@ -42,27 +42,27 @@ static class ArabicShaping
             if (!forms.TryGetValue(letter, out var known))
             {
                 shaped.Append(letter);
-                reached = letter == tatweel;
+                connectsToPrevious = letter == tatweel;
                 continue;
             }
             int alef = letter == lam && i + 1 < text.Length ? alefsAfterLam.IndexOf(text[i + 1]) : -1;
             if (alef >= 0)
             {
-                shaped.Append((char)(firstLamAlef + 2 * alef + (reached ? 1 : 0)));
-                reached = false;
+                shaped.Append((char)(firstLamAlef + 2 * alef + (connectsToPrevious ? 1 : 0)));
+                connectsToPrevious = false;
                 i++;
                 continue;
             }
-            bool reaches = known.count == 4 && NextTakesHand(text, i);
-            shaped.Append((char)(known.form + (reached && known.count > 1 ? 1 : 0) + (reaches ? 2 : 0)));
-            reached = reaches;
+            bool connectsToNext = known.count == 4 && NextLetterConnects(text, i);
+            shaped.Append((char)(known.form + (connectsToPrevious && known.count > 1 ? 1 : 0) + (connectsToNext ? 2 : 0)));
+            connectsToPrevious = connectsToNext;
         }
         return LocUtility.Reverse(shaped.ToString());
     }
 
-    static bool NextTakesHand(string text, int at)
+    static bool NextLetterConnects(string text, int index)
     {
-        for (int i = at + 1; i < text.Length; i++)
+        for (int i = index + 1; i < text.Length; i++)
             if (!IsMark(text[i])) return text[i] == tatweel || forms.TryGetValue(text[i], out var next) && next.count > 1;
         return false;
     }

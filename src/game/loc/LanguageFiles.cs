@@ -11,13 +11,13 @@ sealed partial class LanguageFiles() : ResourceKind<LocLanguage>(Folder)
     const string Folder = "Languages";
 
     protected override bool OnePerFile => true;
-    protected override bool Holds(TextAsset file) => Path.GetFileName(Path.GetDirectoryName(file.path)) == Folder;
+    protected override bool IsResourceFile(TextAsset file) => Path.GetFileName(Path.GetDirectoryName(file.path)) == Folder;
 
     protected override IEnumerable<(string, LocLanguage)> Read(TextAsset file)
     {
         var language = new LocLanguage { name = file.name };
         SetFields(language, Parse(file, Settings().Match(file.text) is { Success: true } settings ? settings.Value + "/>" : file.text), file);
-        language.strings ??= new TextAsset(file.name, () => Texts(file), file.path);
+        language.strings ??= new TextAsset(file.name, () => ReadTexts(file), file.path);
         return [(file.name, language)];
     }
 
@@ -32,14 +32,14 @@ sealed partial class LanguageFiles() : ResourceKind<LocLanguage>(Folder)
         }
         catch (XmlException failure)
         {
-            throw Mistake(file, failure);
+            throw CreateException(file, failure);
         }
     }
 
-    static FormatException Mistake(TextAsset file, XmlException failure) => new($"{file.path}:{failure.LineNumber}: {failure.Message}");
+    static FormatException CreateException(TextAsset file, XmlException failure) => new($"{file.path}:{failure.LineNumber}: {failure.Message}");
 
     /// <summary>Pairs of identifier and text, each terminated by U+0000.</summary>
-    static string Texts(TextAsset language)
+    static string ReadTexts(TextAsset language)
     {
         var table = new StringBuilder();
         foreach (var file in Resources.TextsIn(Path.ChangeExtension(language.path, null)).Prepend(language))
@@ -50,7 +50,7 @@ sealed partial class LanguageFiles() : ResourceKind<LocLanguage>(Folder)
             }
             catch (XmlException failure)
             {
-                Log.Error(Mistake(file, failure).Message);
+                Log.Error(CreateException(file, failure).Message);
             }
         }
         return table.ToString();

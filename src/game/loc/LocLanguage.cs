@@ -51,8 +51,8 @@ public class LocLanguage
         }
     }
 
-    /// <summary>Whether the language's name can be displayed, by a font of the system or, if <paramref name="typed"/>, by the Classic font.</summary>
-    public bool HasGlyphs(bool typed) => (typed && Fonts.FindPixel("Typewriter").Has(displayName[0])) || Fonts.Has(modernFontAsset, displayName[0]);
+    /// <summary>Whether the language's name can be displayed, by a font of the system or, if <paramref name="classic"/>, by the Classic font.</summary>
+    public bool HasGlyphs(bool classic) => (classic && Fonts.FindPixel("Typewriter").Has(displayName[0])) || Fonts.Has(modernFontAsset, displayName[0]);
 
     public bool useItalics => !stripTags.Contains("i");
     public string[] AllColumnNames() => [name, .. altColumnNames];

@@ -109,9 +109,9 @@ public partial class LocManager
     static readonly string[] weekdays = ["ทุกวันพฤหัส", "วันจันทร์", "วันอังคาร", "วันพุธ", "วันพฤหัส", "วันศุกร์", "วันเสาร์", "วันอาทิตย์"];
 
     /// <summary>Finds the words that the dictionary for line breaks does not know, characters' names and weekdays, including the break marks that were inserted into them.</summary>
-    Regex Names => names ??= new Regex(string.Join('|', speakerNameTids.Values.Select(tid => stringDatabase.GetValueOrDefault(tid, "")).Where(name => name.Length > 3).Concat(weekdays).OrderByDescending(name => name.Length)
+    Regex UnbreakableWords => unbreakableWords ??= new Regex(string.Join('|', speakerNameTids.Values.Select(tid => stringDatabase.GetValueOrDefault(tid, "")).Where(name => name.Length > 3).Concat(weekdays).OrderByDescending(name => name.Length)
         .Select(name => string.Join(LineBreaks.ZeroWidthSpace + "?", name.Select(letter => Regex.Escape(letter.ToString()))))));
-    Regex names;
+    Regex unbreakableWords;
 
     /// <summary>The last step before a text is drawn or wrapped, in either style. Every text that the player reads passes it once.</summary>
     public string FinalLocStringFixes(string s)
@@ -121,7 +121,7 @@ public partial class LocManager
         if (IsArabic) s = LocUtility.ApplyArabicFixer(s);
         s = s.Replace('|', LineBreaks.ZeroWidthSpace);
         if (!_activeLanguage.spacesBetweenWords) s = LineBreaks.InsertBreakMarks(s);
-        if (IsThai) s = Names.Replace(s, name => name.Value.Replace(LineBreaks.ZeroWidthSpace.ToString(), ""));
+        if (IsThai) s = UnbreakableWords.Replace(s, name => name.Value.Replace(LineBreaks.ZeroWidthSpace.ToString(), ""));
         // The Classic style uses the game's own font, which needs no shifted marks.
         return IsThai && GameSettings.main.epoch == Epoch.Modern && ThaiMarks.AreSupportedBy(Fonts.Find(_activeLanguage.modernFontAssetPath)) ? ThaiMarks.Adjust(s) : s;
     }

@@ -67,18 +67,18 @@ public partial class LocManager : VexelBehavior
         _activeLanguage = GetLanguageByName(string.IsNullOrEmpty(name) ? LanguageNames.English : name);
         DebugManager.Log("Language: " + _activeLanguage, DebugMask.Loc);
 
-        menuEnums = LocMenuEnum.LoadJson(Table("MenuEnumTids"));
-        speakerNameTids = LocSpeakerName.LoadJson(Table("SpeakerNames"));
-        variableTexts = LocVariableText.LoadJson(Table("VariableTextTids"));
-        templateBakes = TemplateBake.LoadJson(Table("ScrambleTemplates"));
+        menuEnums = LocMenuEnum.LoadJson(FindTable("MenuEnumTids"));
+        speakerNameTids = LocSpeakerName.LoadJson(FindTable("SpeakerNames"));
+        variableTexts = LocVariableText.LoadJson(FindTable("VariableTextTids"));
+        templateBakes = TemplateBake.LoadJson(FindTable("ScrambleTemplates"));
         usedTemplateBakes = templateBakes.Keys.ToDictionary(id => id, _ => new List<TemplateBake>());
         stringDatabase = [];
-        names = null;
+        unbreakableWords = null;
         if (_activeLanguage.name != LanguageNames.English)
             foreach (var text in LocalizedString.LoadText(_activeLanguage.strings.text, _activeLanguage.name)) stringDatabase[text.tid] = text.value;
         tsMap = Resources.Find<TextAsset>("TSMap", false) is { } map ? Json.Read<TidToSpreadsheetMap>(map) : null;
         loaded = true;
     }
 
-    static TextAsset Table(string name) => Resources.Find<TextAsset>(name) ?? throw new FileNotFoundException($"There is no table \"{name}\"");
+    static TextAsset FindTable(string name) => Resources.Find<TextAsset>(name) ?? throw new FileNotFoundException($"There is no table \"{name}\"");
 }

@@ -10,16 +10,16 @@ public readonly record struct LocalizedString(string tid, string language, strin
     public static LocalizedString[] LoadText(string text, string language)
     {
         var found = new List<LocalizedString>();
-        int at = 0;
-        while (at < text.Length - 1) found.Add(new LocalizedString(Piece(), language, Piece()));
+        int position = 0;
+        while (position < text.Length - 1) found.Add(new LocalizedString(ReadNext(), language, ReadNext()));
         return [.. found];
 
-        string Piece()
+        string ReadNext()
         {
-            int end = text.IndexOf('\0', at);
-            if (end < 0) throw new FormatException($"The texts of the language \"{language}\" are incomplete after \"{text[Math.Max(0, at - 20)..at].Replace('\0', ' ')}\"");
-            string piece = text[at..end];
-            at = end + 1;
+            int end = text.IndexOf('\0', position);
+            if (end < 0) throw new FormatException($"The texts of the language \"{language}\" are incomplete after \"{text[Math.Max(0, position - 20)..position].Replace('\0', ' ')}\"");
+            string piece = text[position..end];
+            position = end + 1;
             return piece;
         }
     }
@@ -69,7 +69,7 @@ public record struct TidLocation(string tid, string spreadsheet, int row);
 public class TidToSpreadsheetMap
 {
     public List<TidLocation> map = [];
-    public TidLocation? ForTid(string tid) => map.Where(place => place.tid == tid).Cast<TidLocation?>().FirstOrDefault();
+    public TidLocation? ForTid(string tid) => map.Where(location => location.tid == tid).Cast<TidLocation?>().FirstOrDefault();
 }
 
 /// <summary>Stores which text a node shows, for developers.</summary>

@@ -29,14 +29,14 @@ public static class LocUtility
 
     // ---- numbers
 
-    const string Han = "一二三四五六七八九";
+    const string HanDigits = "一二三四五六七八九";
 
     /// <summary>The number of an act or scene, as theatre programmes in that language write it.</summary>
     public static string Numeral(int number) => LocManager.main.activeLanguage.name switch
     {
         LanguageNames.Korean => number.ToString(CultureInfo.InvariantCulture),
         LanguageNames.Japanese or LanguageNames.SimplifiedChinese or LanguageNames.TraditionalChinese when number is > 0 and < 100 =>
-            (number < 20 ? "" : Han[number / 10 - 1]) + (number < 10 ? "" : "十") + (number % 10 == 0 ? "" : Han[number % 10 - 1]),
+            (number < 20 ? "" : HanDigits[number / 10 - 1]) + (number < 10 ? "" : "十") + (number % 10 == 0 ? "" : HanDigits[number % 10 - 1]),
         _ => TextUtils.GetRomanNumeral(number),
     };
 
@@ -105,6 +105,6 @@ public static class LocUtility
     public static string PrintLocData(Node go)
     {
         if (GetLocData(go) is not { } data) return "n/a";
-        return LocManager.main.tsMap?.ForTid(data.tid) is { } place ? $"[{place.spreadsheet} @ {place.row}] - '{data.us}'" : "not found. tid: " + data.tid;
+        return LocManager.main.tsMap?.ForTid(data.tid) is { } location ? $"[{location.spreadsheet} @ {location.row}] - '{data.us}'" : "not found. tid: " + data.tid;
     }
 }

@@ -23,7 +23,7 @@ public static class ThaiMarks
             {
                 if (tall.Contains(before)) letters[i] = aboveLeft[vowel];
             }
-            else if (mark is >= firstTone and <= lastTone) letters[i] = Tone(text, i);
+            else if (mark is >= firstTone and <= lastTone) letters[i] = PlaceTone(text, i);
             else if (mark is >= firstBelow and <= lastBelow)
             {
                 if (deep.Contains(before)) letters[i] = (char)(belowLower + mark - firstBelow);
@@ -35,14 +35,14 @@ public static class ThaiMarks
     }
 
     /// <summary>A tone is lowered if no vowel stands between it and its letter, and moves to the left beside a tall letter.</summary>
-    static char Tone(string text, int at)
+    static char PlaceTone(string text, int index)
     {
-        bool overVowel = above.Contains(text[at - 1]);
-        int letter = overVowel || text[at - 1] is >= firstBelow and <= lastBelow ? at - 2 : at - 1;
-        bool beside = letter >= 0 && tall.Contains(text[letter]);
-        bool free = !overVowel && !(at + 1 < text.Length && text[at + 1] is nikhahit or saraAm);
-        char mark = (char)(text[at] - firstTone);
-        if (free) return (char)((beside ? toneLowLeft : toneLow) + mark);
-        return beside ? (char)(toneLeft + mark) : text[at];
+        bool overVowel = above.Contains(text[index - 1]);
+        int letter = overVowel || text[index - 1] is >= firstBelow and <= lastBelow ? index - 2 : index - 1;
+        bool besideTallLetter = letter >= 0 && tall.Contains(text[letter]);
+        bool canBeLowered = !overVowel && !(index + 1 < text.Length && text[index + 1] is nikhahit or saraAm);
+        char mark = (char)(text[index] - firstTone);
+        if (canBeLowered) return (char)((besideTallLetter ? toneLowLeft : toneLow) + mark);
+        return besideTallLetter ? (char)(toneLeft + mark) : text[index];
     }
 }

@@ -26,7 +26,7 @@ public class AndroidBundleManager : VexelBehavior
     SceneLoad sceneLoading;
     PackRequest currentBundle, currentPackRequest, nextPackRequest;
     string currentBundleName = "", preloadBundleName = "";
-    readonly HashSet<string> givenUp = [];
+    readonly HashSet<string> failedBundles = [];
     bool loadIsBusy;
     /// <summary>Whether the last load was declined, cancelled or failed. The game then returns to the act selection.</summary>
     public bool bundleLoadFailed;
@@ -49,7 +49,7 @@ public class AndroidBundleManager : VexelBehavior
         DebugManager.Log("Loading scene " + sceneName);
         var load = Stage.PrepareScene(sceneName);
         if (load.Failure == null) sceneLoading = load;
-        else GiveUp("LoadSceneAsync failed");
+        else AbortLoad("LoadSceneAsync failed");
     }
 
     /// <summary>Makes a pack the current one. Only one is in memory at a time.</summary>
@@ -68,7 +68,7 @@ public class AndroidBundleManager : VexelBehavior
         }
         currentBundle = PackService.main.Load(bundleName);
         yield return currentBundle;
-        if (currentBundle.status == PackStatus.Failed) GiveUp($"{bundleName} cannot be loaded");
+        if (currentBundle.status == PackStatus.Failed) AbortLoad($"{bundleName} cannot be loaded");
     }
 
     /// <summary>Shows the progress to the player, who may cancel: the download then continues in the background.</summary>
@@ -88,7 +88,7 @@ public class AndroidBundleManager : VexelBehavior
                 if (!confirmation.accepted)
                 {
                     currentPackRequest.AttemptCancel();
-                    GiveUp("The download was declined");
+                    AbortLoad("The download was declined");
                 }
             }
             yield return null;
@@ -97,17 +97,17 @@ public class AndroidBundleManager : VexelBehavior
         if (cancelled && !currentPackRequest.isDone)
         {
             (nextPackRequest, preloadBundleName) = (currentPackRequest, bundleName);
-            GiveUp("The download was cancelled");
+            AbortLoad("The download was cancelled");
         }
-        else if (currentPackRequest.status == PackStatus.Failed) GiveUp($"{bundleName} could not be downloaded");
+        else if (currentPackRequest.status == PackStatus.Failed) AbortLoad($"{bundleName} could not be downloaded");
         currentPackRequest = null;
         loadIsBusy = false;
     }
 
     /// <summary>Returns to the act selection. The next attempt starts from the beginning.</summary>
-    void GiveUp(string why)
+    void AbortLoad(string reason)
     {
-        Log.Warning(why);
+        Log.Warning(reason);
         bundleLoadFailed = true;
         currentBundle = null;
         currentBundleName = "";
@@ -130,12 +130,12 @@ public class AndroidBundleManager : VexelBehavior
             else if (nextPackRequest.isDone)
             {
                 // After a failure, the pack is not downloaded again until one of its scenes is needed.
-                if (nextPackRequest.status == PackStatus.Failed) givenUp.Add(preloadBundleName);
+                if (nextPackRequest.status == PackStatus.Failed) failedBundles.Add(preloadBundleName);
                 (nextPackRequest, preloadBundleName) = (null, "");
             }
             yield return null;
         }
     }
 
-    string ChooseNextBundle() => Array.Find(s_bundleNames, name => !givenUp.Contains(name) && !PackService.main.IsDownloaded(name));
+    string ChooseNextBundle() => Array.Find(s_bundleNames, name => !failedBundles.Contains(name) && !PackService.main.IsDownloaded(name));
 }

@@ -19,9 +19,9 @@ public static class UserID
 
     /// <summary>The profile that the platform reported last.</summary>
     public static QuindleSdk.QuindleProfile quindleProfile;
-    internal static readonly Event.QuindleEventReceiver Receiver = new Listener();
+    internal static readonly Event.QuindleEventReceiver Receiver = new ProfileListener();
 
-    sealed class Listener : Event.QuindleEventReceiver
+    sealed class ProfileListener : Event.QuindleEventReceiver
     {
         public void OnQuindleUIVisible() { }
         public void OnQuindleUIHidden() { }
@@ -35,7 +35,7 @@ public static class UserID
 
     public static string GetProfileLanguage()
     {
-        string locale = quindleProfile != null ? Key(quindleProfile.locale) : Locale(Devices.Display.Language);
+        string locale = quindleProfile != null ? GetLocaleKey(quindleProfile.locale) : GetLanguageCode(Devices.Display.Language);
         string found = "english";
         foreach (var (name, lang) in languages)
             if (locale == name) return lang;
@@ -44,14 +44,14 @@ public static class UserID
     }
 
     /// <summary>Only for Spanish does the country matter.</summary>
-    static string Key(QuindleSdk.Locale locale)
+    static string GetLocaleKey(QuindleSdk.Locale locale)
     {
         string language = (locale?.language ?? "").ToLowerInvariant();
         return language == "es" ? $"es-{locale.country?.ToLowerInvariant()}" : language;
     }
 
     /// <summary>The language without its country, such as "pt" or "zh-hant". Spanish keeps the country, because the game has two kinds of Spanish.</summary>
-    static string Locale(string tag)
+    static string GetLanguageCode(string tag)
     {
         string full = (tag ?? "").Replace('_', '-').ToLowerInvariant();
         if (full.StartsWith("es-")) return full;

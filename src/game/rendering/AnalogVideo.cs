@@ -4,9 +4,9 @@ namespace Clv;
 public class AnalogVideo : VexelBehavior
 {
     /// <summary>How fast a glitch fades, per second. At full strength it lasts 0.2 seconds.</summary>
-    const float Healing = 5;
+    const float GlitchFadeSpeed = 5;
     const float FlashSeconds = 0.02f;
-    static readonly string[] values =
+    static readonly string[] propertyNames =
     [
         "_VideoHsyncNoise", "_VideoHsyncFov", "_VideoHsyncJitterFov", "_VideoHsyncOffsetFov", "_VideoHsyncOffset", "_VideoHsyncJitter",
         "_VideoHsyncSpeed", "_VideoSaturation", "_VideoValueBias", "_VideoInterlace",
@@ -49,7 +49,7 @@ public class AnalogVideo : VexelBehavior
     protected override void OnDestroyed()
     {
         if (main != this) return;
-        foreach (string value in values) Material.Global.Remove(value);
+        foreach (string value in propertyNames) Material.Global.Remove(value);
     }
 
     public void HsyncGlitch() => HsyncGlitch(0.5f);
@@ -75,57 +75,57 @@ public class AnalogVideo : VexelBehavior
 
     protected override void LateUpdate()
     {
-        glitch = Motion.MoveTowards(glitch, 0, Healing * Clock.Delta);
-        float torn = Lerp.EaseIn(hsyncGlitchAmplitude.Y, 0, 1 - glitch);
+        glitch = Motion.MoveTowards(glitch, 0, GlitchFadeSpeed * Clock.Delta);
+        float glitchOffset = Lerp.EaseIn(hsyncGlitchAmplitude.Y, 0, 1 - glitch);
         glitchTime = Motion.MoveTowards(glitchTime, 0, Clock.Delta);
         glitchTimeout = Motion.MoveTowards(glitchTimeout, 0, Clock.Delta);
-        if (glitchTime == 0) Flash(false);
-        if (!noSignal && glitchTimeout == 0) FlashNext();
-        Show(torn);
+        if (glitchTime == 0) SetGlitchVisible(false);
+        if (!noSignal && glitchTimeout == 0) ShowNextGlitch();
+        UpdateShaderValues(glitchOffset);
     }
 
-    void Flash(bool on)
+    void SetGlitchVisible(bool isVisible)
     {
-        if (glitches.Length > 0) glitches[glitchCursor].Active = on;
+        if (glitches.Length > 0) glitches[glitchCursor].Active = isVisible;
     }
 
-    void FlashNext()
+    void ShowNextGlitch()
     {
-        Flash(false);
+        SetGlitchVisible(false);
         if (glitches.Length > 0) glitchCursor = (glitchCursor + 1) % glitches.Length;
-        Flash(true);
+        SetGlitchVisible(true);
         // After a strong glitch, the next flash comes sooner.
-        float latest = glitchFrequency.Y + (glitchFrequency.X - glitchFrequency.Y) * Math.Clamp(glitch, 0, 1);
-        glitchTimeout = glitchFrequency.X + SharedRandom.Value * (latest - glitchFrequency.X);
+        float maxDelay = glitchFrequency.Y + (glitchFrequency.X - glitchFrequency.Y) * Math.Clamp(glitch, 0, 1);
+        glitchTimeout = glitchFrequency.X + SharedRandom.Value * (maxDelay - glitchFrequency.X);
         glitchTime = FlashSeconds;
         if (SharedRandom.Value > 0.7f) HsyncGlitch(hsyncRandomGlitchAmplitude);
     }
 
-    void Show(float torn)
+    void UpdateShaderValues(float glitchOffset)
     {
-        var all = Material.Global;
-        float fov = (Camera.Main?.fieldOfView ?? 60) / 180, wide = Math.Clamp(fov, 0, 1);
-        all.Set("_VideoHsyncFov", fov);
-        all.Set("_VideoHsyncJitterFov", hsyncJitterFov.X + (hsyncJitterFov.Y - hsyncJitterFov.X) * wide);
-        all.Set("_VideoHsyncOffsetFov", hsyncOffsetFov.X + (hsyncOffsetFov.Y - hsyncOffsetFov.X) * wide);
-        all.Set("_VideoHsyncOffset", torn + hsyncOffset);
-        all.Set("_VideoHsyncJitter", hsyncJitter);
-        all.Set("_VideoHsyncSpeed", hsyncSpeed);
-        all.Set("_VideoSaturation", saturation);
-        all.Set("_VideoValueBias", noSignal ? -0.5f : valueBias - 2 * torn);
-        all.Set("_VideoInterlace", interlacing);
+        var globals = Material.Global;
+        float fov = (Camera.Main?.fieldOfView ?? 60) / 180, fovFraction = Math.Clamp(fov, 0, 1);
+        globals.Set("_VideoHsyncFov", fov);
+        globals.Set("_VideoHsyncJitterFov", hsyncJitterFov.X + (hsyncJitterFov.Y - hsyncJitterFov.X) * fovFraction);
+        globals.Set("_VideoHsyncOffsetFov", hsyncOffsetFov.X + (hsyncOffsetFov.Y - hsyncOffsetFov.X) * fovFraction);
+        globals.Set("_VideoHsyncOffset", glitchOffset + hsyncOffset);
+        globals.Set("_VideoHsyncJitter", hsyncJitter);
+        globals.Set("_VideoHsyncSpeed", hsyncSpeed);
+        globals.Set("_VideoSaturation", saturation);
+        globals.Set("_VideoValueBias", noSignal ? -0.5f : valueBias - 2 * glitchOffset);
+        globals.Set("_VideoInterlace", interlacing);
     }
 }
 
 /// <summary>Shifts a camera's viewport sideways by up to 1.5 pixels, alternating between three positions too fast to be seen separately.</summary>
 public class AnalogVideoJitter : VexelBehavior
 {
-    const float Pixels = 1.5f;
+    const float MaxShift = 1.5f;
 
     public uint tick;
     public float jitter;
 
     protected override void BeforeCull() => jitter = ++tick % 3 / 3f * 2 - 1;
 
-    protected override void LateUpdate() => myCamera.viewport = new Rect(jitter * Pixels / Devices.Display.Width, 0, 1, 1);
+    protected override void LateUpdate() => myCamera.viewport = new Rect(jitter * MaxShift / Devices.Display.Width, 0, 1, 1);
 }

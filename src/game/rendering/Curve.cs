@@ -25,23 +25,23 @@ public class Curve
         {
             if (segments.Length == 0) return default;
             // A path whose points all coincide has no length to divide by.
-            if (length <= 0) return At(0, 0, 0);
+            if (length <= 0) return SampleSegment(0, 0, 0);
             if (cyclic) len -= length * MathF.Floor(len / length);
             len = Math.Clamp(len, 0, length);
             for (int i = 0; i < segments.Length; i++)
             {
-                float part = segments[i].length;
-                if (len < part || i == segments.Length - 1)
+                float segmentLength = segments[i].length;
+                if (len < segmentLength || i == segments.Length - 1)
                 {
-                    float share = part > 0 ? Math.Clamp(len / part, 0, 1) : 0;
-                    return At(i, segments[i].Arc(share), share);
+                    float fraction = segmentLength > 0 ? Math.Clamp(len / segmentLength, 0, 1) : 0;
+                    return SampleSegment(i, segments[i].Arc(fraction), fraction);
                 }
-                len -= part;
+                len -= segmentLength;
             }
             return default;
         }
 
-        CurveSample At(int segment, float t, float share)
+        CurveSample SampleSegment(int segment, float t, float fraction)
         {
             var forward = segments[segment].Direction(t);
             var right = new Vector3(forward.Z, 0, -forward.X);
@@ -51,8 +51,8 @@ public class Curve
                 forward = forward,
                 right = right,
                 up = Vector3.Cross(forward, right),
-                radius = Maths.Smooth(radii[segment], radii[segment + 1], share),
-                tilt = Maths.Smooth(tilts[segment], tilts[segment + 1], share),
+                radius = Maths.Smooth(radii[segment], radii[segment + 1], fraction),
+                tilt = Maths.Smooth(tilts[segment], tilts[segment + 1], fraction),
             };
         }
 
@@ -80,7 +80,7 @@ public class Curve
         float length = 0;
         for (int i = 0; i < segments.Length; i++)
         {
-            segments[i] = new Bezier3(points[i].Place, points[i].After, points[i + 1].Before, points[i + 1].Place, subdivisions);
+            segments[i] = new Bezier3(points[i].Position, points[i].RightHandle, points[i + 1].LeftHandle, points[i + 1].Position, subdivisions);
             length += segments[i].length;
         }
         return new Spline

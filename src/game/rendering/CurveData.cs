@@ -26,9 +26,9 @@ public class CurveData
         public float[] handle_left, handle_right, co;
         public float tilt, radius;
 
-        internal Vector3 Place => new(co);
-        internal Vector3 Before => new(handle_left);
-        internal Vector3 After => new(handle_right);
+        internal Vector3 Position => new(co);
+        internal Vector3 LeftHandle => new(handle_left);
+        internal Vector3 RightHandle => new(handle_right);
     }
 
     static readonly JsonSerializerOptions options = new() { IncludeFields = true, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };

@@ -20,9 +20,9 @@ public class Fragspace : VexelBehavior
 
     protected override void BeforeDraw(Camera camera)
     {
-        var before = view;
+        var previousView = view;
         MeasureView();
-        if (view != before) node.SendDown("OnScreenResize");
+        if (view != previousView) node.SendDown("OnScreenResize");
         if (quantized) Quantize();
     }
 

@@ -18,8 +18,8 @@ public class GlowSprite : VexelBehavior
         float strength = intensity;
         if (direction.Exists())
         {
-            float away = Rotations.Angle(direction.Forward, viewer.Forward) / 180;
-            strength *= Math.Clamp((away - (1 - spread)) / (spread * softness), 0, 1);
+            float angleFraction = Rotations.Angle(direction.Forward, viewer.Forward) / 180;
+            strength *= Math.Clamp((angleFraction - (1 - spread)) / (spread * softness), 0, 1);
         }
         foreach (var material in myRenderer.Materials) material.Set(materialProperty, strength);
         myRenderer.enabled = strength > 0;

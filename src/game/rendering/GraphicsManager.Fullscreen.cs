@@ -13,20 +13,20 @@ public partial class GraphicsManager
         if (changingResolution) return;
         changingResolution = true;
         var display = Devices.Display;
-        (int width, int height) now = (display.Width, display.Height), largest = display.Resolutions.Count > 0 ? display.Resolutions[^1] : now;
+        (int width, int height) current = (display.Width, display.Height), largest = display.Resolutions.Count > 0 ? display.Resolutions[^1] : current;
         if (display.FullScreen)
         {
-            lastFullscreen = now;
-            Request(lastWindowed.width != 0 ? lastWindowed : WindowWithin(largest.height));
+            lastFullscreen = current;
+            Request(lastWindowed.width != 0 ? lastWindowed : GetDefaultWindowSize(largest.height));
         }
         else
         {
-            lastWindowed = now;
+            lastWindowed = current;
             Request(lastFullscreen.width != 0 ? lastFullscreen : largest);
         }
     }
 
-    static (int, int) WindowWithin(int lines) => lines switch
+    static (int, int) GetDefaultWindowSize(int displayHeight) => displayHeight switch
     {
         > 2047 => (1920, 1080),
         >= 1024 => (1280, 720),

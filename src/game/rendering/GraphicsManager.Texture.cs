@@ -15,15 +15,15 @@ public partial class GraphicsManager
     List<Camera> cameras = [];
 
     /// <summary>Shared by all scenes, and resized instead of recreated.</summary>
-    static readonly RenderTarget picture = new() { name = "Picture", halfFloats = true, nearest = true };
+    static readonly RenderTarget sharedTexture = new() { name = "Picture", halfFloats = true, nearest = true };
 
     public RenderTarget GenerateRenderTexture()
     {
-        picture.width = Math.Max(1, screenWidth / pixelFactor);
-        picture.height = Math.Max(1, screenHeight / pixelFactor);
+        sharedTexture.width = Math.Max(1, screenWidth / pixelFactor);
+        sharedTexture.height = Math.Max(1, screenHeight / pixelFactor);
         // Large pixels must keep hard edges.
-        picture.antialiased = !pixelScaling;
-        return picture;
+        sharedTexture.antialiased = !pixelScaling;
+        return sharedTexture;
     }
 
     public void InstallRenderTexture()
@@ -59,8 +59,8 @@ public partial class GraphicsManager
 
     void MakeQuadCamera()
     {
-        var place = new Node(CameraName) { Position = -Axis.Forward };
-        renderCamera = quadCamera = (Camera)place.Add(new Camera { mask = QuadMask, order = 90, orthographic = true, size = 1, near = 0, far = 2 });
+        var cameraNode = new Node(CameraName) { Position = -Axis.Forward };
+        renderCamera = quadCamera = (Camera)cameraNode.Add(new Camera { mask = QuadMask, order = 90, orthographic = true, size = 1, near = 0, far = 2 });
     }
 
     public void DeinstallRenderTexture()

@@ -8,16 +8,16 @@ public static class LineData
     public static void Parse(string data, Mesh mesh)
     {
         var lines = data.Split('\n');
-        float[] places = Numbers(lines[0]), colours = Numbers(lines[1]), uv = Numbers(lines[2]);
-        var ends = lines[3].Split(' ').Select(int.Parse).ToArray();
+        float[] positions = Numbers(lines[0]), colours = Numbers(lines[1]), uv = Numbers(lines[2]);
+        var indices = lines[3].Split(' ').Select(int.Parse).ToArray();
         float[] normals = lines.Length >= 5 ? Numbers(lines[4]) : new float[uv.Length / 2 * 3];
 
         mesh.Clear();
-        for (int i = 0; i + 2 < places.Length; i += 3) mesh.positions.Add(new Vector3(places.AsSpan(i)));
+        for (int i = 0; i + 2 < positions.Length; i += 3) mesh.positions.Add(new Vector3(positions.AsSpan(i)));
         for (int i = 0; i + 3 < colours.Length; i += 4) mesh.colours.Add(Colour.From(new Vector4(colours.AsSpan(i))));
         for (int i = 0; i + 1 < uv.Length; i += 2) mesh.uv.Add(new Vector4(uv[i], uv[i + 1], 0, 0));
         for (int i = 0; i < uv.Length / 2; i++) mesh.normals.Add(new Vector3(normals.AsSpan(i * 3)));
-        mesh.AddPart(Primitive.Lines, ends);
+        mesh.AddPart(Primitive.Lines, indices);
         if (lines.Length == 6) AddSecondColours(mesh, Numbers(lines[5]));
         mesh.MarkChanged();
     }

@@ -37,17 +37,17 @@ public class LineParticleSystem : VexelBehavior
 
     LineParticle MakeParticle()
     {
-        float light = SharedRandom.Range(minColorValueRandom, maxColorValueRandom);
+        float colourOffset = SharedRandom.Range(minColorValueRandom, maxColorValueRandom);
         return new LineParticle(
-            Between(minPositionRandom, maxPositionRandom),
-            baseVelocity + Between(minVelocityRandom, maxVelocityRandom),
-            acceleration + Between(minAccelerationRandom, maxAccelerationRandom),
+            RandomBetween(minPositionRandom, maxPositionRandom),
+            baseVelocity + RandomBetween(minVelocityRandom, maxVelocityRandom),
+            acceleration + RandomBetween(minAccelerationRandom, maxAccelerationRandom),
             particleLength + SharedRandom.Range(minLengthRandom, maxLengthRandom),
-            Colour.From(color.Vector + new Vector4(light)),
+            Colour.From(color.Vector + new Vector4(colourOffset)),
             baseParticleLifeSpan + SharedRandom.Range(minLifeSpanRandom, maxLifeSpanRandom),
             endColor);
 
-        static Vector3 Between(Vector3 low, Vector3 high) => new(SharedRandom.Range(low.X, high.X), SharedRandom.Range(low.Y, high.Y), SharedRandom.Range(low.Z, high.Z));
+        static Vector3 RandomBetween(Vector3 low, Vector3 high) => new(SharedRandom.Range(low.X, high.X), SharedRandom.Range(low.Y, high.Y), SharedRandom.Range(low.Z, high.Z));
     }
 
     protected override void Update()

@@ -36,12 +36,12 @@ public class MeshData
         for (int i = 0; i + 3 < colors?.Length; i += 4) mesh.colours.Add(Colour.From(new Vector4(colors.AsSpan(i))));
         for (int i = 0; i + 1 < uv?.Length; i += 2) mesh.uv.Add(new Vector4(uv[i], uv[i + 1], 0, 0));
         if (topology is not { Length: > 0 }) throw new Exception("topology undefined");
-        foreach (var part in topology) mesh.AddPart(Find(part.primitive), part.indices);
+        foreach (var part in topology) mesh.AddPart(GetPrimitive(part.primitive), part.indices);
         mesh.MarkChanged();
         return mesh;
     }
 
-    static Primitive Find(string name) => name switch
+    static Primitive GetPrimitive(string name) => name switch
     {
         "quads" => Primitive.Quads,
         "lines" => Primitive.Lines,

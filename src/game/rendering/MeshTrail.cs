@@ -6,7 +6,7 @@ public class MeshTrail : VexelBehavior
     /// <summary>One recorded moment. Snapshots are reused in a ring.</summary>
     sealed class Snapshot
     {
-        public Matrix4x4 place;
+        public Matrix4x4 toWorld;
         public float time;
         public Mesh mesh;
         public Material material;
@@ -30,11 +30,11 @@ public class MeshTrail : VexelBehavior
     public MeshTrailManager manager;
 
     Material baseMaterial;
-    SkinnedMesh skin;
+    SkinnedMesh skinnedMesh;
     Snapshot[] snapshots;
-    int newest;
+    int newestIndex;
     /// <summary>Snapshots recorded since the node became visible. Older ones are not drawn, because they show where it was last seen.</summary>
-    int remembered;
+    int snapshotCount;
     bool isVisible;
     float time, timeElapsed;
 
@@ -42,15 +42,15 @@ public class MeshTrail : VexelBehavior
     {
         baseMaterial = material ?? myRenderer.material;
         frameMaterial = baseMaterial.Copy();
-        skin = myRenderer as SkinnedMesh;
+        skinnedMesh = myRenderer as SkinnedMesh;
         snapshots = new Snapshot[frameCount];
         for (int i = 0; i < frameCount; i++)
-            snapshots[i] = new Snapshot { place = node.ToWorld, mesh = skin == null ? myRenderer.mesh : new Mesh { isDynamic = true }, material = frameMaterial.Copy() };
+            snapshots[i] = new Snapshot { toWorld = node.ToWorld, mesh = skinnedMesh == null ? myRenderer.mesh : new Mesh { isDynamic = true }, material = frameMaterial.Copy() };
     }
 
     void OnVisible()
     {
-        time = remembered = 0;
+        time = snapshotCount = 0;
         isVisible = true;
     }
 
@@ -59,34 +59,34 @@ public class MeshTrail : VexelBehavior
     protected override void LateUpdate()
     {
         if (!isVisible || !myRenderer.enabled || frameCount == 0) return;
-        int first = newest, drawn = Math.Min(remembered, (int)(frameMultiplier * frameCount));
+        int first = newestIndex, drawnCount = Math.Min(snapshotCount, (int)(frameMultiplier * frameCount));
         time += Clock.Delta * timeScale;
         timeElapsed += Clock.Delta * timeScale;
         if (timeElapsed >= timeStep)
         {
             timeElapsed -= timeStep;
-            Remember();
+            RecordSnapshot();
         }
-        DrawFrom(first, drawn);
+        DrawFrom(first, drawnCount);
         myRenderer.material.Set("_MeshTime", time);
         if (manager.Exists()) myRenderer.material.Set("_TrailBoost", fadeMultiplier * (1 - frameMultiplier));
     }
 
-    void Remember()
+    void RecordSnapshot()
     {
-        newest = Maths.Mod(newest - 1, frameCount);
-        remembered++;
-        var snapshot = snapshots[newest];
-        snapshot.place = node.ToWorld;
+        newestIndex = Maths.Mod(newestIndex - 1, frameCount);
+        snapshotCount++;
+        var snapshot = snapshots[newestIndex];
+        snapshot.toWorld = node.ToWorld;
         snapshot.time = time;
-        skin?.Bake(snapshot.mesh);
+        skinnedMesh?.Bake(snapshot.mesh);
     }
 
     /// <summary>Draws from the newest snapshot before this frame to the oldest, fading out.</summary>
-    void DrawFrom(int first, int drawn)
+    void DrawFrom(int first, int drawnCount)
     {
         float strength = baseMaterial.GetFloat(fadePropertyName) * fadeMultiplier;
-        for (int i = 0; i < drawn; i++)
+        for (int i = 0; i < drawnCount; i++)
         {
             var snapshot = snapshots[(first + i) % frameCount];
             float fade = 1 - i / (float)frameCount;
@@ -94,7 +94,7 @@ public class MeshTrail : VexelBehavior
             snapshot.material.Set(fadePropertyName, strength * fade * fade);
             snapshot.material.Set("_MeshTrail", 1);
             snapshot.material.Set("_MeshTime", snapshot.time);
-            Immediate.Draw(snapshot.mesh, snapshot.place, snapshot.material, node.layer, submeshIndex);
+            Immediate.Draw(snapshot.mesh, snapshot.toWorld, snapshot.material, node.layer, submeshIndex);
         }
     }
 }

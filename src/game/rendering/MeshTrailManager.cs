@@ -26,13 +26,13 @@ public class MeshTrailManager : VexelBehavior
         float motion = 0;
         for (int i = 0; i < lastMotionPoints.Length; i++)
         {
-            var place = motionPoints[i].Position;
-            var way = Vector3.Abs(place - lastMotionPoints[i]);
-            lastMotionPoints[i] = place;
-            motion = MathF.Max(motion, way.X + way.Y + way.Z);
+            var position = motionPoints[i].Position;
+            var movement = Vector3.Abs(position - lastMotionPoints[i]);
+            lastMotionPoints[i] = position;
+            motion = MathF.Max(motion, movement.X + movement.Y + movement.Z);
         }
-        float wanted = Math.Clamp((MathF.Sqrt(motion) - motionRange.X) / (motionRange.Y - motionRange.X), 0, 1);
-        delta = Maths.DampedSpring(delta, wanted, ref deltaVelocity, Smoothing, float.PositiveInfinity, Clock.Step);
+        float targetFraction = Math.Clamp((MathF.Sqrt(motion) - motionRange.X) / (motionRange.Y - motionRange.X), 0, 1);
+        delta = Maths.DampedSpring(delta, targetFraction, ref deltaVelocity, Smoothing, float.PositiveInfinity, Clock.Step);
         foreach (var trail in meshTrails) trail.frameMultiplier = delta;
     }
 }

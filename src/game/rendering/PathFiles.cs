@@ -12,10 +12,10 @@ sealed class PathFiles() : ResourceKind<Curve>("Paths")
         var names = new List<string>();
         var points = new List<List<CurveData.BezierPoint>>();
         var closed = new List<bool>();
-        int at = 0;
+        int lineNumber = 0;
         foreach (string raw in file.text.Split('\n'))
         {
-            at++;
+            lineNumber++;
             string line = raw.Split('#')[0].Trim();
             if (line == "") continue;
             if (line.StartsWith(Heading))
@@ -25,19 +25,19 @@ sealed class PathFiles() : ResourceKind<Curve>("Paths")
                 closed.Add(words is [_, _, "closed"]);
                 points.Add([]);
             }
-            else if (points.Count > 0 && Point(line) is { } point) points[^1].Add(point);
-            else Log.Error($"{file.path}:{at}: \"{line}\" is neither \"path NAME\" nor a point of a path");
+            else if (points.Count > 0 && ParsePoint(line) is { } point) points[^1].Add(point);
+            else Log.Error($"{file.path}:{lineNumber}: \"{line}\" is neither \"path NAME\" nor a point of a path");
         }
         var curve = new Curve
         {
-            data = new CurveData { name = file.name, splines = [.. points.Select((p, i) => Smooth([.. p], closed[i]))] },
+            data = new CurveData { name = file.name, splines = [.. points.Select((p, i) => CreateSmoothPath([.. p], closed[i]))] },
             splines = [.. names.Select(name => new Curve.Spline { name = name })],
         };
         curve.Regenerate();
         return [(file.name, curve)];
     }
 
-    static CurveData.BezierPoint Point(string line)
+    static CurveData.BezierPoint ParsePoint(string line)
     {
         try
         {
@@ -51,19 +51,19 @@ sealed class PathFiles() : ResourceKind<Curve>("Paths")
     }
 
     /// <summary>Makes the path at each point parallel to the line between its two neighbours.</summary>
-    static CurveData.Spline Smooth(CurveData.BezierPoint[] points, bool closed)
+    static CurveData.Spline CreateSmoothPath(CurveData.BezierPoint[] points, bool closed)
     {
         for (int i = 0; i < points.Length; i++)
         {
-            Vector3 here = points[i].Place, before = Near(i - 1), after = Near(i + 1);
-            var way = (after - before).Normalized();
-            points[i].handle_left = Numbers(here - way * Vector3.Distance(before, here) / 3);
-            points[i].handle_right = Numbers(here + way * Vector3.Distance(here, after) / 3);
+            Vector3 position = points[i].Position, previous = GetNeighbour(i - 1), next = GetNeighbour(i + 1);
+            var tangent = (next - previous).Normalized();
+            points[i].handle_left = ToArray(position - tangent * Vector3.Distance(previous, position) / 3);
+            points[i].handle_right = ToArray(position + tangent * Vector3.Distance(position, next) / 3);
         }
         return new CurveData.Spline { type = "BEZIER", bezier_points = points, use_cyclic_u = closed };
 
-        Vector3 Near(int i) => points[closed ? Maths.Mod(i, points.Length) : Math.Clamp(i, 0, points.Length - 1)].Place;
+        Vector3 GetNeighbour(int i) => points[closed ? Maths.Mod(i, points.Length) : Math.Clamp(i, 0, points.Length - 1)].Position;
 
-        static float[] Numbers(Vector3 v) => [v.X, v.Y, v.Z];
+        static float[] ToArray(Vector3 v) => [v.X, v.Y, v.Z];
     }
 }

@@ -22,12 +22,12 @@ public class PointRail : VexelBehavior
     {
         index = -1;
         var nearest = p;
-        float least = float.PositiveInfinity;
+        float minDistance = float.PositiveInfinity;
         for (int i = 0; i < lengths.Length; i++)
         {
-            float distance = GeometryUtils.DistanceToLineSegment(points[i].Position, points[i + 1].Position, p, out var on);
-            if (distance >= least) continue;
-            (least, nearest, index) = (distance, on, i);
+            float distance = GeometryUtils.DistanceToLineSegment(points[i].Position, points[i + 1].Position, p, out var candidate);
+            if (distance >= minDistance) continue;
+            (minDistance, nearest, index) = (distance, candidate, i);
         }
         return nearest;
     }
@@ -35,11 +35,11 @@ public class PointRail : VexelBehavior
     /// <summary>Returns the point <paramref name="offset"/> metres along the rail from the point nearest to <paramref name="p"/>. Negative values go backwards; the rail's ends are the limit.</summary>
     public virtual Vector3 Offset(Vector3 p, float offset)
     {
-        var on = Clamp(p, out int i);
-        if (i < 0) return on;
-        float place = Vector3.Distance(points[i].Position, on) + offset;
-        while (place < 0 && i > 0) place += lengths[--i];
-        while (place > lengths[i] && i < lengths.Length - 1) place -= lengths[i++];
-        return Motion.MoveTowards(points[i].Position, points[i + 1].Position, Math.Clamp(place, 0, lengths[i]));
+        var nearest = Clamp(p, out int i);
+        if (i < 0) return nearest;
+        float distance = Vector3.Distance(points[i].Position, nearest) + offset;
+        while (distance < 0 && i > 0) distance += lengths[--i];
+        while (distance > lengths[i] && i < lengths.Length - 1) distance -= lengths[i++];
+        return Motion.MoveTowards(points[i].Position, points[i + 1].Position, Math.Clamp(distance, 0, lengths[i]));
     }
 }

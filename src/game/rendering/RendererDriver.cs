@@ -23,7 +23,7 @@ public class RendererDriver : VexelBehavior
 
     protected override void Start()
     {
-        if (!input.gameObject.Exists() || input.gameObject.GetAll<RendererDriver>().Find(Leads) is not { } leader) return;
+        if (!input.gameObject.Exists() || input.gameObject.GetAll<RendererDriver>().Find(DrivesInput) is not { } leader) return;
         leader.children.Add(this);
         isChild = true;
     }
@@ -32,24 +32,24 @@ public class RendererDriver : VexelBehavior
     {
         if (!input.gameObject.Exists()) return;
         foreach (var leader in input.gameObject.GetAll<RendererDriver>())
-            if (Leads(leader)) leader.children.Remove(this);
+            if (DrivesInput(leader)) leader.children.Remove(this);
     }
 
-    bool Leads(RendererDriver other) => other.propertyName == input.propertyName;
+    bool DrivesInput(RendererDriver other) => other.propertyName == input.propertyName;
 
     protected override void LateUpdate()
     {
         if (isChild) return;
-        bool looks = input.gameObject.Exists();
-        var source = looks ? input.gameObject.Get<Renderer>() : myRenderer;
+        bool hasInput = input.gameObject.Exists();
+        var source = hasInput ? input.gameObject.Get<Renderer>() : myRenderer;
         if (inheritVisibility) ApplyEnabled(source.enabled);
-        string value = looks ? input.propertyName : propertyName;
-        if (value == "" || propertyName == "") return;
-        switch (looks ? input.propertyType : propertyType)
+        string sourceProperty = hasInput ? input.propertyName : propertyName;
+        if (sourceProperty == "" || propertyName == "") return;
+        switch (hasInput ? input.propertyType : propertyType)
         {
-            case RendererDriverPropertyType.Float: ApplyFloatProperty(source.material.GetFloat(value)); break;
-            case RendererDriverPropertyType.Vector: ApplyVectorProperty(source.material.GetVector(value)); break;
-            case RendererDriverPropertyType.Color: ApplyColorProperty(source.material.GetColour(value)); break;
+            case RendererDriverPropertyType.Float: ApplyFloatProperty(source.material.GetFloat(sourceProperty)); break;
+            case RendererDriverPropertyType.Vector: ApplyVectorProperty(source.material.GetVector(sourceProperty)); break;
+            case RendererDriverPropertyType.Color: ApplyColorProperty(source.material.GetColour(sourceProperty)); break;
         }
     }
 

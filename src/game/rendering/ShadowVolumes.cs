@@ -11,7 +11,7 @@ public abstract class ShadowVolumeMaterials : VexelBehavior
     /// <summary>Whether the camera stays outside the shadow volume, so that half of the materials are enough.</summary>
     public bool isSimple;
 
-    public Material[] For(ShadowVolumeBackend backend) => (backend, isSimple) switch
+    public Material[] GetMaterials(ShadowVolumeBackend backend) => (backend, isSimple) switch
     {
         (ShadowVolumeBackend.StencilBuffer, true) => [stencilFrontBack],
         (ShadowVolumeBackend.StencilBuffer, false) => [stencilBackFrontAlways, stencilFrontBack],
@@ -54,7 +54,7 @@ public class ShadowVolume : ShadowVolumeMaterials
 
     protected override void LateUpdate()
     {
-        if (ShadowVolumeRenderer.main is { IsActiveAndEnabled: true } kit) Immediate.Draw(shadowMesh ?? myRenderer.mesh, node.ToWorld, For(kit.backend)[0], layer, 0);
+        if (ShadowVolumeRenderer.main is { IsActiveAndEnabled: true } shadowRenderer) Immediate.Draw(shadowMesh ?? myRenderer.mesh, node.ToWorld, GetMaterials(shadowRenderer.backend)[0], layer, 0);
     }
 }
 
@@ -81,10 +81,10 @@ public class SkinnedShadowVolume : ShadowVolumeMaterials
 
     public void SetShadowMaterials()
     {
-        if (ShadowVolumeRenderer.main is not { } kit || kit.backend == backend && !updateMaterials) return;
-        backend = kit.backend;
+        if (ShadowVolumeRenderer.main is not { } shadowRenderer || shadowRenderer.backend == backend && !updateMaterials) return;
+        backend = shadowRenderer.backend;
         updateMaterials = false;
-        myRenderer.SetSharedMaterials(For(backend));
+        myRenderer.SetSharedMaterials(GetMaterials(backend));
     }
 }
 
@@ -93,11 +93,11 @@ public class ShadowComponentToGO : VexelBehavior
 {
     protected override void Start()
     {
-        if (ShadowVolumeRenderer.main is not { } kit) return;
+        if (ShadowVolumeRenderer.main is not { } shadowRenderer) return;
         var volume = Get<ShadowVolume>();
         var shadow = new Node("Shadow", node) { layer = volume.layer }.Add<Renderer>();
         shadow.mesh = volume.shadowMesh ?? myRenderer.mesh;
-        shadow.SetSharedMaterials(volume.For(kit.backend));
+        shadow.SetSharedMaterials(volume.GetMaterials(shadowRenderer.backend));
         volume.enabled = false;
     }
 }

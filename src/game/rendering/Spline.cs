@@ -46,9 +46,9 @@ public class Spline(Vector3[] points, bool cyclic = false, int precision = 8)
     /// <summary>Returns the position at a parameter from 0 (the first point) to 1 (the last point, or the first again if closed).</summary>
     public Vector3 Interpolate(float v)
     {
-        float place = cyclic ? v * _points.Length : Math.Clamp(v, 0, 1) * (_points.Length - 1);
-        int k = (int)MathF.Floor(place);
-        float f = place - k;
+        float segmentPosition = cyclic ? v * _points.Length : Math.Clamp(v, 0, 1) * (_points.Length - 1);
+        int k = (int)MathF.Floor(segmentPosition);
+        float f = segmentPosition - k;
         Vector3 a = Sample(k - 1), b = Sample(k), c = Sample(k + 1), d = Sample(k + 2);
         return b + f / 2 * (c - a + f * (2 * a - 5 * b + 4 * c - d + f * (3 * (b - c) + d - a)));
     }
@@ -62,24 +62,24 @@ public class Spline(Vector3[] points, bool cyclic = false, int precision = 8)
         if (_dirty) Recalculate();
         if (cyclic) v -= MathF.Floor(v);
         int last = _constant.Count - 1;
-        float place = Math.Clamp(v, 0, 1) * last;
-        int mark = (int)place;
+        float markPosition = Math.Clamp(v, 0, 1) * last;
+        int mark = (int)markPosition;
         float next = _constant[Math.Min(mark + 1, last)];
-        return _constant[mark] + (place - mark) * (next - _constant[mark]);
+        return _constant[mark] + (markPosition - mark) * (next - _constant[mark]);
     }
 
     public void Recalculate()
     {
         _length = 0;
         _constant.Clear();
-        float mark = 0;
-        int pieces = (_points.Length - (cyclic ? 0 : 1)) * precision;
-        for (int i = 0; i < pieces; i++)
+        float nextMark = 0;
+        int pieceCount = (_points.Length - (cyclic ? 0 : 1)) * precision;
+        for (int i = 0; i < pieceCount; i++)
         {
-            float from = i / (float)pieces, to = (i + 1) / (float)pieces;
-            float piece = Vector3.Distance(Interpolate(from), Interpolate(to));
-            for (; mark < _length + piece; mark += 1f / precision) _constant.Add(from + (to - from) * Math.Clamp((mark - _length) / piece, 0, 1));
-            _length += piece;
+            float from = i / (float)pieceCount, to = (i + 1) / (float)pieceCount;
+            float pieceLength = Vector3.Distance(Interpolate(from), Interpolate(to));
+            for (; nextMark < _length + pieceLength; nextMark += 1f / precision) _constant.Add(from + (to - from) * Math.Clamp((nextMark - _length) / pieceLength, 0, 1));
+            _length += pieceLength;
         }
         _constant.Add(1);
         _dirty = false;
@@ -93,5 +93,5 @@ public class SplineTransform : VexelBehavior
     public int precision = 8;
     public Node[] points = [];
 
-    public Spline spline => Array.FindAll(points, p => p.Exists()) is { Length: > 1 } there ? new Spline(Array.ConvertAll(there, p => p.Position), cyclic, precision) : null;
+    public Spline spline => Array.FindAll(points, p => p.Exists()) is { Length: > 1 } existing ? new Spline(Array.ConvertAll(existing, p => p.Position), cyclic, precision) : null;
 }

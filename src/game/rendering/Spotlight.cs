@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The one light whose values are available to all shaders. Some objects are only visible in its light.</summary>
 public class Spotlight : VexelBehavior
 {
-    static readonly string[] values =
+    static readonly string[] propertyNames =
     [
         "_SpotlightIntensity", "_SpotlightDistance", "_SpotlightAngle", "_SpotlightUp", "_SpotlightDirection", "_SpotlightOrigin", "_SpotlightColor",
         "_SpotlightOriginReflected", "_SpotlightDirectionReflected",
@@ -22,22 +22,22 @@ public class Spotlight : VexelBehavior
     protected override void OnDestroyed()
     {
         if (main != this) return;
-        foreach (string value in values) Material.Global.Remove(value);
+        foreach (string value in propertyNames) Material.Global.Remove(value);
     }
 
     protected override void Update()
     {
-        var all = Material.Global;
-        all.Set("_SpotlightIntensity", intensity);
-        all.Set("_SpotlightDistance", distance);
-        all.Set("_SpotlightAngle", angle * Rotations.ToRadians);
-        all.Set("_SpotlightUp", new Vector4(node.Up, 0));
-        all.Set("_SpotlightDirection", new Vector4(node.Forward, 0));
-        all.Set("_SpotlightOrigin", new Vector4(node.Position, 0));
-        all.Set("_SpotlightColor", color);
+        var globals = Material.Global;
+        globals.Set("_SpotlightIntensity", intensity);
+        globals.Set("_SpotlightDistance", distance);
+        globals.Set("_SpotlightAngle", angle * Rotations.ToRadians);
+        globals.Set("_SpotlightUp", new Vector4(node.Up, 0));
+        globals.Set("_SpotlightDirection", new Vector4(node.Forward, 0));
+        globals.Set("_SpotlightOrigin", new Vector4(node.Position, 0));
+        globals.Set("_SpotlightColor", color);
         if (!reflectionTransform.Exists()) return;
-        var mirror = new Vector3(1, -1, 1);
-        all.Set("_SpotlightOriginReflected", new Vector4(reflectionTransform.PointToWorld(reflectionTransform.PointToLocal(node.Position) * mirror), 0));
-        all.Set("_SpotlightDirectionReflected", new Vector4(reflectionTransform.DirectionToWorld(reflectionTransform.DirectionToLocal(node.Forward) * mirror), 0));
+        var flip = new Vector3(1, -1, 1);
+        globals.Set("_SpotlightOriginReflected", new Vector4(reflectionTransform.PointToWorld(reflectionTransform.PointToLocal(node.Position) * flip), 0));
+        globals.Set("_SpotlightDirectionReflected", new Vector4(reflectionTransform.DirectionToWorld(reflectionTransform.DirectionToLocal(node.Forward) * flip), 0));
     }
 }

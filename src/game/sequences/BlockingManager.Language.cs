@@ -9,14 +9,14 @@ public partial class BlockingManager
     public void QueueScript(string script)
     {
         CollectMacros(script);
-        QueueList(Cut(StripComments(ApplyMacros(script))));
+        QueueList(SplitCommands(StripComments(ApplyMacros(script))));
     }
 
-    static string[] Cut(string text) => text.Split(commandEnds, StringSplitOptions.RemoveEmptyEntries);
+    static string[] SplitCommands(string text) => text.Split(commandEnds, StringSplitOptions.RemoveEmptyEntries);
 
     public void CollectMacros(string source)
     {
-        foreach (string line in Cut(source))
+        foreach (string line in SplitCommands(source))
         {
             var tokens = Tokenize(line);
             if (tokens.Count == 0 || tokens[0] != "@set") continue;
@@ -33,19 +33,19 @@ public partial class BlockingManager
     public static string ApplyMacros(string source, IDictionary<string, string> macros = null)
     {
         macros ??= new OrderedDictionary<string, string>();
-        if (!macros.ContainsKey("PLAYER") && Player() is { } player) macros["PLAYER"] = GetAbsName(player);
+        if (!macros.ContainsKey("PLAYER") && FindPlayer() is { } player) macros["PLAYER"] = GetAbsName(player);
         if (!macros.ContainsKey("ACTOR") && (Actor.current.OrNull() ?? Actor.last.OrNull()) is { } actor) macros["ACTOR"] = GetAbsName(actor.node);
         foreach (var (name, value) in macros.Concat(main.macros)) source = source.Replace($"[{name}]", value);
         return source;
     }
 
     /// <summary>The character that the marker leads. On a moving platform, <see cref="Marker.follower"/> is another agent, and before the first frame there is none yet.</summary>
-    static Node Player() => Marker.main.OrNull() is { } marker ? marker.characterAgent.OrNull()?.node ?? marker.follower.OrNull()?.node : null;
+    static Node FindPlayer() => Marker.main.OrNull() is { } marker ? marker.characterAgent.OrNull()?.node ?? marker.follower.OrNull()?.node : null;
 
     public static string StripComments(string source) =>
-        string.Join('\n', source.Split(lineEnds, StringSplitOptions.RemoveEmptyEntries).Where(line => line[0] != '#').Select(BeforeComment));
+        string.Join('\n', source.Split(lineEnds, StringSplitOptions.RemoveEmptyEntries).Where(line => line[0] != '#').Select(RemoveComment));
 
-    static string BeforeComment(string line) => line.Split('#', 2)[0];
+    static string RemoveComment(string line) => line.Split('#', 2)[0];
 
     /// <summary>Queues lines one by one, and executes the directives between them.</summary>
     public void QueueList(string[] commands)
@@ -53,7 +53,7 @@ public partial class BlockingManager
         BlockingFunction definition = null;
         foreach (string command in commands)
         {
-            string line = BeforeComment(command).Trim();
+            string line = RemoveComment(command).Trim();
             if (definition != null)
             {
                 if (line.StartsWith("@end"))

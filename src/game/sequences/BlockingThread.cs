@@ -7,7 +7,7 @@ public class BlockingThread(string name, BlockingManager manager)
     public bool paused;
     public readonly Queue<BlockingTask> queue = new();
     public BlockingTask task;
-    bool begun;
+    bool hasStarted;
 
     public bool isEmpty => task == null && queue.Count == 0;
 
@@ -15,7 +15,7 @@ public class BlockingThread(string name, BlockingManager manager)
     public void Update()
     {
         if (name != manager.menuThread && (paused || GameStateManager.paused)) return;
-        if (begun) task?.Update();
+        if (hasStarted) task?.Update();
         while (true)
         {
             if (task is { completed: false }) return;
@@ -23,14 +23,14 @@ public class BlockingThread(string name, BlockingManager manager)
             task = null;
             if (!queue.TryDequeue(out var next)) return;
             task = next;
-            Begin(next);
+            StartTask(next);
         }
     }
 
     /// <summary>A task that fails, or whose condition cannot be read, blocks only this thread.</summary>
-    void Begin(BlockingTask next)
+    void StartTask(BlockingTask next)
     {
-        begun = false;
+        hasStarted = false;
         try
         {
             if (next.condition != "" && !GameStateManager.CheckCondition(next.condition, false))
@@ -40,7 +40,7 @@ public class BlockingThread(string name, BlockingManager manager)
                 return;
             }
             manager.Log("dispatching: " + next.raw, true);
-            begun = true;
+            hasStarted = true;
             next.Start();
         }
         catch (Exception failure)

@@ -5,73 +5,73 @@ namespace Clv;
 /// <summary>A condition that has been parsed for one scene and its current act. Operators are searched in a fixed order, which is their precedence.</summary>
 abstract class Condition
 {
-    public abstract bool Holds();
+    public abstract bool IsMet();
 
-    const string Mixing = "You cannot mix '+' and '|' in individual conditions. Try explicitly grouping with parentheses.";
+    const string MixedOperatorsMessage = "You cannot mix '+' and '|' in individual conditions. Try explicitly grouping with parentheses.";
 
-    public static Condition Read(string text, GameStateManager state)
+    public static Condition Parse(string text, GameStateManager state)
     {
         if (text is "" or "true" or "false") return new ConstantCondition(text == "true");
         if (state.conditionExpansions.TryGetValue(text, out var expansion)) return new ExpansionCondition(expansion);
         if (text.Contains('(')) return new GroupedCondition(text);
         text = text.Replace("[lt]", "<").Replace("[gt]", ">");
         bool any = text.Contains('|');
-        if (any && text.Contains('+')) return new InvalidCondition(Mixing);
+        if (any && text.Contains('+')) return new InvalidCondition(MixedOperatorsMessage);
         if (any || text.Contains('+'))
-            return new CombinedCondition(Array.ConvertAll(text.Split(any ? '|' : '+'), part => Read(part, state)), any);
+            return new CombinedCondition(Array.ConvertAll(text.Split(any ? '|' : '+'), part => Parse(part, state)), any);
         foreach (char comparison in "=><")
         {
             var sides = text.Split(comparison);
             if (sides.Length < 2) continue;
             return new ComparisonCondition(new Operand(sides[0], state), comparison, new Operand(sides[1], state));
         }
-        if (text.StartsWith('!')) return new NegatedCondition(Read(text.Replace("!", ""), state));
+        if (text.StartsWith('!')) return new NegatedCondition(Parse(text.Replace("!", ""), state));
         return new VariableCondition(new Operand(text, state));
     }
 
     sealed class ConstantCondition(bool value) : Condition
     {
-        public override bool Holds() => value;
+        public override bool IsMet() => value;
     }
 
     sealed class InvalidCondition(string message) : Condition
     {
-        public override bool Holds() => throw new InvalidOperationException(message);
+        public override bool IsMet() => throw new InvalidOperationException(message);
     }
 
     sealed class ExpansionCondition(ConditionExpansion expansion) : Condition
     {
-        public override bool Holds() => expansion.GetBool();
+        public override bool IsMet() => expansion.GetBool();
     }
 
     sealed class NegatedCondition(Condition inner) : Condition
     {
-        public override bool Holds() => !inner.Holds();
+        public override bool IsMet() => !inner.IsMet();
     }
 
     sealed class VariableCondition(Operand name) : Condition
     {
-        public override bool Holds() => name.Read() == "true";
+        public override bool IsMet() => name.ReadValue() == "true";
     }
 
     /// <summary>Met if any of the parts is met, or only if all are.</summary>
     sealed class CombinedCondition(Condition[] parts, bool any) : Condition
     {
-        public override bool Holds()
+        public override bool IsMet()
         {
             foreach (var part in parts)
-                if (part.Holds() == any) return any;
+                if (part.IsMet() == any) return any;
             return !any;
         }
     }
 
     sealed class ComparisonCondition(Operand left, char comparison, Operand right) : Condition
     {
-        public override bool Holds() => comparison switch
+        public override bool IsMet() => comparison switch
         {
-            '=' => left.TextOrItself() == right.TextOrItself(),
-            '>' => left.Number() > right.Number(),
-            _ => left.Number() < right.Number(),
+            '=' => left.ReadValueOrText() == right.ReadValueOrText(),
+            '>' => left.ReadNumber() > right.ReadNumber(),
+            _ => left.ReadNumber() < right.ReadNumber(),
         };
     }
 
@@ -89,21 +89,21 @@ abstract class Condition
             if (text is not ("true" or "false") && !state.conditionExpansions.ContainsKey(text)) fullName = GameStateManager.QualifyGameVarName(text);
         }
 
-        public string Read()
+        public string ReadValue()
         {
             if (fullName != null && GameStateManager.gameVariables is { } table && table.TryGetValue(fullName, out var variable)) return variable.stringValue;
             return GameStateManager.GetGameVar(text).stringValue;
         }
 
-        public int Number() => number ?? new GameVariable(Read()).ToInteger();
+        public int ReadNumber() => number ?? new GameVariable(ReadValue()).ToInteger();
 
         /// <summary>Returns the variable's value, or the text itself if it cannot be read as a variable.</summary>
-        public string TextOrItself()
+        public string ReadValueOrText()
         {
             if (fullName != null && !GameStateManager.IsGameVar(fullName)) return text;
             try
             {
-                return Read();
+                return ReadValue();
             }
             catch (Exception)
             {

@@ -62,7 +62,7 @@ public class EventManager : VexelBehavior
             return;
         }
         DebugManager.Log(eventName, DebugMask.Events);
-        main.Pass(eventName, list);
+        main.CallListeners(eventName, list);
     }
 
     /// <summary>Logs a listener's exception instead of passing it on, so that one failing object stops neither a save nor a conversation or action.</summary>
@@ -81,16 +81,16 @@ public class EventManager : VexelBehavior
     }
 
     // A listener that fails ends the pass, and its exception reaches the caller. The pass works on a copy, because listeners may register, remove and trigger meanwhile.
-    void Pass(string eventName, List<EventCallback> list)
+    void CallListeners(string eventName, List<EventCallback> list)
     {
-        var pass = list.ToArray();
-        foreach (var listener in pass)
+        var listeners = list.ToArray();
+        foreach (var listener in listeners)
         {
             if (listener.markForRemoval || !list.Contains(listener)) continue;
             if (listener.once) listener.markForRemoval = true;
             listener.callback();
         }
         if (registeredEventCallbacks.TryGetValue(eventName, out var current))
-            current.RemoveAll(e => e.markForRemoval && pass.Contains(e));
+            current.RemoveAll(e => e.markForRemoval && listeners.Contains(e));
     }
 }

@@ -14,34 +14,34 @@ public partial class GameSettings
         new("epoch", () => main.preferredEpoch.ToString(), text => main.preferredEpoch = EpochUtility.FromString(text)),
         new("handedness", () => ModernSettings.handedness.ToString(), text => ModernSettings.handedness = HandednessUtility.FromString(text)),
         new("modernLayout", () => ModernSettings.preferredLayout.ToString(), text => ModernSettings.preferredLayout = LayoutUtility.FromString(text)),
-        Number("modernScale", () => ModernSettings.mainScale, n => ModernSettings.mainScale = n),
+        FloatSetting("modernScale", () => ModernSettings.mainScale, n => ModernSettings.mainScale = n),
         new("textSpeed", () => main.textSpeed, text => main.textSpeed = textSpeedOptions.ContainsKey(text) ? text : main.textSpeed),
-        Whole("textSize", () => main.textSize, n => main.textSize = n),
-        Number("brightness", () => GraphicsManager.brightness, n => GraphicsManager.brightness = main.brightness = n),
-        Number("volume", () => main.volume, n => main.volume = n),
-        Truth("invertMouse", () => main.invertMouse, yes => main.invertMouse = yes),
-        Truth("console", () => main.console, yes => main.console = yes),
-        Whole("vSync", () => main.vSyncCount, n => main.vSyncCount = n),
-        Truth("captions", () => main.captions, yes => main.captions = yes),
-        Truth("enableGamepad", () => main.enableGamepad, yes => main.enableGamepad = yes),
-        Truth("keyboardAsGamepad", () => main.keyboardAsGamepad, yes => main.keyboardAsGamepad = yes),
-        Truth("enableRumble", () => main.enableRumble, yes => main.enableRumble = yes),
-        Truth("logging", () => main.logging, yes => main.logging = yes),
-        Whole("loggingMask", () => main.loggingMask, n => main.loggingMask = n),
-        Truth("downsample", () => main.downsample, yes => main.downsample = yes),
+        IntSetting("textSize", () => main.textSize, n => main.textSize = n),
+        FloatSetting("brightness", () => GraphicsManager.brightness, n => GraphicsManager.brightness = main.brightness = n),
+        FloatSetting("volume", () => main.volume, n => main.volume = n),
+        BoolSetting("invertMouse", () => main.invertMouse, value => main.invertMouse = value),
+        BoolSetting("console", () => main.console, value => main.console = value),
+        IntSetting("vSync", () => main.vSyncCount, n => main.vSyncCount = n),
+        BoolSetting("captions", () => main.captions, value => main.captions = value),
+        BoolSetting("enableGamepad", () => main.enableGamepad, value => main.enableGamepad = value),
+        BoolSetting("keyboardAsGamepad", () => main.keyboardAsGamepad, value => main.keyboardAsGamepad = value),
+        BoolSetting("enableRumble", () => main.enableRumble, value => main.enableRumble = value),
+        BoolSetting("logging", () => main.logging, value => main.logging = value),
+        IntSetting("loggingMask", () => main.loggingMask, n => main.loggingMask = n),
+        BoolSetting("downsample", () => main.downsample, value => main.downsample = value),
         new("language", () => main.language, text => main.language = text),
-        Truth("captionAutoAdvance", () => main.captionAutoAdvance, yes => main.captionAutoAdvance = yes),
-        Whole("targetFrameRate", () => main.targetFrameRate, n => main.targetFrameRate = n),
-        Truth("reducedTextEffects", () => main.reducedTextEffects, yes => main.reducedTextEffects = yes),
-        Truth("onscreenMainMenuButton", () => main.onscreenMainMenuButton, yes => main.onscreenMainMenuButton = yes),
-        Truth("enableTextEffects", () => main.enableTextEffects, yes => main.enableTextEffects = yes),
-        Whole("lastSaveSlot", () => main.lastSaveSlot, n => main.lastSaveSlot = Math.Clamp(n, 0, 2)),
+        BoolSetting("captionAutoAdvance", () => main.captionAutoAdvance, value => main.captionAutoAdvance = value),
+        IntSetting("targetFrameRate", () => main.targetFrameRate, n => main.targetFrameRate = n),
+        BoolSetting("reducedTextEffects", () => main.reducedTextEffects, value => main.reducedTextEffects = value),
+        BoolSetting("onscreenMainMenuButton", () => main.onscreenMainMenuButton, value => main.onscreenMainMenuButton = value),
+        BoolSetting("enableTextEffects", () => main.enableTextEffects, value => main.enableTextEffects = value),
+        IntSetting("lastSaveSlot", () => main.lastSaveSlot, n => main.lastSaveSlot = Math.Clamp(n, 0, 2)),
     ];
 
-    static Setting Truth(string name, Func<bool> write, Action<bool> read) => new(name, () => write().ToString(), text => read(text == "True"));
-    static Setting Whole(string name, Func<int> write, Action<int> read)
+    static Setting BoolSetting(string name, Func<bool> write, Action<bool> read) => new(name, () => write().ToString(), text => read(text == "True"));
+    static Setting IntSetting(string name, Func<int> write, Action<int> read)
         => new(name, () => write().ToString(CultureInfo.InvariantCulture), text => read(int.Parse(text, CultureInfo.InvariantCulture)));
-    static Setting Number(string name, Func<float> write, Action<float> read)
+    static Setting FloatSetting(string name, Func<float> write, Action<float> read)
         => new(name, () => Maths.ToStringInvariant(write()), text => read(Maths.ToFloat(text) is var n && float.IsFinite(n) ? n : throw new FormatException($"\"{text}\" is not a number")));
 
     public static bool settingsLoaded;
@@ -91,7 +91,7 @@ public partial class GameSettings
     static void ReadSettings(Dictionary<string, string> values)
     {
         // In older files, this setting switched captions on for the river only.
-        if (values.TryGetValue("riverCallsCaptions", out string older)) values.TryAdd("captions", older);
+        if (values.TryGetValue("riverCallsCaptions", out string oldCaptions)) values.TryAdd("captions", oldCaptions);
         foreach (var setting in settings)
         {
             if (!values.TryGetValue(setting.Name, out string text)) continue;
@@ -110,12 +110,12 @@ public partial class GameSettings
         ApplyTextSpeedSetting();
         ApplyTextSizeSetting();
         ApplyVSyncSettings();
-        DebugManager.Log(() => "Loaded settings\n" + Listed(values), DebugMask.State);
+        DebugManager.Log(() => "Loaded settings\n" + FormatValues(values), DebugMask.State);
     }
 
     public static Dictionary<string, string> GetSettingsDict() => settings.ToDictionary(s => s.Name, s => s.Write());
 
-    static string Listed(Dictionary<string, string> values) => string.Concat(values.Select(v => $"{v.Key} = {v.Value}\n"));
+    static string FormatValues(Dictionary<string, string> values) => string.Concat(values.Select(v => $"{v.Key} = {v.Value}\n"));
 
     public static void WriteSettingsToFile()
     {
@@ -139,7 +139,7 @@ public partial class GameSettings
         {
             throw new BadDataException("failed trying to write settings xml", failure);
         }
-        DebugManager.Log(() => "Wrote settings\n" + Listed(values), DebugMask.State);
+        DebugManager.Log(() => "Wrote settings\n" + FormatValues(values), DebugMask.State);
     }
 
     /// <summary>Writes the file. If that fails, the player is asked what to do.</summary>

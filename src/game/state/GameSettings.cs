@@ -126,15 +126,15 @@ public partial class GameSettings
     }
 
     /// <summary>The Classic style cannot write from right to left. It has a font of its own, while the Modern style needs a font of the system.</summary>
-    static bool ClassicSuits => (main.languageChosen ? main.language : UserID.GetProfileLanguage()) != LanguageNames.Arabic;
-    static bool ModernSuits => Fonts.Has(Fonts.Default, 'A');
-    public static bool CanChooseEpoch => ClassicSuits && ModernSuits && !PlatformInfo.IsMobile;
+    static bool SupportsClassic => (main.languageChosen ? main.language : UserID.GetProfileLanguage()) != LanguageNames.Arabic;
+    static bool SupportsModern => Fonts.Has(Fonts.Default, 'A');
+    public static bool CanChooseEpoch => SupportsClassic && SupportsModern && !PlatformInfo.IsMobile;
 
     /// <summary>Only called when settings are reset or read: the interface cannot change its style while it is on screen.</summary>
     static void ApplyEpoch()
     {
-        main.epoch = ClassicSuits ? epochOverride ?? main.preferredEpoch : Epoch.Modern;
-        if (main.epoch == Epoch.Modern && !ModernSuits) main.epoch = Epoch.Classic;
+        main.epoch = SupportsClassic ? epochOverride ?? main.preferredEpoch : Epoch.Modern;
+        if (main.epoch == Epoch.Modern && !SupportsModern) main.epoch = Epoch.Classic;
     }
 
     public static void ApplyTextSpeedSetting() => TextSettings.speed = textSpeedOptions[main.textSpeed];

@@ -17,8 +17,8 @@ public partial class GameStateManager
     public static bool CheckCondition(string text, bool defaultResultForEmptyCondition = false)
     {
         if (string.IsNullOrEmpty(text)) return defaultResultForEmptyCondition;
-        if (!main.conditions.TryGetValue(text, out var condition)) main.conditions[text] = condition = Condition.Read(text, main);
-        return condition.Holds();
+        if (!main.conditions.TryGetValue(text, out var condition)) main.conditions[text] = condition = Condition.Parse(text, main);
+        return condition.IsMet();
     }
 
     void SetupConditionExpansions()

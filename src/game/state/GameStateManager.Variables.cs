@@ -49,8 +49,8 @@ public partial class GameStateManager
         if (validate) ValidateGameVar(fullName);
         if (value.StartsWith('$')) value = GetGameVar(value[1..]).stringValue;
         if (!gameVariables.TryGetValue(fullName, out var variable)) variable = new GameVariable("");
-        else if (value.StartsWith('+')) value = Number(unchecked(variable.ToInteger() + Amount(value, "+")));
-        else if (value.StartsWith('-')) value = Number(unchecked(variable.ToInteger() - Amount(value, "-")));
+        else if (value.StartsWith('+')) value = Number(unchecked(variable.ToInteger() + ParseAmount(value, "+")));
+        else if (value.StartsWith('-')) value = Number(unchecked(variable.ToInteger() - ParseAmount(value, "-")));
         gameVariables[fullName] = variable;
         variable.stringValue = value;
         EventManager.TriggerEventSafely("refresh-actors");
@@ -62,7 +62,7 @@ public partial class GameStateManager
     /// <summary>A negative number is subtracted from the current value, because it is written with its sign.</summary>
     public static GameVariable SetGameVar(string name, int value, bool validate = true) => SetGameVar(name, Number(value), validate);
 
-    static int Amount(string value, string sign) => new GameVariable(value.Replace(sign, "")).ToInteger();
+    static int ParseAmount(string value, string sign) => new GameVariable(value.Replace(sign, "")).ToInteger();
     static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     public static void ResetGameVarToDefault(string fullName)

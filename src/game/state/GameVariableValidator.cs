@@ -35,9 +35,9 @@ public static class GameVariableValidator
         if (!condition.Contains('(') && condition.Contains('|') && condition.Contains('+'))
             return $"Mixing '+' and '|' in individual conditions: '{condition}'";
         condition = condition.Replace("(", "").Replace(")", "").Replace("!", "");
-        foreach (char joint in "+|")
-            if (condition.Contains(joint))
-                return condition.Split(joint).Select(part => FindError(part, currentActName)).FirstOrDefault(mistake => mistake != null);
+        foreach (char separator in "+|")
+            if (condition.Contains(separator))
+                return condition.Split(separator).Select(part => FindError(part, currentActName)).FirstOrDefault(mistake => mistake != null);
         // The right side of a comparison may be anything.
         foreach (string comparison in comparisons) condition = condition.Split(comparison)[0];
         if (condition.Split('=') is [var left, var right, ..])

@@ -35,32 +35,32 @@ sealed class GroupedCondition : Condition
         }
     }
 
-    public override bool Holds()
+    public override bool IsMet()
     {
         var texts = new string[fragments.Count];
         for (int i = 0; i < texts.Length; i++) texts[i] = fragments[i].text;
         for (int level = deepest; level >= 0; level--)
             for (int i = 0; i < texts.Length; i++)
-                if (fragments[i].depth == level) Answer(texts, i);
+                if (fragments[i].depth == level) Evaluate(texts, i);
         return GameStateManager.CheckCondition(string.Concat(texts));
     }
 
-    void Answer(string[] texts, int i)
+    void Evaluate(string[] texts, int i)
     {
-        string answer = GameStateManager.CheckCondition(texts[i]) ? "true" : "false";
+        string result = GameStateManager.CheckCondition(texts[i]) ? "true" : "false";
         int outer = fragments[i].depth - 1;
         if (i > 0 && fragments[i - 1].depth == outer)
         {
-            texts[i - 1] += answer;
+            texts[i - 1] += result;
             texts[i] = "";
         }
         else if (i + 1 < texts.Length && fragments[i + 1].depth == outer)
         {
-            texts[i + 1] = answer + texts[i + 1];
+            texts[i + 1] = result + texts[i + 1];
             texts[i] = "";
         }
         // A part that begins or ends with an operator is incomplete. It is evaluated with its neighbours in the last text.
-        else if (texts[i] != "" && !IsOperator(texts[i][0]) && !IsOperator(texts[i][^1])) texts[i] = answer;
+        else if (texts[i] != "" && !IsOperator(texts[i][0]) && !IsOperator(texts[i][^1])) texts[i] = result;
     }
 
     static bool IsOperator(char c) => c is '+' or '|' or '=';

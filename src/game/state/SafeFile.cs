@@ -7,53 +7,53 @@ namespace Clv;
 public static class SafeFile
 {
     /// <summary>Copies that could not be read, each with a function that tries again. They count as missing, and are set aside before another file takes their place.</summary>
-    static readonly Dictionary<string, Func<Exception>> damaged = [];
+    static readonly Dictionary<string, Func<Exception>> unreadableCopies = [];
     /// <summary>Whether a file could not be read, and the player has not decided yet to continue without it.</summary>
     public static bool hasUnreadableFile { get; private set; }
 
     // Virus scanners and backups lock a file for a moment, often right after it was written.
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(0.5), pause = TimeSpan.FromSeconds(0.02);
+    static readonly TimeSpan retryTimeout = TimeSpan.FromSeconds(0.5), retryInterval = TimeSpan.FromSeconds(0.02);
 
-    static string Previous(string path) => path + ".previous";
-    static string Damaged(string path) => path + ".damaged";
-    static string Next(string path) => path + ".next";
-    static string[] Copies(string path) => [path, Previous(path)];
+    static string GetPreviousPath(string path) => path + ".previous";
+    static string GetDamagedPath(string path) => path + ".damaged";
+    static string GetTemporaryPath(string path) => path + ".next";
+    static string[] GetCopies(string path) => [path, GetPreviousPath(path)];
 
-    public static bool IsDamaged(string path) => damaged.ContainsKey(path);
+    public static bool IsDamaged(string path) => unreadableCopies.ContainsKey(path);
     static bool CanRead(string copy) => File.Exists(copy) && !IsDamaged(copy);
-    public static bool Exists(string path) => Array.Exists(Copies(path), CanRead);
+    public static bool Exists(string path) => Array.Exists(GetCopies(path), CanRead);
 
     public static void Write(string path, Action<XmlWriter> write)
     {
-        long begun = Stopwatch.GetTimestamp();
-        foreach (string copy in Copies(path))
-            if (IsDamaged(copy) || Directory.Exists(copy)) WhenFree(() => SetAside(copy), begun);
-        string next = Next(path);
-        using (var file = WhenFree(() => File.Create(next), begun))
+        long startTime = Stopwatch.GetTimestamp();
+        foreach (string copy in GetCopies(path))
+            if (IsDamaged(copy) || Directory.Exists(copy)) RetryWhileLocked(() => Quarantine(copy), startTime);
+        string next = GetTemporaryPath(path);
+        using (var file = RetryWhileLocked(() => File.Create(next), startTime))
         {
             using (var writer = XmlWriter.Create(file, new XmlWriterSettings { Indent = true })) write(writer);
             file.Flush(flushToDisk: true);
         }
-        WhenFree(() =>
+        RetryWhileLocked(() =>
         {
             // Without full control over a network share, Windows cannot copy the file's permissions.
-            if (File.Exists(path)) File.Replace(next, path, Previous(path), ignoreMetadataErrors: true);
+            if (File.Exists(path)) File.Replace(next, path, GetPreviousPath(path), ignoreMetadataErrors: true);
             else File.Move(next, path);
-        }, begun);
+        }, startTime);
     }
 
     /// <summary>Reads the file, or its previous version if it is damaged. Fails with a <see cref="BadDataException"/> if neither can be read.</summary>
     public static T Read<T>(string path, Func<XmlElement, T> read, string message)
     {
         Exception damage = null;
-        long begun = Stopwatch.GetTimestamp();
-        foreach (string copy in Copies(path).Where(CanRead))
+        long startTime = Stopwatch.GetTimestamp();
+        foreach (string copy in GetCopies(path).Where(CanRead))
         {
-            if (TryRead(copy, read, begun, out var value) is not { } failure) return value;
+            if (TryRead(copy, read, startTime, out var value) is not { } failure) return value;
             Log.Warning($"{copy} cannot be read: {failure.Message}");
             damage = failure;
             // A file that cannot be opened may still be intact: don't fall back to an older version without asking the player.
-            if (!IsBroken(failure)) break;
+            if (!IsInvalidContent(failure)) break;
         }
         hasUnreadableFile = true;
         throw new BadDataException(message, damage);
@@ -68,51 +68,51 @@ public static class SafeFile
     }
 
     /// <summary>Returns what went wrong, or null.</summary>
-    static Exception TryRead<T>(string copy, Func<XmlElement, T> read, long begun, out T value)
+    static Exception TryRead<T>(string copy, Func<XmlElement, T> read, long startTime, out T value)
     {
         try
         {
-            value = WhenFree(() => Parse(copy, read), begun);
-            damaged.Remove(copy);
+            value = RetryWhileLocked(() => Parse(copy, read), startTime);
+            unreadableCopies.Remove(copy);
             return null;
         }
-        catch (Exception failure) when (IsDamage(failure))
+        catch (Exception failure) when (IsReadFailure(failure))
         {
             value = default;
-            damaged[copy] = () => TryRead(copy, read, 0, out _);
+            unreadableCopies[copy] = () => TryRead(copy, read, 0, out _);
             return failure;
         }
     }
 
     /// <summary>Repeats the action while another process locks the file, for half a second at most. Callers with several steps pass the time at which the first one began.</summary>
-    static T WhenFree<T>(Func<T> act, long begun = 0)
+    static T RetryWhileLocked<T>(Func<T> action, long startTime = 0)
     {
-        if (begun == 0) begun = Stopwatch.GetTimestamp();
+        if (startTime == 0) startTime = Stopwatch.GetTimestamp();
         while (true)
             try
             {
-                return act();
+                return action();
             }
-            catch (Exception failure) when (IsHeld(failure) && Stopwatch.GetElapsedTime(begun) < patience)
+            catch (Exception failure) when (IsLocked(failure) && Stopwatch.GetElapsedTime(startTime) < retryTimeout)
             {
-                Thread.Sleep(pause);
+                Thread.Sleep(retryInterval);
             }
     }
 
-    static void WhenFree(Action act, long begun = 0) => WhenFree(() =>
+    static void RetryWhileLocked(Action action, long startTime = 0) => RetryWhileLocked(() =>
     {
-        act();
+        action();
         return true;
-    }, begun);
+    }, startTime);
 
     // Windows reports a locked file as access denied, as a sharing or lock violation, or by one of three errors when it cannot be replaced. Other systems report "would block".
-    static bool IsHeld(Exception failure) => OperatingSystem.IsWindows()
+    static bool IsLocked(Exception failure) => OperatingSystem.IsWindows()
         ? (failure.HResult & 0xffff) is 5 or 32 or 33 or 1175 or 1176 or 1177
         : failure is IOException { HResult: 11 or 35 };
 
-    static bool IsBroken(Exception failure) => failure is XmlException or FormatException;
+    static bool IsInvalidContent(Exception failure) => failure is XmlException or FormatException;
     // A file that cannot be opened is treated like a damaged one.
-    static bool IsDamage(Exception failure) => IsBroken(failure) || failure is IOException or UnauthorizedAccessException;
+    static bool IsReadFailure(Exception failure) => IsInvalidContent(failure) || failure is IOException or UnauthorizedAccessException;
 
     static T Parse<T>(string path, Func<XmlElement, T> read)
     {
@@ -126,35 +126,35 @@ public static class SafeFile
     public static void QuarantineDamagedFiles()
     {
         hasUnreadableFile = false;
-        foreach (var (copy, tryAgain) in damaged.ToArray())
+        foreach (var (copy, retry) in unreadableCopies.ToArray())
             try
             {
-                if (IsBroken(tryAgain())) WhenFree(() => SetAside(copy));
+                if (IsInvalidContent(retry())) RetryWhileLocked(() => Quarantine(copy));
             }
-            catch (Exception failure) when (IsDamage(failure))
+            catch (Exception failure) when (IsReadFailure(failure))
             {
                 Log.Warning($"{copy} cannot be renamed: {failure.Message}");
             }
     }
 
     /// <summary>Returns the path, with a number if a file of that name exists.</summary>
-    public static string FreeName(string path) => Enumerable.Range(1, int.MaxValue).Select(i => i == 1 ? path : $"{path}-{i}").First(name => !File.Exists(name));
+    public static string GetUnusedPath(string path) => Enumerable.Range(1, int.MaxValue).Select(i => i == 1 ? path : $"{path}-{i}").First(name => !File.Exists(name));
 
-    static void SetAside(string copy)
+    static void Quarantine(string copy)
     {
-        if (Directory.Exists(copy)) Directory.Move(copy, Damaged(copy));
-        else if (File.Exists(copy)) File.Move(copy, FreeName(Damaged(copy)));
-        damaged.Remove(copy);
+        if (Directory.Exists(copy)) Directory.Move(copy, GetDamagedPath(copy));
+        else if (File.Exists(copy)) File.Move(copy, GetUnusedPath(GetDamagedPath(copy)));
+        unreadableCopies.Remove(copy);
     }
 
-    public static void ForgetPrevious(string path) => WhenFree(() => File.Delete(Previous(path)));
+    public static void DeletePrevious(string path) => RetryWhileLocked(() => File.Delete(GetPreviousPath(path)));
 
     public static void Delete(string path)
     {
-        WhenFree(() =>
+        RetryWhileLocked(() =>
         {
-            foreach (string copy in (string[])[path, Next(path), Previous(path), Damaged(path), Damaged(Previous(path))]) File.Delete(copy);
+            foreach (string copy in (string[])[path, GetTemporaryPath(path), GetPreviousPath(path), GetDamagedPath(path), GetDamagedPath(GetPreviousPath(path))]) File.Delete(copy);
         });
-        foreach (string copy in Copies(path)) damaged.Remove(copy);
+        foreach (string copy in GetCopies(path)) unreadableCopies.Remove(copy);
     }
 }

@@ -26,14 +26,14 @@ public partial class SaveGame
         bool changed = RepairTitle();
         if (CheckCondition("two:act-two-finished")
             || CheckCondition("two:act-two-started") && GetGameVar("two:current-scene-name").stringValue is "Forest" or "RozozeOverworld" or "ForestKitchen")
-            changed |= Mend("two:museum-got-forest-directions");
+            changed |= SetIfMissing("two:museum-got-forest-directions");
         if (CheckCondition("four:act-four-finished"))
             foreach (var (condition, variable) in riverLog)
-                if (CheckCondition(condition)) changed |= Mend("four:riverworld-show-log-" + variable);
+                if (CheckCondition(condition)) changed |= SetIfMissing("four:riverworld-show-log-" + variable);
         if (changed) Commit();
     }
 
-    static bool Mend(string variable)
+    static bool SetIfMissing(string variable)
     {
         if (CheckCondition(variable)) return false;
         SetGameVar(variable, true);

@@ -12,7 +12,7 @@ public partial class SaveGame
     public static string GetSaveFolder()
     {
         string folder = Environment.GetEnvironmentVariable("CLVDATA");
-        if (string.IsNullOrEmpty(folder)) folder = Path.Combine(Documents, "CorvaneLaneVexel");
+        if (string.IsNullOrEmpty(folder)) folder = Path.Combine(DocumentsFolder, "CorvaneLaneVexel");
         folder = Path.Combine(folder, UserID.GetProfileFolder());
         try
         {
@@ -27,7 +27,7 @@ public partial class SaveGame
     }
 
     // DoNotVerify also returns the path of a folder that does not exist yet.
-    static string Documents => OperatingSystem.IsWindows()
+    static string DocumentsFolder => OperatingSystem.IsWindows()
         ? Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments, Environment.SpecialFolderOption.DoNotVerify)
         : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify), "Documents");
 
@@ -52,7 +52,7 @@ public partial class SaveGame
         slot_0 = LoadSaveFromDisk(0);
         slot_1 = LoadSaveFromDisk(1);
         slot_2 = LoadSaveFromDisk(2);
-        Complete();
+        FinishInit();
     }
 
     /// <summary>Creates blank slots that are never written, for a game that was started in a single scene.</summary>
@@ -63,10 +63,10 @@ public partial class SaveGame
         slot_0 = new SaveGame("BADPATH", "test_save_0.clv", 0);
         slot_1 = new SaveGame("BADPATH", "test_save_1.clv", 1);
         slot_2 = new SaveGame("BADPATH", "test_save_2.clv", 2);
-        Complete();
+        FinishInit();
     }
 
-    static void Complete()
+    static void FinishInit()
     {
         slots = [slot_0, slot_1, slot_2];
         savesLoadedFromDisk = true;

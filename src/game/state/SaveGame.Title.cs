@@ -10,32 +10,32 @@ public partial class SaveGame
     public string GetSaveTitle(bool multiLine)
     {
         var acts = GameStateManager.manifest.acts;
-        if (!Number("none:save-act-number", out int number) || number < 0 || number >= acts.Length) return "";
+        if (!TryReadNumber("none:save-act-number", out int number) || number < 0 || number >= acts.Length) return "";
         var act = acts[number];
         if (GameStateManager.CheckCondition($"{act.actName}:{act.finishedVar}")) return number switch
         {
             > 9 => LocManager.main.Loc("THE END", "the_end"),
             // After an interlude, the next act is offered.
-            > 5 => Fill(LocManager.main.Loc("ACT ${actNumber}", "MiscStringTids.json|42"), number - 4),
-            _ => Fill(LocManager.main.Loc("END OF ACT ${actNumber}", "MiscStringTids.json|63"), number),
+            > 5 => FillActNumber(LocManager.main.Loc("ACT ${actNumber}", "MiscStringTids.json|42"), number - 4),
+            _ => FillActNumber(LocManager.main.Loc("END OF ACT ${actNumber}", "MiscStringTids.json|63"), number),
         };
         if (number > 5) return LocManager.main.Loc(act.verboseActName, act.tid);
-        if (!Number("none:save-scene-number", out int sceneNumber)) return Fill(LocManager.main.Loc("ACT ${actNumber}", "MiscStringTids.json|42"), number);
+        if (!TryReadNumber("none:save-scene-number", out int sceneNumber)) return FillActNumber(LocManager.main.Loc("ACT ${actNumber}", "MiscStringTids.json|42"), number);
         var scene = GameStateManager.manifest.GetScene(GetGameVar("none:save-scene-name").stringValue);
         string title = scene == null || multiLine
             ? LocManager.main.Loc("ACT ${actNumber}, SCENE ${sceneNumber}", "MiscStringTids.json|39")
             : LocManager.main.Loc("ACT ${actNumber}, SCENE ${sceneNumber}: ${sceneTitle}", "MiscStringTids.json|43");
         if (scene != null && multiLine) title += "\n${sceneTitle}";
-        return Fill(title, number)
+        return FillActNumber(title, number)
             .Replace("${sceneNumber}", LocUtility.Numeral(sceneNumber))
             .Replace("${sceneTitle}", scene?.InterpolatedVerboseSceneName());
     }
 
     /// <summary>Reads a number. False if the slot has none, or a damaged one.</summary>
-    bool Number(string variable, out int number) =>
+    bool TryReadNumber(string variable, out int number) =>
         int.TryParse(GetGameVar(variable).stringValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 
-    static string Fill(string title, int act) => title.Replace("${actNumber}", LocUtility.Numeral(act));
+    static string FillActNumber(string title, int act) => title.Replace("${actNumber}", LocUtility.Numeral(act));
 
     /// <summary>Makes the slot the active one and resumes it: in the current scene of an act in progress, or otherwise in the act selection.</summary>
     public void LoadLastPlayLocation()
@@ -43,11 +43,11 @@ public partial class SaveGame
         InputManager.Lock();
         GlobalPersistentState.saveSlot = slot;
         ZiruvodoData.Load(true);
-        if (!GetGameVar("none:blank").ToBoolean() && PlaceUnderWay() is { } scene) SceneChangeManager.TravelToScene(scene, idempotent: true);
+        if (!GetGameVar("none:blank").ToBoolean() && FindCurrentScene() is { } scene) SceneChangeManager.TravelToScene(scene, idempotent: true);
         else SceneChangeManager.PausableLoadScene("Revidod");
     }
 
-    string PlaceUnderWay()
+    string FindCurrentScene()
     {
         if (!GameStateManager.manifest.actLookup.TryGetValue(GetGameVar("none:compass-section").stringValue, out var act)) return null;
         if (act.actName == "none" || !act.Started() || act.Finished()) return null;

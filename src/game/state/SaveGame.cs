@@ -11,7 +11,7 @@ public partial class SaveGame
     public readonly OrderedDictionary<string, GameVariable> savedGameVariables = [];
     /// <summary>Whether the last attempt to write the file has failed.</summary>
     public bool writeFailed;
-    bool startedAfresh;
+    bool wasCleared;
 
     public SaveGame(string saveFolder, string saveFileName, int slot)
     {
@@ -34,7 +34,7 @@ public partial class SaveGame
                 if (element.Attribute("valid") is { } valid) variable.validValues.AddRange(valid.Value.Split(',', StringSplitOptions.TrimEntries));
                 gameVariables[$"{(string)act.Attribute("name")}:{name}"] = variable;
             }
-        startedAfresh = true;
+        wasCleared = true;
         Commit();
     }
 
@@ -68,24 +68,24 @@ public partial class SaveGame
         try
         {
             if (DebugManager.main.Exists() && DebugManager.main.saveFail) throw new IOException("Saving fails because saveFail is set in this scene");
-            if (SavedByOthers() is { } others)
+            if (FindForeignSave() is { } foreignSave)
             {
                 if (IsBlank)
                 {
                     // The player has cleared another save, and has not seen this one.
-                    Take(others);
+                    AdoptValues(foreignSave);
                     return;
                 }
-                if (LeavesSlotTo(others)) return;
-                KeepBeside(others);
+                if (TryMoveToFreeSlot(foreignSave)) return;
+                WriteConflictCopy(foreignSave);
             }
-            var values = Present;
+            var values = CurrentValues;
             SafeFile.Write(saveFilePath, writer => WriteValues(writer, values));
-            lastKnown = values;
+            lastFileValues = values;
             // The previous version still contains the game that was cleared.
-            if (startedAfresh) SafeFile.ForgetPrevious(saveFilePath);
-            startedAfresh = writeFailed = false;
-            savedHere = true;
+            if (wasCleared) SafeFile.DeletePrevious(saveFilePath);
+            wasCleared = writeFailed = false;
+            hasWrittenFile = true;
         }
         catch (Exception failure) when (failure is not BadDataException)
         {
@@ -139,9 +139,9 @@ public partial class SaveGame
         foreach (var (name, value) in values)
             if (gameVariables.TryGetValue(name, out var variable)) variable.stringValue = value;
             else Log.Info($"tried to load an unknown gamevar named '{name}'");
-        lastKnown = values;
-        GetGameVar(History).stringValue = $"{ValueOf(values, History)} {ValueOf(values, Timestamp)}{DateTime.Now:fffffff}".Trim();
-        startedAfresh = savedHere = writeFailed = false;
+        lastFileValues = values;
+        GetGameVar(HistoryVariable).stringValue = $"{GetValue(values, HistoryVariable)} {GetValue(values, TimestampVariable)}{DateTime.Now:fffffff}".Trim();
+        wasCleared = hasWrittenFile = writeFailed = false;
         Commit();
     }
 }

@@ -9,14 +9,14 @@ public partial class SceneChangeManager
     public static void StartAct(string actName)
     {
         var act = manifest.GetAct(actName);
-        if (!IsThere(act.firstSceneName)) return;
+        if (!SceneExists(act.firstSceneName)) return;
         EnterAct(act);
         GlobalPersistentState.saveGame.ResetSaveDataForAct(actName);
         ZiruvodoData.ClearAct(actName);
         GlobalPersistentState.sceneNameToLoad = act.firstSceneName;
         GlobalPersistentState.showTitles = act.showInitialTitles;
         act.SetGameVar(act.startedVar, true);
-        SaveAndGo(TitleScene, act.firstSceneName);
+        SaveAndLoad(TitleScene, act.firstSceneName);
     }
 
     public static void FinishAct()
@@ -26,7 +26,7 @@ public partial class SceneChangeManager
         AwardMissingTrophies();
         act.SetGameVar(act.finishedVar, true);
         SetGameVar("none:compass-section", act.actName != "five" ? GetNextActName() : CheckCondition("can-play-late-broadcast") ? "the-late-broadcast" : "one");
-        SaveAndGo(ActSelection);
+        SaveAndLoad(ActSelection);
     }
 
     public static void EndActTrophy()

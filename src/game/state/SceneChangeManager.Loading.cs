@@ -8,20 +8,20 @@ public partial class SceneChangeManager
     /// <summary>Loads a scene after a fade. With <paramref name="pausable"/>, loading waits while the game is paused.</summary>
     public static void LoadScene(string sceneName, bool pausable)
     {
-        if (IsThere(sceneName)) main.StartCoroutine(main.FadeAndLoadScene(sceneName, pausable));
+        if (SceneExists(sceneName)) main.StartCoroutine(main.FadeAndLoadScene(sceneName, pausable));
     }
 
     public IEnumerator<Wait> FadeAndLoadScene(string sceneName, bool pausable)
     {
         EventManager.TriggerEventSafely("disable-input");
         if (pausable) yield return new WaitForUnpause();
-        Suspend();
+        DisableInteraction();
         Action load = () => Load(sceneName, pausable);
         if (FadeOut(1)) StartCoroutine(TimeUtils.Delay(load, fadeOutTime, pausable));
         else load();
     }
 
-    static void Suspend()
+    static void DisableInteraction()
     {
         GameStateManager.main.isMenuAvailable = false;
         Actor.suppressAll = true;
@@ -39,12 +39,12 @@ public partial class SceneChangeManager
 
     void Load(string sceneName, bool pausable)
     {
-        Leave();
+        PrepareLoad();
         if (pausable) StartCoroutine(PausableSceneLoad(sceneName));
         else Stage.LoadScene(sceneName);
     }
 
-    static void Leave()
+    static void PrepareLoad()
     {
         Gamepad.Vibrate(0, false);
         Actor.suppressAll = false;
@@ -66,14 +66,14 @@ public partial class SceneChangeManager
 
     public static void LoadEndScreen()
     {
-        if (IsThere(GameStateManager.main.currentActData.endingSceneName)) main.StartCoroutine(main.PausableLoadEndScreen());
+        if (SceneExists(GameStateManager.main.currentActData.endingSceneName)) main.StartCoroutine(main.PausableLoadEndScreen());
     }
 
     public IEnumerator<Wait> PausableLoadEndScreen()
     {
         yield return new WaitForUnpause();
         EventManager.TriggerEventSafely("disable-input");
-        Suspend();
+        DisableInteraction();
         if (Fader is { } fader) fader.StartCoroutine(fader.FadeOut(fadeOutTime));
         StartCoroutine(TimeUtils.Delay(static () => AudioManager.main.OrNull()?.StartCoroutine(AudioManager.FadeOutListener(5)), 3));
         StartCoroutine(TimeUtils.Delay(() => StartCoroutine(PausableSceneLoad(GameStateManager.main.currentActData.endingSceneName)), 12));
@@ -89,10 +89,10 @@ public partial class SceneChangeManager
     public static void CompleteOverworldAsyncLoad()
     {
         EventManager.TriggerEventSafely("disable-input");
-        Suspend();
+        DisableInteraction();
         Action load = static () =>
         {
-            Leave();
+            PrepareLoad();
             main.StartCoroutine(main.WhenReadyOverworldAsyncLoad());
         };
         if (FadeOut(1)) main.StartCoroutine(TimeUtils.Delay(load, main.fadeOutTime));

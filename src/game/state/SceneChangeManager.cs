@@ -32,7 +32,7 @@ public partial class SceneChangeManager : VexelBehavior
     /// <summary>Travels to a scene of the story, through its title card. With <paramref name="idempotent"/>, the scene is not counted and nothing is saved.</summary>
     public static void TravelToScene(string destinationSceneName, bool idempotent = false, bool titleless = false, bool noincrement = false)
     {
-        if (!IsThere(destinationSceneName)) return;
+        if (!SceneExists(destinationSceneName)) return;
         if (manifest.GetScene(destinationSceneName) is not { } scene)
         {
             Log.Warning($"Cannot travel to \"{destinationSceneName}\": it is not in Manifest.json");
@@ -42,21 +42,21 @@ public partial class SceneChangeManager : VexelBehavior
         if (scene.showTitles && !noincrement && !idempotent) SetGameVar("scene-number", GetGameVar("scene-number").ToInteger() + 1);
         GlobalPersistentState.sceneNameToLoad = destinationSceneName;
         GlobalPersistentState.showTitles = scene.showTitles && !titleless;
-        if (scene.saveSceneName && !idempotent) SaveAndGo(TitleScene, destinationSceneName);
+        if (scene.saveSceneName && !idempotent) SaveAndLoad(TitleScene, destinationSceneName);
         else LoadScene(TitleScene, true);
     }
 
     /// <summary>Travels to the road map of the current act.</summary>
-    public static void LoadOverworld() => SwitchMap(GameStateManager.main.currentActData.overworldSceneName);
-    public static void LoadUnderworld() => SwitchMap(GameStateManager.main.currentActData.underworldSceneName);
+    public static void LoadOverworld() => TravelToMap(GameStateManager.main.currentActData.overworldSceneName);
+    public static void LoadUnderworld() => TravelToMap(GameStateManager.main.currentActData.underworldSceneName);
 
-    static void SwitchMap(string sceneName)
+    static void TravelToMap(string sceneName)
     {
-        if (IsThere(sceneName)) SaveAndGo(sceneName, sceneName);
+        if (SceneExists(sceneName)) SaveAndLoad(sceneName, sceneName);
     }
 
     /// <summary>Saves, then loads a scene. If saving fails, the scene is loaded once the player has repeated it.</summary>
-    static void SaveAndGo(string sceneName, string currentScene = null)
+    static void SaveAndLoad(string sceneName, string currentScene = null)
     {
         if (currentScene != null) SetGameVar("current-scene-name", currentScene);
         if (Save()) LoadScene(sceneName, true);
@@ -85,7 +85,7 @@ public partial class SceneChangeManager : VexelBehavior
     }
 
     /// <summary>Logs a warning if there is no such scene. Callers then change nothing.</summary>
-    static bool IsThere(string sceneName)
+    static bool SceneExists(string sceneName)
     {
         if (Stage.HasScene(sceneName)) return true;
         Log.Warning($"Cannot travel to \"{sceneName}\": there is no such scene");

@@ -22,12 +22,12 @@ public class SkippablePause(float timeout = 0, bool pausable = true) : Wait
     public void UpdateProgress()
     {
         if (pausable && !GameStateManager.paused) timeout = TimeUtils.CountDown(timeout);
-        if (Layer.IsPresent(Layer.SystemUI) || !AnythingPressed) return;
+        if (Layer.IsPresent(Layer.SystemUI) || !IsAnythingPressed) return;
         timeout = 0;
         wasSkipped = wasAnySkipped = true;
     }
 
     // Title cards lock the pointer, so it is not enough to check the pointer alone.
-    static bool AnythingPressed => InputHelp.anyKeyDown || Pointer.released || InputHelp.GetMouseButtonUp(0) || Touches.tapped
+    static bool IsAnythingPressed => InputHelp.anyKeyDown || Pointer.released || InputHelp.GetMouseButtonUp(0) || Touches.tapped
         || Gamepad.enabled && (Gamepad.actions.Cancel.WasPressed || Gamepad.actions.Action.WasPressed);
 }

@@ -69,10 +69,10 @@ public class DebugRect : Behaviour
         if (visible) canvasGroup.alpha = 1;
         var size = rectTransform.Size;
         originTransform.anchoredPosition = (size + Vector2.One) * Vector2.Clamp(rectTransform.pivot, Vector2.Zero, Vector2.One) - new Vector2(0.5f);
-        var place = new Vector2(node.LocalPosition.X, node.LocalPosition.Y);
-        var (share, part) = (place / Canvas.Size, size / Canvas.Size);
+        var position = new Vector2(node.LocalPosition.X, node.LocalPosition.Y);
+        var (normalizedPosition, normalizedSize) = (position / Canvas.Size, size / Canvas.Size);
         string info = string.Format(CultureInfo.InvariantCulture, "X,Y: {0:0.##},{1:0.##} ({2:0.##},{3:0.##}) WxH: {4:0.##}x{5:0.##} ({6:0.##}x{7:0.##}) {8}",
-            place.X, place.Y, share.X, share.Y, size.X, size.Y, part.X, part.Y, name);
+            position.X, position.Y, normalizedPosition.X, normalizedPosition.Y, size.X, size.Y, normalizedSize.X, normalizedSize.Y, name);
         infoText.text = string.IsNullOrEmpty(message) ? info : info + "\n" + message;
         infoTransform.SetSize(infoText.PreferredSize());
     }
@@ -108,9 +108,9 @@ public static class DebugUtility
 
     public static Node InstantiateOnDebugCanvas(string template, string name = null)
     {
-        var made = Templates.Make(template, GetDebugCanvas().node.Find("Region"));
-        made.name = name ?? template;
-        return made;
+        var instance = Templates.Make(template, GetDebugCanvas().node.Find("Region"));
+        instance.name = name ?? template;
+        return instance;
     }
 
     public static DebugRect InstantiateDebugRect(string name) => InstantiateOnDebugCanvas("DebugRect", name).Get<DebugRect>();

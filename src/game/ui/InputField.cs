@@ -11,12 +11,12 @@ public class InputField : Behaviour, ICanvasClick
     public event Action<string> Changed = _ => { }, Submitted = _ => { };
     public float size = 20;
 
-    readonly KeyRepeat erasing = new(1, 3), moving = new(1, 3);
-    SdfText shown;
-    Rectangle caretPlace;
+    readonly KeyRepeat eraseRepeat = new(1, 3), caretRepeat = new(1, 3);
+    SdfText textMesh;
+    Rectangle caretRect;
     Image caret;
     string content = "";
-    int at;
+    int caretIndex;
 
     /// <summary>Every change raises <see cref="Changed"/>, also those made by code.</summary>
     public string text
@@ -25,7 +25,7 @@ public class InputField : Behaviour, ICanvasClick
         set
         {
             value ??= "";
-            at = Math.Min(at, value.Length);
+            caretIndex = Math.Min(caretIndex, value.Length);
             if (value == content) return;
             content = value;
             Changed(value);
@@ -34,13 +34,13 @@ public class InputField : Behaviour, ICanvasClick
 
     protected override void Create()
     {
-        if (node.Get<Image>() == null) node.Add(new Image { colour = new Colour(1, 1, 1, 0.1f), corner = 4 });
-        var words = new Node("Text", node);
-        words.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.One, sizeDelta = new Vector2(-2 * Margin, 0) });
-        words.Add(shown = new SdfText { size = size, wraps = false, alignVertical = AlignVertical.Middle });
-        var mark = new Node("Caret", words);
-        mark.Add(caretPlace = new Rectangle { anchorMin = new Vector2(0, 0.5f), anchorMax = new Vector2(0, 0.5f), pivot = new Vector2(0, 0.5f), sizeDelta = new Vector2(CaretWidth, size * 1.2f) });
-        mark.Add(caret = new Image { hitByPointer = false });
+        if (node.Get<Image>() == null) node.Add(new Image { colour = new Colour(1, 1, 1, 0.1f), cornerRadius = 4 });
+        var textNode = new Node("Text", node);
+        textNode.Add(new Rectangle { anchorMin = Vector2.Zero, anchorMax = Vector2.One, sizeDelta = new Vector2(-2 * Margin, 0) });
+        textNode.Add(textMesh = new SdfText { size = size, wraps = false, alignVertical = AlignVertical.Middle });
+        var caretNode = new Node("Caret", textNode);
+        caretNode.Add(caretRect = new Rectangle { anchorMin = new Vector2(0, 0.5f), anchorMax = new Vector2(0, 0.5f), pivot = new Vector2(0, 0.5f), sizeDelta = new Vector2(CaretWidth, size * 1.2f) });
+        caretNode.Add(caret = new Image { hitByPointer = false });
     }
 
     void ICanvasClick.CanvasClick(CanvasPointer pointer) => Focus();
@@ -49,7 +49,7 @@ public class InputField : Behaviour, ICanvasClick
     {
         focused = this;
         Devices.IsTextInputActive = true;
-        at = content.Length;
+        caretIndex = content.Length;
     }
 
     public void Blur()
@@ -63,30 +63,30 @@ public class InputField : Behaviour, ICanvasClick
 
     protected override void Update()
     {
-        if (focused == this) Type();
+        if (focused == this) HandleKeys();
         bool isTyping = focused == this;
-        shown.text = content;
+        textMesh.text = content;
         caret.enabled = isTyping && Clock.RealTime % (2 * CaretSeconds) < CaretSeconds;
-        if (isTyping) caretPlace.anchoredPosition = new Vector2(at == 0 ? 0 : shown.PreferredSize(content[..at]).X, 0);
+        if (isTyping) caretRect.anchoredPosition = new Vector2(caretIndex == 0 ? 0 : textMesh.PreferredSize(content[..caretIndex]).X, 0);
     }
 
-    void Type()
+    void HandleKeys()
     {
-        bool elsewhere = Devices.Mouse.left.WentDown && CanvasEvents.Hovered?.Node is var over && over != node && over?.Parent != node;
-        if (elsewhere || Went(Key.Escape))
+        bool clickedElsewhere = Devices.Mouse.left.WentDown && CanvasEvents.Hovered?.Node is var hovered && hovered != node && hovered?.Parent != node;
+        if (clickedElsewhere || WasPressed(Key.Escape))
         {
             Blur();
             return;
         }
         Insert(Devices.TypedText);
-        if (Devices.Keyboard(Key.LeftControl).Held && Went(Key.V)) Insert(Devices.ReadClipboard());
-        if (Devices.Keyboard(Key.LeftControl).Held && Went(Key.C)) Devices.WriteClipboard(content);
-        if (Repeats(erasing, Key.Backspace) && at > 0) Put(content.Remove(at - 1, 1), at - 1);
-        if (Went(Key.Delete) && at < content.Length) Put(content.Remove(at, 1), at);
-        if (Repeats(moving, Key.Left, Key.Right)) at = Math.Clamp(at + (Devices.Keyboard(Key.Left).Held ? -1 : 1), 0, content.Length);
-        if (Went(Key.Home)) at = 0;
-        if (Went(Key.End)) at = content.Length;
-        if (!Went(Key.Enter)) return;
+        if (Devices.Keyboard(Key.LeftControl).Held && WasPressed(Key.V)) Insert(Devices.ReadClipboard());
+        if (Devices.Keyboard(Key.LeftControl).Held && WasPressed(Key.C)) Devices.WriteClipboard(content);
+        if (IsPressedOrRepeating(eraseRepeat, Key.Backspace) && caretIndex > 0) SetTextAndCaret(content.Remove(caretIndex - 1, 1), caretIndex - 1);
+        if (WasPressed(Key.Delete) && caretIndex < content.Length) SetTextAndCaret(content.Remove(caretIndex, 1), caretIndex);
+        if (IsPressedOrRepeating(caretRepeat, Key.Left, Key.Right)) caretIndex = Math.Clamp(caretIndex + (Devices.Keyboard(Key.Left).Held ? -1 : 1), 0, content.Length);
+        if (WasPressed(Key.Home)) caretIndex = 0;
+        if (WasPressed(Key.End)) caretIndex = content.Length;
+        if (!WasPressed(Key.Enter)) return;
         Blur();
         Submitted(content);
     }
@@ -94,16 +94,16 @@ public class InputField : Behaviour, ICanvasClick
     void Insert(string typed)
     {
         // Remove line breaks and other control characters: the field has a single line.
-        typed = string.Concat((typed ?? "").Where(letter => !char.IsControl(letter)));
-        if (typed.Length > 0) Put(content.Insert(at, typed), at + typed.Length);
+        typed = string.Concat((typed ?? "").Where(character => !char.IsControl(character)));
+        if (typed.Length > 0) SetTextAndCaret(content.Insert(caretIndex, typed), caretIndex + typed.Length);
     }
 
-    void Put(string changed, int caret)
+    void SetTextAndCaret(string newText, int newCaretIndex)
     {
-        at = caret;
-        text = changed;
+        caretIndex = newCaretIndex;
+        text = newText;
     }
 
-    static bool Went(Key key) => Devices.Keyboard(key).WentDown;
-    static bool Repeats(KeyRepeat repeat, params Key[] keys) => repeat.Step(keys.Any(Went), keys.Any(key => Devices.Keyboard(key).Held));
+    static bool WasPressed(Key key) => Devices.Keyboard(key).WentDown;
+    static bool IsPressedOrRepeating(KeyRepeat repeat, params Key[] keys) => repeat.Step(keys.Any(WasPressed), keys.Any(key => Devices.Keyboard(key).Held));
 }

@@ -21,15 +21,15 @@ public static class Layer
     public static bool IsPresent(int m) => (mask & m) != 0;
 
     public static void Enable(int m) => Change(m, mask | m, static _ => 1);
-    public static void Disable(int m) => Change(m, mask & ~(m & Known), static _ => 0);
+    public static void Disable(int m) => Change(m, mask & ~(m & AllLayers), static _ => 0);
     public static void Increment(int m) => Change(m, mask | m, static count => count + 1);
 
     public static void Decrement(int m)
     {
-        int left = mask;
+        int remainingMask = mask;
         for (int i = 0; i < layers.Length; i++)
-            if ((m & layers[i]) != 0 && counts[i] == 1) left &= ~layers[i];
-        Change(m, left, static count => count - 1);
+            if ((m & layers[i]) != 0 && counts[i] == 1) remainingMask &= ~layers[i];
+        Change(m, remainingMask, static count => count - 1);
     }
 
     /// <summary>Called at the start of every scene. Also removes the listeners of the previous scene.</summary>
@@ -40,14 +40,14 @@ public static class Layer
         onChangeOnce = onChangePersistent = () => { };
     }
 
-    const int Known = GameUI | SystemUI | Default;
+    const int AllLayers = GameUI | SystemUI | Default;
 
-    static void Change(int m, int next, Func<int, int> count)
+    static void Change(int m, int newMask, Func<int, int> updateCount)
     {
         for (int i = 0; i < layers.Length; i++)
-            if ((m & layers[i]) != 0) counts[i] = count(counts[i]);
-        if (next == mask) return;
-        mask = next;
+            if ((m & layers[i]) != 0) counts[i] = updateCount(counts[i]);
+        if (newMask == mask) return;
+        mask = newMask;
         onChangePersistent();
         var once = onChangeOnce;
         onChangeOnce = () => { };

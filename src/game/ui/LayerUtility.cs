@@ -5,10 +5,10 @@ public static class LayerUtility
 {
     public const string defaultCanvasResource = "LayerCanvas";
     /// <summary>Name of the camera that draws the scene's own interface. Inventory and radio have later cameras and cover it.</summary>
-    const string sceneCamera = "_Canvas_Camera_IntraScene";
+    const string sceneCanvasCameraName = "_Canvas_Camera_IntraScene";
     public static readonly string[] labels = ["Tabs", "Overlay", "Widgets", "Ziruvodo", "Dialog", "Subtitles", "Windows", "MainMenu", "Popups", "Default"];
 
-    static (string label, int order) Describe(int layer)
+    static (string label, int order) GetLabelAndOrder(int layer)
     {
         int index = Array.IndexOf(Layer.layers, layer);
         return index < 0 ? ("Default", labels.Length * 10 + 10) : (labels[index], index * 10 + 10);
@@ -17,25 +17,25 @@ public static class LayerUtility
     /// <summary>Returns the canvas of a layer, and creates it on the first call. Content belongs below its child "Region".</summary>
     public static Canvas GetLayerCanvas(int layer, string resourceName = null)
     {
-        var (label, order) = Describe(layer);
+        var (label, order) = GetLabelAndOrder(layer);
         var canvas = GetCanvas("_Canvas_" + label, order, resourceName);
-        if ((layer & Layer.IntraScene) != 0 && !canvas.camera.Exists()) LayOnScene(canvas);
+        if ((layer & Layer.IntraScene) != 0 && !canvas.camera.Exists()) AssignSceneCanvasCamera(canvas);
         return canvas;
     }
 
     /// <summary>Camera that draws the canvases of the scene's own interface; null until there is one.</summary>
     public static Camera sceneCanvasCamera { get; private set; }
 
-    static void LayOnScene(Canvas canvas)
+    static void AssignSceneCanvasCamera(Canvas canvas)
     {
-        canvas.camera = sceneCanvasCamera = Stage.Find(sceneCamera)?.Get<Camera>() ?? (Camera)new Node(sceneCamera).Add(new Camera { mask = 0, clearMode = ClearMode.Nothing });
+        canvas.camera = sceneCanvasCamera = Stage.Find(sceneCanvasCameraName)?.Get<Camera>() ?? (Camera)new Node(sceneCanvasCameraName).Add(new Camera { mask = 0, clearMode = ClearMode.Nothing });
         canvas.camera.order = MathF.Max(canvas.camera.order, canvas.order);
         GraphicsManager.UpdateCameras();
     }
 
     internal static Canvas GetCanvas(string name, int order, string resourceName = null)
     {
-        if (Stage.Find(name)?.Get<Canvas>() is { } known) return known;
+        if (Stage.Find(name)?.Get<Canvas>() is { } existing) return existing;
         var node = Templates.Make(resourceName ?? defaultCanvasResource);
         node.name = name;
         var canvas = node.Get<Canvas>();
@@ -45,15 +45,15 @@ public static class LayerUtility
 
     public static Node InstantiateOnLayerCanvas(string template, int layer, string resourceName = null, string name = null)
     {
-        var made = Templates.Make(template, GetLayerCanvas(layer, resourceName).node.Find("Region"));
-        if (name != null) made.name = name;
-        return made;
+        var instance = Templates.Make(template, GetLayerCanvas(layer, resourceName).node.Find("Region"));
+        if (name != null) instance.name = name;
+        return instance;
     }
 
     /// <summary>Returns the camera that draws the meshes of a layer. Its view is 2 units high and centred on the origin.</summary>
     public static Camera GetLayerCamera(int layer)
     {
-        var (label, order) = Layer.layers.Contains(layer) ? Describe(layer) : ("UI_" + layer, layer);
+        var (label, order) = Layer.layers.Contains(layer) ? GetLabelAndOrder(layer) : ("UI_" + layer, layer);
         var camera = UIUtility.GetOrCreateCamera("_Camera_" + label, order);
         GraphicsManager.UpdateCameras();
         return camera;

@@ -35,24 +35,24 @@ public abstract class UIManager : VexelBehavior
         Layer.Reset();
         MessageResource.ClearCache();
         var managers = Stage.Find("/_Managers");
-        if (!main.Exists()) Make(managers);
+        if (!main.Exists()) CreateManager(managers);
         if (GameStateManager.main.enableMenu && !MainMenu.main.Exists()) new Node("_MainMenu").Add<MainMenu>().Init();
         if (GameStateManager.main.enableOverlay && !OverlayManager.main.Exists()) new Node("OverlayManager", managers).Add<OverlayManager>().Init();
     }
 
-    static void Make(Node managers)
+    static void CreateManager(Node managers)
     {
         var node = new Node("UIManager", managers);
-        UIManager made = GameSettings.main.epoch == Epoch.Modern ? node.Add<UIManager_Modern>() : node.Add<UIManager_Classic>();
-        made.Init();
-        main = made;
+        UIManager manager = GameSettings.main.epoch == Epoch.Modern ? node.Add<UIManager_Modern>() : node.Add<UIManager_Classic>();
+        manager.Init();
+        main = manager;
     }
 
     /// <summary>Replaces the manager if the settings ask for the other style. The first scene starts before the settings are loaded, but its messages should appear in the player's style.</summary>
-    public static void FollowSettings()
+    public static void ApplyStyleSetting()
     {
         if (main is UIManager_Modern == (GameSettings.main.epoch == Epoch.Modern)) return;
         main.node.Destroy();
-        Make(main.node.Parent);
+        CreateManager(main.node.Parent);
     }
 }

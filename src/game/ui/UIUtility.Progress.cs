@@ -8,7 +8,7 @@ public static partial class UIUtility
     {
         float current = -1;
         Message message = "";
-        bool continues = false, cancels = false;
+        bool continueChosen = false, cancelChosen = false;
         var form = new Form { name = "Progress", isRequired = !(allowDismiss && onCancel != null) };
         form.displayOptions.useDismissHotkey = allowDismiss;
 
@@ -25,35 +25,35 @@ public static partial class UIUtility
         if (info != null) form.fields.Add(new TextField { name = "label", getText = () => message, isDynamic = true, displayOptions = new DisplayOptions { textStyle = "info" } });
         AddButtons();
 
-        form.onDismiss += () => cancels = true;
+        form.onDismiss += () => cancelChosen = true;
         form.onUpdate += () =>
         {
-            float now = progress();
-            if (now == current) return;
-            current = now;
-            if (info != null) message = info(now);
+            float newProgress = progress();
+            if (newProgress == current) return;
+            current = newProgress;
+            if (info != null) message = info(newProgress);
             form.RefreshView();
         };
         form.onExit += () =>
         {
-            if (continues)
+            if (continueChosen)
             {
                 onContinue?.Invoke();
                 onComplete?.Invoke();
             }
-            if (cancels) onCancel?.Invoke();
+            if (cancelChosen) onCancel?.Invoke();
         };
         return UIManager.main.ShowPopup(form);
 
         void Continue()
         {
-            continues = true;
+            continueChosen = true;
             form.onConfirm();
         }
 
         void Cancel()
         {
-            cancels = true;
+            cancelChosen = true;
             form.onCancel();
         }
 

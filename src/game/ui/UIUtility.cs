@@ -44,11 +44,11 @@ public static partial class UIUtility
     /// <summary>Returns the camera of that name, or creates one for 3D objects of the interface, whose view is 2 units high.</summary>
     public static Camera GetOrCreateCamera(string cameraName, int cameraDepth)
     {
-        if (Stage.Find(cameraName)?.Get<Camera>() is { } known) return known;
-        const int interfaceInSpace = 6;
-        var node = new Node(cameraName) { layer = interfaceInSpace };
+        if (Stage.Find(cameraName)?.Get<Camera>() is { } existing) return existing;
+        const int interface3DLayer = 6;
+        var node = new Node(cameraName) { layer = interface3DLayer };
         var camera = node.Add<Camera>();
-        camera.mask = 1 << interfaceInSpace;
+        camera.mask = 1 << interface3DLayer;
         camera.orthographic = true;
         camera.size = 1;
         camera.near = -1;

@@ -8,10 +8,10 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     Action<string> actorInterfaceHandler = _ => { };
     ActorTabAction pointerHoverAction, pointerPressAction;
     /// <summary>The action that a finger has pressed, and the one that it has released. A finger that has left the screen no longer points at anything when its press is processed.</summary>
-    ActorTabAction touched, lifted;
+    ActorTabAction touchStartAction, touchEndAction;
     /// <summary>Receives a message when the tab gains or loses the focus, or an action is chosen.</summary>
     Node listener;
-    bool havePointer, isPointerDown, isPointedAt;
+    bool havePointer, isPointerDown, isFocused;
     string shownLabel;
     string[] shownSymbols = [];
 
@@ -36,9 +36,9 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
 
     public void SetActions(ActorTabAction[] actions)
     {
-        WithdrawPlaces();
+        RemoveSelectables();
         this.actions = actions;
-        touched = null;
+        touchStartAction = null;
         symbols.text = string.Concat(actions.Select(action => $"<link={action.id}>{action.symbolText}</link>"));
         symbols.Rebuild();
         for (int i = 0; i < actions.Length; i++)
@@ -60,20 +60,20 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     void ICanvasDown.CanvasDown(CanvasPointer pointer)
     {
         isPointerDown = true;
-        touched = pointer.touch ? ActionAt(pointer.pixel) : null;
+        touchStartAction = pointer.touch ? ActionAt(pointer.pixel) : null;
     }
 
     void ICanvasUp.CanvasUp(CanvasPointer pointer)
     {
         // A finger at rest releases the action that it pressed, even if the tab has moved since.
-        if (!pointer.touch || pointer.cancelled) lifted = null;
-        else if (!pointer.dragging && touched != null) lifted = touched;
-        else if (rect.Contains(Canvas.ToCanvas(pointer.pixel))) lifted = ActionAt(pointer.pixel);
-        StartCoroutine(LetGo());
+        if (!pointer.touch || pointer.cancelled) touchEndAction = null;
+        else if (!pointer.dragging && touchStartAction != null) touchEndAction = touchStartAction;
+        else if (rect.Contains(Canvas.ToCanvas(pointer.pixel))) touchEndAction = ActionAt(pointer.pixel);
+        StartCoroutine(ReleaseWhenShown());
     }
 
     /// <summary>Keeps the press while the tab is still fading in, so that it takes effect afterwards.</summary>
-    IEnumerator<Wait> LetGo()
+    IEnumerator<Wait> ReleaseWhenShown()
     {
         while (isVisible && alpha < 1) yield return null;
         yield return Wait.EndOfFrame;
@@ -81,28 +81,28 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     }
 
     /// <summary>Without this, an action under a finger would be chosen by itself when the tab opens again.</summary>
-    void ForgetPress()
+    void ResetPress()
     {
         isPointerDown = false;
-        touched = lifted = null;
+        touchStartAction = touchEndAction = null;
         if (pointerPressAction != null) pointerPressAction.isSelected = false;
         pointerPressAction = null;
     }
 
-    ActorTabAction Hovered() => havePointer && (Devices.ScriptedMouse != null || !Pointer.locked) && Pointer.current is { } device ? ActionAt(device.position) : null;
+    ActorTabAction GetHoveredAction() => havePointer && (Devices.ScriptedMouse != null || !Pointer.locked) && Pointer.current is { } device ? ActionAt(device.position) : null;
 
     /// <summary>Returns the action at a display pixel. Each action takes an equal part of the tab's width.</summary>
     ActorTabAction ActionAt(Vector2 pixel)
     {
         var local = node.PointToLocal(new Vector3(Canvas.ToCanvas(pixel), 0));
-        float share = Math.Clamp((local.X - rect.Rect.X) / rect.Rect.Width, 0, 1);
-        return actions.Length == 0 ? null : actions[Math.Min((int)(share * actions.Length), actions.Length - 1)];
+        float fraction = Math.Clamp((local.X - rect.Rect.X) / rect.Rect.Width, 0, 1);
+        return actions.Length == 0 ? null : actions[Math.Min((int)(fraction * actions.Length), actions.Length - 1)];
     }
 
     void HandlePointer()
     {
         if (actions.Length == 0) return;
-        var hovered = Hovered() ?? lifted;
+        var hovered = GetHoveredAction() ?? touchEndAction;
         if (isPointerDown)
         {
             // A held pointer keeps the action that it has pressed.
@@ -111,8 +111,8 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
             if (pointerPressAction != null) pointerPressAction.isSelected = true;
             return;
         }
-        lifted = null;
-        Hover(hovered);
+        touchEndAction = null;
+        SetHovered(hovered);
         if (pointerPressAction is not { } pressed) return;
         pointerPressAction = null;
         pressed.isSelected = false;
@@ -130,14 +130,14 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     }
 
     /// <summary>Notifies the listener when pointer or gamepad focus the tab or leave it.</summary>
-    void TellFocus(bool now)
+    void NotifyFocus(bool focused)
     {
-        if (now == isPointedAt) return;
-        isPointedAt = now;
-        listener.OrNull()?.Send(now ? "OnModalFocused" : "OnModalDefocused");
+        if (focused == isFocused) return;
+        isFocused = focused;
+        listener.OrNull()?.Send(focused ? "OnModalFocused" : "OnModalDefocused");
     }
 
-    void Hover(ActorTabAction hovered)
+    void SetHovered(ActorTabAction hovered)
     {
         if (hovered == pointerHoverAction) return;
         if (pointerHoverAction != null) pointerHoverAction.isFocused = false;

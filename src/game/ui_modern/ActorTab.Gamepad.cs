@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 // Each action can be selected by gamepad while the tab is fully visible.
 public partial class ActorTab
 {
-    sealed record Place(ActorTab tab, ActorTabAction action)
+    sealed record SelectableAction(ActorTab tab, ActorTabAction action)
     {
         public void Focus() => action.isFocused = true;
         public void Defocus() => action.isFocused = false;
@@ -12,28 +12,28 @@ public partial class ActorTab
     }
 
     float[] priorities = [];
-    Selectable[] places = [];
+    Selectable[] selectables = [];
 
     public void SetPriorities(float[] priorities)
     {
         this.priorities = priorities;
-        for (int i = 0; i < places.Length; i++) places[i].priority = Priority(i);
+        for (int i = 0; i < selectables.Length; i++) selectables[i].priority = GetPriority(i);
     }
 
-    float Priority(int index) => index < priorities.Length ? priorities[index] : 0;
+    float GetPriority(int index) => index < priorities.Length ? priorities[index] : 0;
 
-    void OfferPlaces()
+    void UpdateSelectables()
     {
-        if (places.Length == 0) places = [.. actions.Select((action, i) => new Selectable(new Place(this, action), Priority(i), i))];
+        if (selectables.Length == 0) selectables = [.. actions.Select((action, i) => new Selectable(new SelectableAction(this, action), GetPriority(i), i))];
         var size = ScaledSize / Canvas.Size;
         var corner = GetViewportPosition() - size / 2;
-        size.X /= places.Length;
-        for (int i = 0; i < places.Length; i++) places[i].rect = new Rect(corner.X + i * size.X, corner.Y, size.X, size.Y);
+        size.X /= selectables.Length;
+        for (int i = 0; i < selectables.Length; i++) selectables[i].rect = new Rect(corner.X + i * size.X, corner.Y, size.X, size.Y);
     }
 
-    void WithdrawPlaces()
+    void RemoveSelectables()
     {
-        foreach (var place in places) place.Expire();
-        places = [];
+        foreach (var selectable in selectables) selectable.Expire();
+        selectables = [];
     }
 }

@@ -12,7 +12,7 @@ public partial class ActorTab
 
     Vector2 ScaledSize => rect.Size * Scale;
 
-    void MeasureSurroundings()
+    void UpdateOrbitGeometry()
     {
         orbit.screen = Canvas.Size;
         orbit.boundary = Rect.Between(new Vector2(margin + triangleSize), Canvas.Size);
@@ -23,12 +23,12 @@ public partial class ActorTab
 
     void FollowActor()
     {
-        MeasureSurroundings();
+        UpdateOrbitGeometry();
         if (isOpened && !orbit.isOffscreen && !isEmpty || orbit.IsNearScreen) orbit.ChooseSide();
         var centre = orbit.Advance();
-        var held = orbit.ClampToScreen(centre);
-        if (orbit.locking is ActorTabLocking.Vertical or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.Y = held.Y;
-        if (orbit.locking is ActorTabLocking.Horizontal or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.X = held.X;
+        var clamped = orbit.ClampToScreen(centre);
+        if (orbit.locking is ActorTabLocking.Vertical or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.Y = clamped.Y;
+        if (orbit.locking is ActorTabLocking.Horizontal or ActorTabLocking.Orbit or ActorTabLocking.AllEdges) centre.X = clamped.X;
         // Text is sharpest on whole pixels.
         node.LocalPosition = new Vector3(Maths.Quantize(centre.X, 1 / Canvas.Scale), Maths.Quantize(centre.Y, 1 / Canvas.Scale), 0);
         UpdateTriangle();

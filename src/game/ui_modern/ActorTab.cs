@@ -54,8 +54,8 @@ public partial class ActorTab : VexelBehavior, IActorTab
     {
         all.Remove(this);
         ModernSettings.scaleUpdated -= UpdateScale;
-        WithdrawPlaces();
-        TellFocus(false);
+        RemoveSelectables();
+        NotifyFocus(false);
         if (hasAlpha) Layer.Decrement(Layer.Tabs);
     }
 
@@ -116,7 +116,7 @@ public partial class ActorTab : VexelBehavior, IActorTab
         FollowActor();
 
         isVisible = isOpened && !orbit.isOffscreen && !isEmpty && GameStateManager.main.sceneInteractable && !Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
-        if (!isVisible) ForgetPress();
+        if (!isVisible) ResetPress();
         alpha = Motion.MoveTowards(alpha, isVisible ? 1 : 0, fadeSpeed * Clock.Delta);
         canvasGroup.alpha = alphaMultiplier * alpha;
         if (canvasGroup.alpha == 1)
@@ -124,18 +124,18 @@ public partial class ActorTab : VexelBehavior, IActorTab
             HandlePointer();
             UpdateColours();
         }
-        if (isVisible && canvasGroup.alpha == 1) OfferPlaces();
-        else WithdrawPlaces();
-        TellFocus(canvasGroup.alpha == 1 && Array.Exists(actions, static a => a.isFocused));
-        TellLayer(canvasGroup.alpha > 0);
+        if (isVisible && canvasGroup.alpha == 1) UpdateSelectables();
+        else RemoveSelectables();
+        NotifyFocus(canvasGroup.alpha == 1 && Array.Exists(actions, static a => a.isFocused));
+        UpdateLayer(canvasGroup.alpha > 0);
         if (hasAlpha) CheckDepth();
     }
 
-    void TellLayer(bool seen)
+    void UpdateLayer(bool visible)
     {
-        if (seen == hasAlpha) return;
-        hasAlpha = canvasGroup.blocksHits = seen;
-        if (seen) Layer.Increment(Layer.Tabs);
+        if (visible == hasAlpha) return;
+        hasAlpha = canvasGroup.blocksHits = visible;
+        if (visible) Layer.Increment(Layer.Tabs);
         else Layer.Decrement(Layer.Tabs);
     }
 

@@ -26,15 +26,15 @@ public class ActorTabAction
     /// <summary>Returns whether the colour has changed by an amount that a display can show.</summary>
     public bool Update(bool immediate)
     {
-        var before = Bytes(color);
+        var before = To8Bit(color);
         float step = immediate ? 1 : Clock.Delta / colorChangeDuration;
         focusBlend = Motion.MoveTowards(focusBlend, isFocused ? 1 : 0, step);
         selectedBlend = Motion.MoveTowards(selectedBlend, isSelected ? 1 : 0, step);
         color = Colour.Mix(Colour.Mix(ColorTheme.primary, ColorTheme.focus, focusBlend), ColorTheme.selected, selectedBlend);
-        return Bytes(color) != before;
+        return To8Bit(color) != before;
     }
 
-    static (float, float, float) Bytes(Colour c) => (MathF.Round(c.R * 255), MathF.Round(c.G * 255), MathF.Round(c.B * 255));
+    static (float, float, float) To8Bit(Colour c) => (MathF.Round(c.R * 255), MathF.Round(c.G * 255), MathF.Round(c.B * 255));
 
     public void UpdateVertexColors()
     {

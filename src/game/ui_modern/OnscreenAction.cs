@@ -79,8 +79,8 @@ public abstract class OnscreenAction : Behaviour, ICanvasClick
 
     protected override void Update()
     {
-        bool wanted = isAvailable && !switchingPosition && InputManager.device == InputManager.Device.Touchscreen;
-        alpha = Motion.MoveTowards(alpha, wanted ? 1 : 0, fadeSpeed * Clock.Delta);
+        bool shouldShow = isAvailable && !switchingPosition && InputManager.device == InputManager.Device.Touchscreen;
+        alpha = Motion.MoveTowards(alpha, shouldShow ? 1 : 0, fadeSpeed * Clock.Delta);
         canvasGroup.alpha = alpha;
         if (alpha > 0 != lastAlpha > 0) SetInteractiveState(alpha > 0);
         lastAlpha = alpha;

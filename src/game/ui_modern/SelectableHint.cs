@@ -23,11 +23,11 @@ public class SelectableHint : Behaviour, IHint
     public static SelectableHint DropViewportRect(Rect rect, float delay) => Drop(hint => hint.MatchViewportRect(rect), delay);
     public static void ClearCurrentHint() => current.OrNull()?.Clear();
 
-    static SelectableHint Drop(Action<SelectableHint> place, float delay)
+    static SelectableHint Drop(Action<SelectableHint> setPlacement, float delay)
     {
         ClearCurrentHint();
         current = CreateInstance();
-        place(current);
+        setPlacement(current);
         current.Focus(delay);
         return current;
     }
@@ -107,8 +107,8 @@ public class SelectableHint : Behaviour, IHint
     {
         float focus = Math.Clamp(focusCurrent, 0, 1);
         cornersTransform.sizeDelta = new Vector2((1 - focus) * allCorners[0].size);
-        var calm = Colour.Mix(ColorTheme.primary, ColorTheme.focus, focus) with { A = focusCurrent };
-        var blink = ColorTheme.primary with { A = Math.Clamp(actionPulse, 0, 1) };
-        foreach (var corner in allCorners) corner.colour = Colour.Mix(calm, blink, Math.Clamp(actionTimeout, 0, 1));
+        var steadyColour = Colour.Mix(ColorTheme.primary, ColorTheme.focus, focus) with { A = focusCurrent };
+        var blinkColour = ColorTheme.primary with { A = Math.Clamp(actionPulse, 0, 1) };
+        foreach (var corner in allCorners) corner.colour = Colour.Mix(steadyColour, blinkColour, Math.Clamp(actionTimeout, 0, 1));
     }
 }

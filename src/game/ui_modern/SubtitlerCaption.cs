@@ -70,8 +70,8 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
     void UpdateTextMesh()
     {
         LayOut(preferredFontSize);
-        float room = Canvas.Height - node.LocalPosition.Y, size = preferredFontSize;
-        while (size > smallestFontSize && panelRect.Size.Y > room) LayOut(size = MathF.Max(size - fontSizeStep, smallestFontSize));
+        float availableHeight = Canvas.Height - node.LocalPosition.Y, size = preferredFontSize;
+        while (size > smallestFontSize && panelRect.Size.Y > availableHeight) LayOut(size = MathF.Max(size - fontSizeStep, smallestFontSize));
     }
 
     void LayOut(float fontSize)
@@ -84,35 +84,35 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
         text = TextMeshUtility.ConvertBoldTagToWeight(text, textMesh.weight, 2);
         textMesh.text = text;
 
-        var edges = UIUtility.GetSafeAreaAsMargin();
+        var safeMargin = UIUtility.GetSafeAreaAsMargin();
         float line = TextMeshUtility.CalculateLineHeight(textMesh.font, fontSize);
         float x = panelPadding.X * line, y = panelPadding.Y * line * language.modernDialogSpacing;
-        float width = MathF.Min(preferredWidth * fontSize / baseFontSize, Canvas.Width - 2 * MathF.Max(edges.X, edges.Z));
+        float width = MathF.Min(preferredWidth * fontSize / baseFontSize, Canvas.Width - 2 * MathF.Max(safeMargin.X, safeMargin.Z));
         rectTransform.SetSize(new Vector2(width, rectTransform.Size.Y));
         textMesh.margin = new Vector4(x, y, x, y);
         textRect.SetSize(new Vector2(width, textMesh.PreferredSize(width: width).Y));
         textMesh.Rebuild();
         panelRect.SetSize(new Vector2(2 * x + textMesh.DrawnBounds.Width, textRect.Size.Y));
-        if (!usingViewportPosition) StandOnMargin(edges.W, y);
+        if (!usingViewportPosition) AlignWithButtons(safeMargin.W, y);
     }
 
     /// <summary>Centres the last line vertically on the buttons at the lower edge.</summary>
-    void StandOnMargin(float edge, float padding)
+    void AlignWithButtons(float safeBottom, float padding)
     {
-        float lowest = MathF.Max(edge, OverlayUtility.GetMargin());
+        float lowest = MathF.Max(safeBottom, OverlayUtility.GetMargin());
         float lines = MathF.Max(textMesh.Layout.lines.Count, 1);
-        float lastLine = 2 * padding + (textRect.Size.Y - 2 * padding) / lines;
-        float level = MathF.Max(lowest, lowest + (ModernSettings.symbolFontSize - lastLine) / 2);
+        float singleLineHeight = 2 * padding + (textRect.Size.Y - 2 * padding) / lines;
+        float bottom = MathF.Max(lowest, lowest + (ModernSettings.symbolFontSize - singleLineHeight) / 2);
         // On a narrow screen, where it would overlap the buttons, the box is placed above them.
-        rectTransform.anchoredPosition = new Vector2(0, MathF.Max(level, OverlayUtility.TopAtLowerEdge(panelRect.Size.X / Canvas.Height) * Canvas.Height));
+        rectTransform.anchoredPosition = new Vector2(0, MathF.Max(bottom, OverlayUtility.GetCornerButtonsTop(panelRect.Size.X / Canvas.Height) * Canvas.Height));
     }
 
     // ---- position
 
     public void SetViewportPosition(Vector2 position)
     {
-        var place = position * Canvas.Size;
-        node.LocalPosition = new Vector3(MathF.Floor(place.X), MathF.Floor(place.Y), 0);
+        var canvasPosition = position * Canvas.Size;
+        node.LocalPosition = new Vector3(MathF.Floor(canvasPosition.X), MathF.Floor(canvasPosition.Y), 0);
         usingViewportPosition = true;
         UpdateTextMesh();
     }
@@ -127,10 +127,10 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
 
     public void SetVisible(bool state, bool immediate)
     {
-        bool wanted = state && text != "";
+        bool shouldShow = state && text != "";
         // Report the fade from now on, not only from the next frame.
-        if (wanted != show) lastOpacity = -1;
-        show = wanted;
+        if (shouldShow != show) lastOpacity = -1;
+        show = shouldShow;
     }
 
     public void SetFadeSpeed(float speed) => fadeSpeed = speed;
@@ -143,7 +143,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
         canvasGroup.alpha = opacity;
         if (opacity > 0 && lastOpacity == 0) Layer.Increment(Layer.Subtitles);
         if (opacity == 0 && lastOpacity > 0) Layer.Decrement(Layer.Subtitles);
-        FollowPress();
+        TrackPressStart();
         canvasGroup.blocksHits = CanPress;
     }
 
@@ -160,8 +160,8 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
     /// <summary>Enlarges the pressable area on every side, by fractions of the screen.</summary>
     public void SetPointerPressPadding(Vector2 padding)
     {
-        var grown = padding * Canvas.Size;
-        panelImage.hitMargin = new Vector4(-grown.X, -grown.Y, -grown.X, -grown.Y);
+        var canvasPadding = padding * Canvas.Size;
+        panelImage.hitMargin = new Vector4(-canvasPadding.X, -canvasPadding.Y, -canvasPadding.X, -canvasPadding.Y);
     }
 
     public void DisableRayTarget() => panelImage.hitByPointer = false;
@@ -169,7 +169,7 @@ public class SubtitlerCaption : Behaviour, ICaption, ICanvasDown
     void ICanvasDown.CanvasDown(CanvasPointer pointer) => onPointerPress();
 
     /// <summary>Remembers where a press started: dragging onto the caption from elsewhere must not press it.</summary>
-    void FollowPress()
+    void TrackPressStart()
     {
         if (PointerDevice.Current is not { } device) return;
         if (device.wasPressedThisFrame) currentPressStartedOutsideCaption = !panelRect.Contains(Canvas.ToCanvas(device.position), panelImage.hitMargin);

@@ -4,8 +4,8 @@ namespace Clv.UI.Modern;
 public class TabPanel : Graphic
 {
     const float triangleSize = 16, glowSize = 0;
-    static readonly Colour glow = Colour.White.Faded(25 / 255f), noGlow = Colour.White.Faded(0);
-    static readonly Vector2[] around =
+    static readonly Colour glowColour = Colour.White.Faded(25 / 255f), glowEdgeColour = Colour.White.Faded(0);
+    static readonly Vector2[] glowDirections =
     [
         new(0, -1), new(-0.4f, -0.9f), new(-0.7f, -0.7f), new(-0.9f, -0.4f), new(-1, 0), new(-0.9f, 0.4f), new(-0.7f, 0.7f), new(-0.4f, 0.9f),
         new(0, 1), new(0.4f, 0.9f), new(0.7f, 0.7f), new(0.9f, 0.4f), new(1, 0), new(0.9f, -0.4f), new(0.7f, -0.7f), new(0.4f, -0.9f),
@@ -25,17 +25,17 @@ public class TabPanel : Graphic
         }
     }
 
-    protected override void Fill(Mesh mesh)
+    protected override void BuildMesh(Mesh mesh)
     {
         var r = Rectangle.Rect;
         var centre = r.Center;
         var (above, right, below, left) = (triangleSize * weights.X, triangleSize * weights.Y, triangleSize * weights.Z, triangleSize * weights.W);
-        float most = Maths.Max(above, right, below, left);
-        float x = MathF.Max(most, r.Width / 2), y = MathF.Max(most, r.Height / 2);
+        float largestTriangle = Maths.Max(above, right, below, left);
+        float x = MathF.Max(largestTriangle, r.Width / 2), y = MathF.Max(largestTriangle, r.Height / 2);
 
-        float light = glowSize + 4 * MathF.Max(x, y);
-        Fan(glow, noGlow, around.Select(direction => direction * light));
-        Fan(Colour.Black, Colour.Black,
+        float glowRadius = glowSize + 4 * MathF.Max(x, y);
+        AddFan(glowColour, glowEdgeColour, glowDirections.Select(direction => direction * glowRadius));
+        AddFan(Colour.Black, Colour.Black,
         [
             new(above, -y), new(0, -y - above), new(-above, -y), new(-x, -y),
             new(-x, -right), new(-x - right, 0), new(-x, right), new(-x, y),
@@ -43,19 +43,19 @@ public class TabPanel : Graphic
             new(x, left), new(x + left, 0), new(x, -left), new(x, -y),
         ]);
 
-        void Fan(Colour inner, Colour outer, IEnumerable<Vector2> edge)
+        void AddFan(Colour innerColour, Colour outerColour, IEnumerable<Vector2> outline)
         {
             int first = mesh.positions.Count;
-            Add(centre, inner);
-            foreach (var place in edge) Add(centre + place, outer);
+            Add(centre, innerColour);
+            foreach (var offset in outline) Add(centre + offset, outerColour);
             var part = mesh.parts.Count > 0 ? mesh.parts[0] : mesh.AddPart(Primitive.Triangles);
             int count = mesh.positions.Count - first - 1;
             for (int i = 0; i < count; i++) part.indices.AddRange([first, first + 1 + i, first + 1 + (i + 1) % count]);
         }
 
-        void Add(Vector2 place, Colour colour)
+        void Add(Vector2 position, Colour colour)
         {
-            mesh.positions.Add(new Vector3(place, 0));
+            mesh.positions.Add(new Vector3(position, 0));
             mesh.colours.Add(colour);
             mesh.uv.Add(default);
         }

@@ -4,7 +4,7 @@ namespace Clv.UI;
 public class UIManager_Modern : UIManager
 {
     public Modern.MenuWindow mainMenuWindow;
-    bool isMenuWanted;
+    bool isMenuRequested;
     public readonly MenuWindowOptions mainMenuOptions = new() { compactFormat = MenuWindowFormat.AnchoredSide };
 
     public override void Init()
@@ -40,15 +40,15 @@ public class UIManager_Modern : UIManager
 
     public override void ShowMainMenu(Form form)
     {
-        isMenuWanted = form != null;
-        PassInput();
+        isMenuRequested = form != null;
+        UpdateInputOverride();
         mainMenuWindow.DisplayForm(form);
     }
 
     /// <summary>Gives the interface the input while the main menu or a popup is open, even if a script has locked the input.</summary>
-    void PassInput()
+    void UpdateInputOverride()
     {
-        if (isMenuWanted || Layer.IsPresent(Layer.Popups)) InputManager.Escape();
+        if (isMenuRequested || Layer.IsPresent(Layer.Popups)) InputManager.Escape();
         else InputManager.Return();
     }
 
@@ -66,14 +66,14 @@ public class UIManager_Modern : UIManager
     /// <summary>The choice takes effect after the popup has disappeared.</summary>
     public override void ShowBadDataPopup(string id, Action onConfirmed)
     {
-        Action chosen = () => { };
+        Action afterClose = () => { };
         ShowPopup(Popups_Misc.Text(id), new PopupOptions
         {
-            onConfirm = () => chosen = onConfirmed,
+            onConfirm = () => afterClose = onConfirmed,
             confirmText = Popups_Misc.Text("label:confirm"),
-            onCancel = PlatformInfo.IsConsole ? null : () => chosen = Stage.Quit,
+            onCancel = PlatformInfo.IsConsole ? null : () => afterClose = Stage.Quit,
             cancelText = PlatformInfo.IsConsole ? null : Popups_Misc.Text("label:quit"),
-            onClose = () => chosen(),
+            onClose = () => afterClose(),
         });
     }
 
@@ -82,8 +82,8 @@ public class UIManager_Modern : UIManager
         // The window calls these when it appears and after it has disappeared, so the layer is present as long as the popup is visible.
         form.onEnter += () => Layer.Increment(Layer.Popups);
         form.onExit += () => Layer.Decrement(Layer.Popups);
-        form.onEnter += PassInput;
-        form.onExit += PassInput;
+        form.onEnter += UpdateInputOverride;
+        form.onExit += UpdateInputOverride;
         var popup = new MenuPopup(form);
         popup.Open();
         return popup;

@@ -21,7 +21,7 @@ public class AudioManagerTests : StoryStage
     static PlayingSound Play(bool loop = false) => AudioManager.PlayClip(note, loop, 0.5f);
 
     [Fact]
-    public void APausedSoundKeepsItsSourceAndAFinishedOneGivesItUp()
+    public void PausedSoundKeepsSourceWhileEndedSoundReleasesIt()
     {
         manager.doGarbageCollection = true;
         var paused = Play();
@@ -42,7 +42,7 @@ public class AudioManagerTests : StoryStage
     }
 
     [Fact]
-    public void FinishedSoundsAreCollectedOneAFrame()
+    public void GarbageCollectionRemovesOnlyEndedSounds()
     {
         manager.doGarbageCollection = true;
         var kept = Play();
@@ -56,7 +56,7 @@ public class AudioManagerTests : StoryStage
     [Theory]
     [InlineData(false, 0, 0.5f)]
     [InlineData(true, 0.5f, 0)]
-    public void ATagFadesItsSoundsOrAllOthers(bool invert, float tagged, float untagged)
+    public void TagFadesMatchingOrAllOtherSounds(bool invert, float tagged, float untagged)
     {
         var rain = Play(true);
         rain.tags.Add("weather");
@@ -70,7 +70,7 @@ public class AudioManagerTests : StoryStage
     }
 
     [Fact]
-    public void ASoundOfAPlaceStaysAsItsTagHasFadedIt()
+    public void SpatializedSoundStaysSilentAfterTagFade()
     {
         var fire = new Node("Fire");
         var source = fire.Add<SoundSource>();
@@ -84,7 +84,7 @@ public class AudioManagerTests : StoryStage
     }
 
     [Fact]
-    public void ThePauseMufflesTheSceneAndNotTheMenu()
+    public void PauseMufflesSceneButNotMenu()
     {
         Stage.Play(0.1f);
         Assert.Equal(22000, Mixer.GetValue("SceneCutoff"));
@@ -97,7 +97,7 @@ public class AudioManagerTests : StoryStage
     }
 
     [Fact]
-    public void EventsRiseFallAndGo()
+    public void EventClipsFadePlayAndEnd()
     {
         var events = AudioEventManager.main;
         events.FadeIn("rain", 0.5f);
@@ -121,7 +121,7 @@ public class AudioManagerTests : StoryStage
     }
 
     [Fact]
-    public void WhatIsAskedOfAFinishedSoundDoesNotReachTheNextOne()
+    public void FadeOfEndedSoundDoesNotAffectNextSound()
     {
         var finished = Play();
         finished.tags.Add("weather");
@@ -135,7 +135,7 @@ public class AudioManagerTests : StoryStage
     }
 
     [Fact]
-    public void AnEventBeginsAnewWhenItsSourceWentToAnotherSound()
+    public void EventClipRestartsAfterSourceWasReused()
     {
         var events = AudioEventManager.main;
         events.Play("bell", 1);
@@ -148,14 +148,14 @@ public class AudioManagerTests : StoryStage
     }
 
     [Fact]
-    public void ChancePlaysEveryNameBeforeAnyComesAgain()
+    public void RandomClipsRepeatOnlyAfterAllHavePlayed()
     {
         var events = AudioEventManager.main;
         events.clips.Add(new() { name = "gong", clip = note });
         var names = new List<string> { "rain", "bell", "gong" };
         events.PlayRandom(names, 1);
         events.PlayRandom(names, 1);
-        var round = Enumerable.Range(0, 3).Select(_ => events.PlayRandom(names, 1)).ToHashSet();
-        Assert.Equal(3, round.Count);
+        var played = Enumerable.Range(0, 3).Select(_ => events.PlayRandom(names, 1)).ToHashSet();
+        Assert.Equal(3, played.Count);
     }
 }

@@ -6,16 +6,16 @@ namespace Tests.Audio;
 public class CaptionTests : InterfaceStage
 {
     [Fact]
-    public void ACaptionIsPressedAwayButNotByAPressThatBeganElsewhere()
+    public void CaptionIsDismissedOnlyByPressThatBeganOnIt()
     {
         GameSettings.main.captions = true;
         GameSettings.main.captionAutoAdvance = false;
         Subtitler.main.ShowCaption("[a door closes]");
         Stage.Play(1);
-        var box = Place(Subtitler.main.caption.hoverObj);
-        Point(box + new Vector2(0, 300));
+        var box = GetPointOn(Subtitler.main.caption.hoverObj);
+        MoveMouseTo(box + new Vector2(0, 300));
         Press();
-        Point(box);
+        MoveMouseTo(box);
         Press(false);
         Stage.Play(0.5f);
         Assert.True(Subtitler.main.visible);
@@ -28,7 +28,7 @@ public class CaptionTests : InterfaceStage
     [InlineData("english", 1024, 576)]
     [InlineData("german", 3840, 2160)]
     [InlineData("arabic", 1024, 768)]
-    public void ALongCaptionStaysInsideTheScreen(string language, int width, int height)
+    public void LongCaptionStaysInsideScreen(string language, int width, int height)
     {
         Devices.Display.Resize(width, height);
         LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(language);

@@ -1,17 +1,17 @@
 namespace Tests.Audio;
 
-public class SungWordsTests : TestStage
+public class LyricsTests : TestStage
 {
     /// <summary>Lyrics that are quoted in a text have to match what is sung.</summary>
     [Theory]
     [InlineData("MineSong", "ziruvodo", 1)]
     [InlineData("MineSong", "Scenes/DavivurMine/Conversations/AfterTape", 1)]
     [InlineData("LongValley", "Scenes/VorozedFarm/Conversations/Band", 3)]
-    public void WhatIsSungIsWhatOneReads(string song, string file, int verses)
+    public void SungLyricsMatchWrittenText(string song, string file, int verses)
     {
-        string written = Resources.Find<TextAsset>(file).text;
+        string text = Resources.Find<TextAsset>(file).text;
         var sung = Resources.Find<Sound>(song).words.GroupBy(w => w.verse).ToList();
         Assert.Equal(verses, sung.Count);
-        foreach (var verse in sung) Assert.Contains(string.Join('\n', verse.GroupBy(w => w.line).Select(line => string.Join(' ', line.Select(w => w.word)))), written);
+        foreach (var verse in sung) Assert.Contains(string.Join('\n', verse.GroupBy(w => w.line).Select(line => string.Join(' ', line.Select(w => w.word)))), text);
     }
 }

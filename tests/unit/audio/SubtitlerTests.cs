@@ -7,20 +7,20 @@ namespace Tests.Audio;
 public class SubtitlerTests : InterfaceStage
 {
     /// <summary>Fades in 0.1 seconds, and records what was shown.</summary>
-    sealed class Box : ICaption
+    sealed class FakeCaption : ICaption
     {
         public readonly List<string> shown = [];
         string text;
-        double since = -1;
+        double changeTime = -1;
         public Node hoverObj { get; } = new("Box");
         public bool isVisible { get; private set; }
-        public bool isBusyFading => Clock.Time - since < 0.1f;
+        public bool isBusyFading => Clock.Time - changeTime < 0.1f;
         public void SetText(string text) => this.text = text;
         public void SetVisible(bool state, bool immediate)
         {
             if (state == isVisible) return;
             isVisible = state;
-            since = Clock.Time;
+            changeTime = Clock.Time;
             if (state) shown.Add(text);
         }
         public void SetViewportPosition(Vector2 position) { }
@@ -33,32 +33,32 @@ public class SubtitlerTests : InterfaceStage
     }
 
     readonly Subtitler subtitler;
-    readonly Box box = new();
+    readonly FakeCaption caption = new();
 
     public SubtitlerTests()
     {
         GameSettings.main.captions = true;
         subtitler = Subtitler.main;
-        subtitler.caption = box;
+        subtitler.caption = caption;
         Stage.Play(0.1f);
     }
 
     [Fact]
-    public void TheMostImportantLineWinsAndWhatItInterruptsIsGone()
+    public void MoreImportantLineReplacesCaptionForGood()
     {
         subtitler.ShowCaption("[rain]", 8);
         Stage.Play(1);
         subtitler.Set("Under the river, under the road", subtitler.layer_loc, 2);
         Stage.Play(1);
-        Assert.Equal(["[rain]", "Under the river, under the road"], box.shown);
+        Assert.Equal(["[rain]", "Under the river, under the road"], caption.shown);
         Stage.Play(8);
-        Assert.False(box.isVisible);
-        Assert.Equal(2, box.shown.Count);
+        Assert.False(caption.isVisible);
+        Assert.Equal(2, caption.shown.Count);
         Assert.Null(subtitler.activeLayer);
     }
 
     [Fact]
-    public void ASuppressedLineWaitsForItsFullTime()
+    public void SuppressedLineIsShownForFullTimeLater()
     {
         subtitler.Set("Mile 14", subtitler.layer_area_label, 2);
         Stage.Play(1.5f);
@@ -67,16 +67,16 @@ public class SubtitlerTests : InterfaceStage
         Stage.Play(3);
         subtitler.UnSuppressAll();
         Stage.Play(0.5f);
-        Assert.False(box.isVisible);
+        Assert.False(caption.isVisible);
         subtitler.UnSuppress(subtitler.layer_area_label);
         Stage.Play(1.7f);
-        Assert.True(box.isVisible);
+        Assert.True(caption.isVisible);
         Stage.Play(1);
-        Assert.False(box.isVisible);
+        Assert.False(caption.isVisible);
     }
 
     [Fact]
-    public void AConversationLiftsExactlyWhatItSuppressed()
+    public void ConversationLiftsOnlyItsOwnSuppressions()
     {
         EventManager.TriggerEvent("start-conversation");
         ModernSettings.preferredLayout = Layout.Compact;
@@ -89,25 +89,25 @@ public class SubtitlerTests : InterfaceStage
     }
 
     [Fact]
-    public void WithoutAutoAdvanceASoundStaysUntilItIsPressedAway()
+    public void CaptionStaysUntilDismissedWithoutAutoAdvance()
     {
         GameSettings.main.captionAutoAdvance = false;
         subtitler.ShowCaption("[a door]");
         Stage.Play(20);
-        Assert.True(box.isVisible && subtitler.ForceEnablePressAction);
+        Assert.True(caption.isVisible && subtitler.ForceEnablePressAction);
         EventManager.TriggerEvent("subtitler-skip");
         Stage.Play(0.5f);
-        Assert.False(box.isVisible);
+        Assert.False(caption.isVisible);
         // Switching auto-advance on also removes a caption that was waiting for the player.
         subtitler.ShowCaption("[a door]");
         Stage.Play(20);
         GameSettings.main.captionAutoAdvance = true;
         Stage.Play(0.5f);
-        Assert.False(box.isVisible);
+        Assert.False(caption.isVisible);
     }
 
     [Fact]
-    public void WhatASongSoundsLikeIsReadBeforeItsWords()
+    public void LyricsWaitForSoundCaption()
     {
         var song = new Sound { samples = new float[Sound.Rate * 12] };
         song.words.AddRange([new("verse", "One", 1, 3, 0), new("verse", "Two", 4, 8, 1), new("verse", "Three", 9, 10, 2)]);
@@ -117,17 +117,17 @@ public class SubtitlerTests : InterfaceStage
         singer.Add<DialogManager>();
         subtitler.ShowCaption("[an old song]");
         Stage.Play(5);
-        Assert.Equal(["[an old song]"], box.shown);
+        Assert.Equal(["[an old song]"], caption.shown);
         Stage.Play(6);
-        Assert.Equal(["[an old song]", "<i>Two</i>", "<i>Three</i>"], box.shown);
+        Assert.Equal(["[an old song]", "<i>Two</i>", "<i>Three</i>"], caption.shown);
     }
 
     [Fact]
-    public void CaptionsStayOffUntilThePlayerWantsThem()
+    public void SoundCaptionsAreHiddenWhenDisabled()
     {
         GameSettings.main.captions = false;
         subtitler.ShowCaption("[a door]");
         Stage.Play(1);
-        Assert.Empty(box.shown);
+        Assert.Empty(caption.shown);
     }
 }

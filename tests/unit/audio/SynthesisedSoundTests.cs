@@ -1,8 +1,8 @@
 namespace Tests.Audio;
 
-public class DescribedSoundTests : ContentStage
+public class SynthesisedSoundTests : ContentStage
 {
-    float[] Make(string description, string name = "It")
+    float[] Render(string description, string name = "It")
     {
         Write("Sounds/Test.xml", $"<sounds>{description}</sounds>");
         var sound = Resources.Find<Sound>(name);
@@ -15,9 +15,9 @@ public class DescribedSoundTests : ContentStage
     [InlineData("<tone pitch='A2' wave='string' voices='3' below='900 swaying 1800 every 0.5'/>")]
     [InlineData("<noise colour='pink' below='600 roaming 1400 every 0.3'/>")]
     [InlineData("<repeat every='0.13' jitter='0.4'><noise above='300' rise='0.01' fall='0.2'/></repeat>")]
-    public void ALoopHasNoSeam(string parts)
+    public void LoopHasNoAudibleSeam(string parts)
     {
-        var samples = Make($"<sound name='It' length='1.1' loop='yes'>{parts}</sound>");
+        var samples = Render($"<sound name='It' length='1.1' loop='yes'>{parts}</sound>");
         float largest = 0;
         for (int i = 1; i < samples.Length; i++) largest = MathF.Max(largest, MathF.Abs(samples[i] - samples[i - 1]));
         Assert.InRange(samples.Max(), 0.05f, 2);
@@ -25,68 +25,68 @@ public class DescribedSoundTests : ContentStage
     }
 
     [Fact]
-    public void NotesComeOneAfterAnother()
+    public void NotesPlayInSequence()
     {
-        var samples = Make("<sound name='It' length='0.9'><repeat notes='A4 - A5' every='0.3'><tone for='0.3'/></repeat></sound>");
-        int Rises(double from) => Enumerable.Range((int)((from + 0.05) * Sound.Rate), Sound.Rate / 5).Count(i => samples[i] <= 0 && samples[i + 1] > 0);
-        Assert.InRange(Rises(0), 87, 89);
-        Assert.Equal(0, Rises(0.3));
-        Assert.InRange(Rises(0.6), 175, 177);
+        var samples = Render("<sound name='It' length='0.9'><repeat notes='A4 - A5' every='0.3'><tone for='0.3'/></repeat></sound>");
+        int CountPeriods(double from) => Enumerable.Range((int)((from + 0.05) * Sound.Rate), Sound.Rate / 5).Count(i => samples[i] <= 0 && samples[i + 1] > 0);
+        Assert.InRange(CountPeriods(0), 87, 89);
+        Assert.Equal(0, CountPeriods(0.3));
+        Assert.InRange(CountPeriods(0.6), 175, 177);
     }
 
     /// <summary>The tone continues between notes, and is only silent at rests.</summary>
     [Fact]
-    public void WhoPlaysUponNothingSlidesFromNoteToNote()
+    public void ThereminSlidesBetweenNotes()
     {
-        var samples = Make("<sound name='It' length='4'><theremin every='0.5' slide='0.2' notes='A3 ~ A4 ~ - - -'/></sound>");
-        int Rises(double from, double seconds) => Enumerable.Range((int)(from * Sound.Rate), (int)(seconds * Sound.Rate)).Count(i => samples[i] <= 0 && samples[i + 1] > 0);
-        Assert.InRange(Rises(0.5, 0.2), 43, 45);
-        Assert.InRange(Rises(0.9, 0.2), 50, 82);
-        Assert.InRange(Rises(1.4, 0.2), 86, 90);
-        Assert.Equal(0, Rises(3, 0.5));
+        var samples = Render("<sound name='It' length='4'><theremin every='0.5' slide='0.2' notes='A3 ~ A4 ~ - - -'/></sound>");
+        int CountPeriods(double from, double seconds) => Enumerable.Range((int)(from * Sound.Rate), (int)(seconds * Sound.Rate)).Count(i => samples[i] <= 0 && samples[i + 1] > 0);
+        Assert.InRange(CountPeriods(0.5, 0.2), 43, 45);
+        Assert.InRange(CountPeriods(0.9, 0.2), 50, 82);
+        Assert.InRange(CountPeriods(1.4, 0.2), 86, 90);
+        Assert.Equal(0, CountPeriods(3, 0.5));
         Assert.Equal(440, Resources.Find<Sound>("It").ThereminAt(1.4).hertz, 3f);
     }
 
     [Fact]
-    public void ANoteIsHeldWithoutABreak()
+    public void HeldNoteHasNoGap()
     {
         const string notes = "<sound name='It' length='1.2'><repeat notes='{0}' every='0.3'><tone rise='0.01' hold='0.28' fall='0.02'/><noise volume='0.2' fall='0.01'/></repeat></sound>";
-        float Loudness(float[] samples, double at) => Enumerable.Range((int)(at * Sound.Rate), 600).Max(i => MathF.Abs(samples[i]));
-        var samples = Make(string.Format(notes, "A4 ~ ~ -"));
-        foreach (double at in (double[])[0.1, 0.29, 0.31, 0.59, 0.7, 0.85]) Assert.InRange(Loudness(samples, at), 0.9f, 1.2f);
+        float Loudness(float[] samples, double time) => Enumerable.Range((int)(time * Sound.Rate), 600).Max(i => MathF.Abs(samples[i]));
+        var samples = Render(string.Format(notes, "A4 ~ ~ -"));
+        foreach (double time in (double[])[0.1, 0.29, 0.31, 0.59, 0.7, 0.85]) Assert.InRange(Loudness(samples, time), 0.9f, 1.2f);
         Assert.InRange(Loudness(samples, 1), 0, 0.01f);
     }
 
     /// <summary>The parts of a template sound within repeated notes as if they were written there: held as long, and never cut off by the next note.</summary>
     [Fact]
-    public void ATemplateRingsOn()
+    public void TemplateIsNotCutOffByNextNote()
     {
         const string part = "<tone rise='0.002' hold='0.1' fall='1'/>", notes = "<repeat every='0.25' notes='A4 ~ ~ A4 - - - -'>";
-        var copied = Make($"<template name='T'>{part}</template><sound name='It' length='2'>{notes}<copy of='T'/></repeat></sound>");
-        Assert.Equal(Make($"<sound name='It' length='2'>{notes}{part}</repeat></sound>"), copied);
+        var copied = Render($"<template name='T'>{part}</template><sound name='It' length='2'>{notes}<copy of='T'/></repeat></sound>");
+        Assert.Equal(Render($"<sound name='It' length='2'>{notes}{part}</repeat></sound>"), copied);
     }
 
     /// <summary>Notes without a rest between them form a phrase.</summary>
     [Fact]
-    public void ALineComesForwardAndFalls()
+    public void PhraseSwellsAndFalls()
     {
-        var samples = Make("<sound name='It' length='4'><repeat every='0.2' times='20' swell='8' notes='A4 A4 A4 A4 A4 A4 A4 A4 A4 -'><bow/></repeat></sound>");
-        double Loudness(double at) => 10 * Math.Log10(Power(samples, at));
+        var samples = Render("<sound name='It' length='4'><repeat every='0.2' times='20' swell='8' notes='A4 A4 A4 A4 A4 A4 A4 A4 A4 -'><bow/></repeat></sound>");
+        double Loudness(double time) => 10 * Math.Log10(Power(samples, time));
         Assert.InRange(Loudness(0.9) - Loudness(0.1), 2, 8);
         Assert.InRange(Loudness(0.9) - Loudness(1.55), 4, 12);
         Assert.InRange(Loudness(2.9) - Loudness(2.1), 2, 8);
     }
 
     [Fact]
-    public void VariantsAreNeverTheSame()
+    public void VariantsDiffer()
     {
         const string step = "<sound name='Step' length='0.2' variants='2'><noise fall='0.1'/></sound>";
-        Assert.NotEqual(Make(step, "Step1"), Make(step, "Step2"));
+        Assert.NotEqual(Render(step, "Step1"), Render(step, "Step2"));
     }
 
     /// <summary>A long sound is rendered while it plays, and never kept in memory as a whole. This must not be audible: neither across the loop nor at the end, once looping was switched off.</summary>
     [Fact]
-    public void ALongLoopIsMadeWhileItIsHeard()
+    public void LongLoopIsRenderedWhilePlaying()
     {
         const int Length = 32;
         Write("Sounds/Test.xml", $"<sounds><sound name='It' length='{Length}' loop='yes' volume='0.3'><tone pitch='A3'/><repeat every='0.7' notes='A4 - E5'><tone fall='1'/></repeat></sound></sounds>");
@@ -99,8 +99,8 @@ public class DescribedSoundTests : ContentStage
         source.Play();
         Stage.Step(0.0001f);
         int first = source.timeSamples;
-        var heard = new float[(Length + 3) * Sound.Rate * 2];
-        Mixer.Fill(heard);
+        var played = new float[(Length + 3) * Sound.Rate * 2];
+        Mixer.Fill(played);
         Assert.Empty(sound.samples);
         Assert.Equal(3, source.time, 0.02f);
         source.loop = false;
@@ -110,14 +110,14 @@ public class DescribedSoundTests : ContentStage
         Assert.False(source.isPlaying);
 
         var whole = sound.WaitUntilReady().samples;
-        int late = Array.FindIndex(heard, v => MathF.Abs(v) > 0.001f) / 2;
-        Assert.All(Enumerable.Range(10, (Length + 2) * 1000), i => Assert.Equal(whole[(i * 48 + first) % whole.Length], heard[(i * 48 + late) * 2], 0.01f));
+        int late = Array.FindIndex(played, v => MathF.Abs(v) > 0.001f) / 2;
+        Assert.All(Enumerable.Range(10, (Length + 2) * 1000), i => Assert.Equal(whole[(i * 48 + first) % whole.Length], played[(i * 48 + late) * 2], 0.01f));
     }
 
     [Fact]
-    public void AMistakeIsToldWithItsLine()
+    public void MistakesAreReportedWithLine()
     {
-        Make("<sound name='It' length='0.1'>\n<tone pich='A4'/>\n<nose/></sound>");
+        Render("<sound name='It' length='0.1'>\n<tone pich='A4'/>\n<nose/></sound>");
         Assert.Equal(
         [
             "Sounds/Test.xml:2: There is no \"pich\" in sounds, did you mean \"pitch\"?",
@@ -128,55 +128,55 @@ public class DescribedSoundTests : ContentStage
 
     /// <summary>Has a rest in the melody, a syllable on two notes, and a word of two syllables.</summary>
     [Fact]
-    public void AVoiceSingsItsWordsToTheMelody()
+    public void VoiceSingsWordsToMelody()
     {
-        var samples = Make("<melody name='Up' notes='- A3 ~ A3 A4 A3 A3 ~'/><sound name='It' length='5'><voice verse='one' every='0.5' melody='Up' words='A lamp ~ / light- house' sounds='@ lAmp laIt haUs'/></sound>");
+        var samples = Render("<melody name='Up' notes='- A3 ~ A3 A4 A3 A3 ~'/><sound name='It' length='5'><voice verse='one' every='0.5' melody='Up' words='A lamp ~ / light- house' sounds='@ lAmp laIt haUs'/></sound>");
         SungWord[] expected = [new("one", "A", 0.5f, 1.5f, 0), new("one", "lamp", 1.5f, 2.5f, 0), new("one", "lighthouse", 2.5f, 4, 1)];
         Assert.Equal(expected, Resources.Find<Sound>("It").words);
 
         // How similar the sound is to itself one period later.
-        double Likeness(double at, double hertz)
+        double Autocorrelation(double time, double hertz)
         {
-            int from = (int)(at * Sound.Rate), round = (int)Math.Round(Sound.Rate / hertz);
+            int from = (int)(time * Sound.Rate), round = (int)Math.Round(Sound.Rate / hertz);
             double same = 0, all = 1e-9;
             for (int i = from; i < from + 4800; i++) (same, all) = (same + samples[i] * samples[i + round], all + samples[i] * samples[i]);
             return same / all;
         }
-        Assert.InRange(Likeness(0.8, 220), 0.9, 1.1);
-        Assert.InRange(Likeness(2.25, 440), 0.9, 1.1);
-        Assert.InRange(Likeness(0.8, 440), -1, 0.8);
+        Assert.InRange(Autocorrelation(0.8, 220), 0.9, 1.1);
+        Assert.InRange(Autocorrelation(2.25, 440), 0.9, 1.1);
+        Assert.InRange(Autocorrelation(0.8, 440), -1, 0.8);
         Assert.InRange(samples[^4800..].Max(), 0, 0.01);
     }
 
     /// <summary>Each voice has its own timing. A phrase swells, and falls at its end.</summary>
     [Fact]
-    public void TwoVoicesBreatheAndTrembleForThemselves()
+    public void VoicesVaryIndependently()
     {
-        float[] Sing(string name) => Make("<sound name='A' length='5'><voice every='4' notes='A3' words='a' sounds='a'/></sound><sound name='B' length='5'><voice every='4' notes='A3' words='a' sounds='a'/></sound>", name);
+        float[] Sing(string name) => Render("<sound name='A' length='5'><voice every='4' notes='A3' words='a' sounds='a'/></sound><sound name='B' length='5'><voice every='4' notes='A3' words='a' sounds='a'/></sound>", name);
         float[] one = Sing("A"), other = Sing("B");
-        double Loudness(double at) => 20 * Math.Log10(Math.Sqrt(one.Skip((int)(at * Sound.Rate)).Take(Sound.Rate / 5).Average(s => s * s)));
+        double Loudness(double time) => 20 * Math.Log10(Math.Sqrt(one.Skip((int)(time * Sound.Rate)).Take(Sound.Rate / 5).Average(s => s * s)));
         Assert.InRange(Loudness(1.6) - Loudness(0.2), 1.5, 5);
         Assert.InRange(Loudness(1.6) - Loudness(3.6), 2.5, 7);
 
         // The samples at which a period of the voice begins.
-        List<int> Rounds(float[] samples) => [.. Enumerable.Range(2 * Sound.Rate, Sound.Rate).Where(i => samples[i] <= 0 && samples[i + 1] > 0)];
-        Assert.True(Rounds(one).Zip(Rounds(other)).Select(r => r.First - r.Second).Distinct().Count() > 3);
+        List<int> PeriodStarts(float[] samples) => [.. Enumerable.Range(2 * Sound.Rate, Sound.Rate).Where(i => samples[i] <= 0 && samples[i + 1] > 0)];
+        Assert.True(PeriodStarts(one).Zip(PeriodStarts(other)).Select(r => r.First - r.Second).Distinct().Count() > 3);
     }
 
-    static double Power(float[] samples, double at, double seconds = 0.2) => samples.Skip((int)(at * Sound.Rate)).Take((int)(seconds * Sound.Rate)).Average(s => s * s);
+    static double Power(float[] samples, double time, double seconds = 0.2) => samples.Skip((int)(time * Sound.Rate)).Take((int)(seconds * Sound.Rate)).Average(s => s * s);
 
     /// <summary>The fraction of the sound's power that one frequency has.</summary>
-    static double Share(float[] samples, double at, double hertz)
+    static double PowerFraction(float[] samples, double time, double hertz)
     {
         double real = 0, other = 0;
         const int Count = Sound.Rate / 10;
         for (int i = 0; i < Count; i++)
         {
             var (sin, cos) = Math.SinCos(Math.Tau * hertz * i / Sound.Rate);
-            real += samples[(int)(at * Sound.Rate) + i] * cos;
-            other += samples[(int)(at * Sound.Rate) + i] * sin;
+            real += samples[(int)(time * Sound.Rate) + i] * cos;
+            other += samples[(int)(time * Sound.Rate) + i] * sin;
         }
-        return 2 * (real * real + other * other) / Count / Count / Power(samples, at, 0.1);
+        return 2 * (real * real + other * other) / Count / Count / Power(samples, time, 0.1);
     }
 
     [Theory]
@@ -185,12 +185,12 @@ public class DescribedSoundTests : ContentStage
     [InlineData("mandolin")]
     [InlineData("bass")]
     [InlineData("harp")]
-    public void AStringIsInTuneAndDarkens(string like)
+    public void PluckedStringIsInTuneAndLosesOvertones(string like)
     {
-        var samples = Make($"<sound name='It' length='1'><pluck like='{like}' pitch='A3'/></sound>");
-        double High(double at) => Enumerable.Range(4, 6).Sum(n => Share(samples, at, 220 * n));
+        var samples = Render($"<sound name='It' length='1'><pluck like='{like}' pitch='A3'/></sound>");
+        double High(double time) => Enumerable.Range(4, 6).Sum(n => PowerFraction(samples, time, 220 * n));
         Assert.InRange(High(0.5), 0, High(0) * 0.7);
-        Assert.True(Share(samples, 0.4, 220) > 3 * Math.Max(Share(samples, 0.4, 208), Share(samples, 0.4, 233)));
+        Assert.True(PowerFraction(samples, 0.4, 220) > 3 * Math.Max(PowerFraction(samples, 0.4, 208), PowerFraction(samples, 0.4, 233)));
         Assert.InRange(Power(samples, 0.5), 1e-7, Power(samples, 0) / 5);
         // The sound starts at once, but without a click.
         Assert.InRange(MathF.Abs(samples[0]), 0, 0.05f);
@@ -199,13 +199,13 @@ public class DescribedSoundTests : ContentStage
 
     /// <summary>The accents of the beat and of a verse are multiplied, and jitter makes notes early as often as late.</summary>
     [Fact]
-    public void BeatsAndVersesHaveTheirWeight()
+    public void AccentsMultiplyAndJitterIsSymmetric()
     {
-        var samples = Make("<sound name='It' length='6' accents='1 0.5 0.7' beat='0.5'><repeat accents='0.4 0.8' every='3' times='2'><repeat every='0.5' notes='A4 A4 A4 A4 A4 A4'><tone for='0.3' rise='0.01'/></repeat></repeat></sound>");
+        var samples = Render("<sound name='It' length='6' accents='1 0.5 0.7' beat='0.5'><repeat accents='0.4 0.8' every='3' times='2'><repeat every='0.5' notes='A4 A4 A4 A4 A4 A4'><tone for='0.3' rise='0.01'/></repeat></repeat></sound>");
         float[] expected = [0.4f, 0.2f, 0.28f, 0.4f, 0.2f, 0.28f, 0.8f, 0.4f, 0.56f, 0.8f, 0.4f, 0.56f];
         Assert.All(expected.Index(), e => Assert.Equal(e.Item, samples.Skip((int)((e.Index * 0.5 + 0.1) * Sound.Rate)).Take(4800).Max(), 0.01f));
 
-        samples = Make("<sound name='It' length='41'><repeat every='1' at='0.5' jitter='0.2'><tone for='0.1'/></repeat></sound>");
+        samples = Render("<sound name='It' length='41'><repeat every='1' at='0.5' jitter='0.2'><tone for='0.1'/></repeat></sound>");
         var late = Enumerable.Range(1, 39).Select(i => Array.FindIndex(samples, i * Sound.Rate, s => s != 0) / (double)Sound.Rate - i - 0.5).ToList();
         Assert.InRange(late.Average(), -0.03, 0.03);
         Assert.InRange(late.Max(), 0.05, 0.101);
@@ -214,11 +214,11 @@ public class DescribedSoundTests : ContentStage
 
     /// <summary>Forty voices are about as loud as one, sing the same words, and can be heard in a loop from its beginning.</summary>
     [Fact]
-    public void FortyPeopleSingTogetherAgainAndAgain()
+    public void ChoirIsAsLoudAsOneVoice()
     {
         const string song = "<sound name='It' length='3' loop='yes'><voice verse='one' people='{0}' every='0.5' notes='A3 ~ C4 A3 - -' words='A lamp ~' sounds='@ lAmp'/></sound>";
-        var alone = Make(string.Format(song, 1));
-        var choir = Make(string.Format(song, 40));
+        var alone = Render(string.Format(song, 1));
+        var choir = Render(string.Format(song, 40));
         Assert.InRange(10 * Math.Log10(Power(choir, 0, 2) / Power(alone, 0, 2)), -4, 4);
         Assert.Equal(["A", "lamp"], Resources.Find<Sound>("It").words.Select(w => w.word));
         foreach (var samples in (float[][])[alone, choir]) Assert.InRange(Power(samples, 0.3), 0.0005, 1);

@@ -14,7 +14,7 @@ public class CameraRigTests : TestStage
     }
 
     /// <summary>Creates views, each written as "name layer weight x" and looking forwards from its position.</summary>
-    void Views(params string[] views)
+    void CreateViews(params string[] views)
     {
         Stage.Build(() =>
         {
@@ -22,9 +22,9 @@ public class CameraRigTests : TestStage
             foreach (string view in views)
             {
                 var words = view.Split(' ');
-                var place = new Node(words[0], top) { LocalPosition = new Vector3(Maths.ToFloat(words[3]), 0, 0) };
-                var goal = new Node("Goal", place) { LocalPosition = new Vector3(0, 0, 10) };
-                place.Add(new CameraControl { layer = int.Parse(words[1]), weight = Maths.ToFloat(words[2]), lookAt = goal });
+                var viewNode = new Node(words[0], top) { LocalPosition = new Vector3(Maths.ToFloat(words[3]), 0, 0) };
+                var lookTarget = new Node("Goal", viewNode) { LocalPosition = new Vector3(0, 0, 10) };
+                viewNode.Add(new CameraControl { layer = int.Parse(words[1]), weight = Maths.ToFloat(words[2]), lookAt = lookTarget });
             }
             rig = top.Add<CameraRig>();
         });
@@ -38,17 +38,17 @@ public class CameraRigTests : TestStage
     [InlineData(5, "a 1 0 10", "b 0 1 5")]
     [InlineData(2, "a 0 0.2 10", "b 0 0.8 0")]
     [InlineData(6, "a 2 0.5 10", "b 1 0.5 4", "c 0 1 0")]
-    public void ThePictureIsTheBlendOfAllViews(float x, params string[] views)
+    public void HigherLayersOutweighLowerOnes(float x, params string[] views)
     {
-        Views(views);
+        CreateViews(views);
         Stage.Step();
         Assert.Equal(x, camera.node.Position.X, 4);
     }
 
     [Fact]
-    public void ABlendRunsSmoothlyAndTurnsBackFromWhereItIs()
+    public void InterruptedBlendReversesWithoutJump()
     {
-        Views("a 1 0 10", "b 0 1 0");
+        CreateViews("a 1 0 10", "b 0 1 0");
         rig.Blend("a", 1, 1);
         float last = 0, fastest = 0;
         for (int i = 0; i < 30; i++)
@@ -72,7 +72,7 @@ public class CameraRigTests : TestStage
     public void CameraTriggerBlendsItsViewInAndOut(int width, int height, float x)
     {
         Devices.Display.Resize(width, height);
-        Views("wide 1 0 10", "narrow 1 0 20", "b 0 1 0");
+        CreateViews("wide 1 0 10", "narrow 1 0 20", "b 0 1 0");
         var place = new Node("Place");
         place.Add(new BoxCollider { trigger = true });
         place.Add(new CameraTrigger { control = rig.Find("wide").Get<CameraControl>(), portraitControl = rig.Find("narrow").Get<CameraControl>(), blendTime = 0.1f });
@@ -87,16 +87,16 @@ public class CameraRigTests : TestStage
     }
 
     [Fact]
-    public void AWiderLensTakesItsTime()
+    public void AutomaticBlendTimeGrowsWithFieldOfViewChange()
     {
-        Views("a 1 0 0", "b 0 1 0");
+        CreateViews("a 1 0 0", "b 0 1 0");
         rig.controls["a"].fieldOfView = rig.controls["b"].fieldOfView + 0.5f;
         Stage.Step();
         Assert.Equal(2.5f, rig.Blend("a", 1), 3);
     }
 
     [Fact]
-    public void TheCameraSetsOutFromWhereItWasPut()
+    public void CameraActorStartsFromItsInitialPosition()
     {
         Node follower = null;
         Stage.Build(() =>
@@ -111,7 +111,7 @@ public class CameraRigTests : TestStage
     }
 
     [Fact]
-    public void TheCameraRestsWhileItsCharacterStaysInTheMiddle()
+    public void CameraActorMovesOnlyWhenCharacterLeavesCentre()
     {
         CameraActor actor = null;
         Node walker = null;

@@ -17,44 +17,44 @@ public class FrameTests : TestStage
         base.Dispose();
     }
 
-    static void Near(Rect expected, Rect actual) =>
+    static void AssertRectEqual(Rect expected, Rect actual) =>
         Assert.True(Vector2.Distance(expected.Min, actual.Min) + Vector2.Distance(expected.Max, actual.Max) < 0.001f, $"{actual} is not {expected}");
 
-    static Node Rig(params string[] bones)
+    static Node CreateSkinnedNode(params string[] bones)
     {
-        var somebody = new Node("Somebody");
-        somebody.Add(new SkinnedMesh { mesh = new Mesh { bounds = new Bounds(default, Vector3.One) } });
-        foreach (string bone in bones) _ = new Node(bone, somebody);
-        return somebody;
+        var character = new Node("Somebody");
+        character.Add(new SkinnedMesh { mesh = new Mesh { bounds = new Bounds(default, Vector3.One) } });
+        foreach (string bone in bones) _ = new Node(bone, character);
+        return character;
     }
 
     [Fact]
-    public void EachKindOfThingIsMeasuredInItsOwnWay()
+    public void FrameMatchesSubjectType()
     {
-        Near(new Rect(0.5f, 0.5f, 0, 0), Frame.GetOrCreate(new Node("Empty")).GetViewportRect());
+        AssertRectEqual(new Rect(0.5f, 0.5f, 0, 0), Frame.GetOrCreate(new Node("Empty")).GetViewportRect());
 
         var box = new Node("Box") { LocalPosition = new Vector3(2, 1, 0) };
         box.Add(new BoxCollider { size = new Vector3(2, 1, 1) });
-        Near(new Rect(0.55f, 0.55f, 0.1f, 0.1f), Frame.GetOrCreate(box).GetViewportRect());
+        AssertRectEqual(new Rect(0.55f, 0.55f, 0.1f, 0.1f), Frame.GetOrCreate(box).GetViewportRect());
 
         var points = new Node("Points");
         _ = new Node("A", points) { LocalPosition = new Vector3(-2, -1, 0) };
         _ = new Node("B", points) { LocalPosition = new Vector3(4, 1, 0) };
-        Near(Rect.Between(new(0.4f, 0.4f), new(0.7f, 0.6f)), Frame.GetOrCreate(points).GetViewportRect());
+        AssertRectEqual(Rect.Between(new(0.4f, 0.4f), new(0.7f, 0.6f)), Frame.GetOrCreate(points).GetViewportRect());
 
-        Assert.Equal(Frame.Subject.Creature, Frame.GetOrCreate(Rig("HipL", "HipR", "Head")).subject);
-        var person = Rig("HipL", "HipR", "Head", "ShoulderL");
+        Assert.Equal(Frame.Subject.Creature, Frame.GetOrCreate(CreateSkinnedNode("HipL", "HipR", "Head")).subject);
+        var person = CreateSkinnedNode("HipL", "HipR", "Head", "ShoulderL");
         person.Add(new NavAgent { height = 2, radius = 0.5f });
         Assert.Equal(Frame.Subject.Person, Frame.GetOrCreate(person).subject);
-        Near(new Rect(0.475f, 0.5f, 0.05f, 0.2f), Frame.GetOrCreate(person).GetViewportRect());
+        AssertRectEqual(new Rect(0.475f, 0.5f, 0.05f, 0.2f), Frame.GetOrCreate(person).GetViewportRect());
     }
 
     [Fact]
-    public void AWindowKeepsItsTargetInSightOrAFixedPart()
+    public void FocalPointUsesFallbackTargetOrFixedArea()
     {
         var focus = new FocalPoint { size = new Vector2(0.5f), fallbacks = [new Node("Nothing to see")] };
         focus.Update();
-        Near(new Rect(0.375f, 0.25f, 0.25f, 0.5f), focus.GetViewportRect());
+        AssertRectEqual(new Rect(0.375f, 0.25f, 0.25f, 0.5f), focus.GetViewportRect());
 
         var actor = new Node("Actor");
         var hat = new Node("Hat", actor) { tag = "FocalPoint", LocalPosition = new Vector3(0, 2, 0) };
@@ -63,7 +63,7 @@ public class FrameTests : TestStage
         focus.MarkTargetDirty();
         focus.Update();
         Assert.Equal(hat, focus.selectedTarget);
-        Near(new Rect(0.45f, 0.6f, 0.1f, 0.2f), focus.GetViewportRect());
+        AssertRectEqual(new Rect(0.45f, 0.6f, 0.1f, 0.2f), focus.GetViewportRect());
         Assert.Equal(hat, focus.Copy().selectedTarget);
     }
 }

@@ -17,7 +17,7 @@ public class ViewboxTests : StoryStage
 
     static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
 
-    static void Near(Vector2 expected, Vector2 actual) => Assert.True(Vector2.Distance(expected, actual) < 1e-3f, $"{actual} is not {expected}");
+    static void AssertPointEqual(Vector2 expected, Vector2 actual) => Assert.True(Vector2.Distance(expected, actual) < 1e-3f, $"{actual} is not {expected}");
 
     // Whatever the transforms, taps hit the visible object, and its position in the full image does not change.
     [Theory]
@@ -25,10 +25,10 @@ public class ViewboxTests : StoryStage
     [InlineData(0.4f, -0.2f, 0.5f, 0)]
     [InlineData(-0.3f, 0.1f, 0.7f, 25)]
     [InlineData(0.1f, 0.3f, 1.2f, -160)]
-    public void TapsHitWhatIsSeen(float x, float y, float scale, float angle)
+    public void ViewportPointsStayConsistentUnderViewboxTransforms(float x, float y, float scale, float angle)
     {
         var thing = new Vector3(1.5f, 0.5f, 3);
-        var whole = Flat(camera.WorldToViewport(thing));
+        var untransformedPoint = Flat(camera.WorldToViewport(thing));
         var zoom = viewbox.AddTransform("Zoom", -100);
         zoom.SetPivotLocal(new Vector2(0.3f, 0.2f));
         zoom.scale = 0.8f;
@@ -36,22 +36,22 @@ public class ViewboxTests : StoryStage
         (dialog.center, dialog.scale, dialog.angle) = (new Vector2(x, y), scale, angle);
         Stage.Step();
 
-        var seen = Flat(camera.WorldToViewport(thing));
-        var ray = camera.ViewportRay(seen);
+        var viewportPoint = Flat(camera.WorldToViewport(thing));
+        var ray = camera.ViewportRay(viewportPoint);
         Assert.True(Vector3.Cross(thing - ray.Origin, ray.Direction).Length() < 0.01f);
-        Near(whole, Flat(ViewboxUtility.WorldToUntransformedViewportPoint(thing)));
-        Near(seen, viewbox.WorldToViewportPoint(viewbox.ViewportToWorldPoint(seen)));
-        Near(new Vector2(0.2f, 0.3f), zoom.WorldToLocalPoint(zoom.LocalToWorldPoint(new Vector2(0.2f, 0.3f))));
+        AssertPointEqual(untransformedPoint, Flat(ViewboxUtility.WorldToUntransformedViewportPoint(thing)));
+        AssertPointEqual(viewportPoint, viewbox.WorldToViewportPoint(viewbox.ViewportToWorldPoint(viewportPoint)));
+        AssertPointEqual(new Vector2(0.2f, 0.3f), zoom.WorldToLocalPoint(zoom.LocalToWorldPoint(new Vector2(0.2f, 0.3f))));
     }
 
     [Fact]
-    public void HalfTheFrameFillsTheScreenAndAnEditAppliesByItsWeight()
+    public void ViewboxEditAppliesByWeightAndMask()
     {
         var edit = (ViewboxEdit)new Node("Close").Add(new ViewboxEdit { scale = 0.5f, position = new Vector2(1, 0), weight = 0.5f });
         new Node("Edits").Add<ViewboxManager>();
         Stage.Step();
         var frame = viewbox.GetTransform("Close");
-        Near(new Vector2(0.5f, 0), frame.center);
+        AssertPointEqual(new Vector2(0.5f, 0), frame.center);
         Assert.Equal(0.75f, frame.scale);
         edit.weight = 1;
         edit.position = default;
@@ -67,7 +67,7 @@ public class ViewboxTests : StoryStage
 
     // ---- zoom by the player
 
-    static void Fingers(float apart)
+    static void PinchTo(float apart)
     {
         float half = apart * Devices.Display.Height / 4;
         var middle = new Vector2(Devices.Display.Width, Devices.Display.Height) / 2;
@@ -81,7 +81,7 @@ public class ViewboxTests : StoryStage
         Stage.Step();
     }
 
-    static void LetThePlayerIn()
+    static void CreateInputAndWall()
     {
         Devices.ReleaseAll();
         Devices.Touches.Clear();
@@ -92,12 +92,12 @@ public class ViewboxTests : StoryStage
     }
 
     [Fact]
-    public void APinchMagnifiesAndSpringsBack()
+    public void PinchZoomReturnsWhenFingersLift()
     {
-        LetThePlayerIn();
-        Fingers(1);
-        Fingers(1);
-        Fingers(1.1f);
+        CreateInputAndWall();
+        PinchTo(1);
+        PinchTo(1);
+        PinchTo(1.1f);
         Assert.Equal(0.9f, viewbox.scale, 3);
         Devices.TouchUp(1);
         Devices.TouchUp(2);
@@ -108,11 +108,11 @@ public class ViewboxTests : StoryStage
     }
 
     [Fact]
-    public void AStillPinchStaysUntilTheSceneIsTapped()
+    public void HeldPinchLocksZoomUntilSceneIsTapped()
     {
-        LetThePlayerIn();
-        for (float apart = 1; apart < 1.5f; apart += 0.05f) Fingers(apart);
-        for (int i = 0; i < 60; i++) Fingers(1.5f);
+        CreateInputAndWall();
+        for (float apart = 1; apart < 1.5f; apart += 0.05f) PinchTo(apart);
+        for (int i = 0; i < 60; i++) PinchTo(1.5f);
         Assert.True(Zoom.inLockedMode);
         Assert.False(GameStateManager.main.sceneInteractable);
         Devices.TouchUp(1);
@@ -131,24 +131,24 @@ public class ViewboxTests : StoryStage
     }
 
     [Fact]
-    public void TheRightButtonMagnifiesTwice()
+    public void RightMouseButtonDoublesMagnification()
     {
-        LetThePlayerIn();
+        CreateInputAndWall();
         Devices.Mouse.position = new Vector2(400, 300);
         Devices.Mouse.right.Set(true);
         Stage.Play(1.5f);
         Assert.Equal(0.5f, viewbox.scale, 2);
         // The point under the mouse must stay in place.
-        Near(new Vector2(0.25f, 1f / 3), Flat(new Vector3(viewbox.WorldToViewportPoint(ViewboxUtility.ToViewboxCoords(new Vector2(0.25f, 1f / 3))), 0)));
+        AssertPointEqual(new Vector2(0.25f, 1f / 3), Flat(new Vector3(viewbox.WorldToViewportPoint(ViewboxUtility.ToViewboxCoords(new Vector2(0.25f, 1f / 3))), 0)));
         Devices.Mouse.right.Set(false);
         Stage.Play(4);
         Assert.Equal(1, viewbox.scale);
     }
 
     [Fact]
-    public void WhoTakesUpTheGamepadLetsGoOfThePicture()
+    public void GamepadInputEndsMouseZoom()
     {
-        LetThePlayerIn();
+        CreateInputAndWall();
         Devices.Mouse.right.Set(true);
         Stage.Play(1);
         Devices.Gamepad = new GamepadState();

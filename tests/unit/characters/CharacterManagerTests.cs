@@ -5,72 +5,72 @@ namespace Tests.Characters;
 public class CharacterManagerTests : CharacterStage
 {
     [Fact]
-    public void AMoveEndsInPlaceTurnedAsAskedAndHolds()
+    public void MoveReachesTargetAndHoldsPosition()
     {
-        var person = Person("Ann", default);
+        var person = CreateCharacter("Ann", default);
         int arrivals = 0;
         person.FreeRotate();
         person.MoveTo(new Vector3(3, 0, 4), Axis.Right, () => arrivals++);
         Assert.Equal(0, arrivals);
-        Until(() => arrivals > 0);
-        Assert.InRange(Away(person.node, new(3, 0, 4)), 0, person.minDistance);
+        StepUntil(() => arrivals > 0);
+        Assert.InRange(GetDistance(person.node, new(3, 0, 4)), 0, person.minDistance);
         Assert.InRange(Rotations.Angle(person.node.Forward, Axis.Right), 0, 0.1f);
         Assert.True(person.holdPosition);
 
         person.node.Position = new(6, 0, 4);
         Stage.Play(5);
-        Assert.InRange(Away(person.node, new(3, 0, 4)), 0, person.minDistance);
+        Assert.InRange(GetDistance(person.node, new(3, 0, 4)), 0, person.minDistance);
         Assert.Equal(1, arrivals);
         person.holdPosition = false;
         person.node.Position = new(6, 0, 4);
         Stage.Play(2);
-        Assert.InRange(Away(person.node, new(6, 0, 4)), 0, 0.01f);
+        Assert.InRange(GetDistance(person.node, new(6, 0, 4)), 0, 0.01f);
     }
 
     [Fact]
-    public void WhoIsThereAlreadyIsDoneAtOnceAndMaySetOutAgain()
+    public void MoveToCurrentPositionCompletesImmediately()
     {
-        var person = Person("Ann", default);
+        var person = CreateCharacter("Ann", default);
         Stage.Step();
-        int rounds = 0;
-        person.MoveTo(new Vector3(0.3f, 0, 0), Axis.Forward, () => rounds++);
-        Assert.Equal(1, rounds);
+        int completedMoves = 0;
+        person.MoveTo(new Vector3(0.3f, 0, 0), Axis.Forward, () => completedMoves++);
+        Assert.Equal(1, completedMoves);
         Assert.False(person.isMoving);
 
         // The completion action starts the next move.
-        void Next()
+        void MoveAgain()
         {
-            if (++rounds < 4) person.MoveTo(new Vector3(rounds % 2 * 2, 0, 0), Axis.Forward, Next);
+            if (++completedMoves < 4) person.MoveTo(new Vector3(completedMoves % 2 * 2, 0, 0), Axis.Forward, MoveAgain);
         }
-        Next();
-        Until(() => rounds == 4);
+        MoveAgain();
+        StepUntil(() => completedMoves == 4);
     }
 
     [Fact]
-    public void ATurnPassesOverTheShorterSide()
+    public void CharacterTurnsInShorterDirection()
     {
-        var person = Person("Ann", default, heading: 10);
+        var person = CreateCharacter("Ann", default, heading: 10);
         bool done = false;
         person.FreeRotate();
         Stage.Play(0.5f);
         person.TurnTo(new Vector3(-5, 0, -1), () => done = true);
-        float least = 360, most = 0;
+        float minHeading = 360, maxHeading = 0;
         while (!done && Clock.Time < 5)
         {
             Stage.Step();
             float heading = person.node.Euler.Y;
-            least = MathF.Min(least, heading > 180 ? heading : 360);
-            most = MathF.Max(most, heading > 180 ? 0 : heading);
+            minHeading = MathF.Min(minHeading, heading > 180 ? heading : 360);
+            maxHeading = MathF.Max(maxHeading, heading > 180 ? 0 : heading);
         }
-        Assert.InRange(least, 258, 259.5f);
-        Assert.InRange(most, 0, 10.1f);
+        Assert.InRange(minHeading, 258, 259.5f);
+        Assert.InRange(maxHeading, 0, 10.1f);
     }
 
     [Fact]
-    public void SettingsComeBackAsTheyWere()
+    public void PopStateRestoresPushedSettings()
     {
         var look = new Node("Look");
-        var person = Person("Ann", default, 0, new CharacterPointOfInterest(), new CharacterFollower());
+        var person = CreateCharacter("Ann", default, 0, new CharacterPointOfInterest(), new CharacterFollower());
         person.SetMobility(0.5f);
         person.SetMobility("0.2");
         person.ClearMobility();
@@ -80,7 +80,7 @@ public class CharacterManagerTests : CharacterStage
         person.LookAt(look);
         person.SetMobility(0);
         person.FreeRotate();
-        person.Follow(Person("Ben", new(2, 0, 0)));
+        person.Follow(CreateCharacter("Ben", new(2, 0, 0)));
         person.PopState();
         Assert.Equal((0.5f, true), (person.platform.mobility, person.platform.autoRotate));
         Assert.Equal((null, false, null), (person.poi.poi, person.poi.manual, person.follower.target));
@@ -89,27 +89,27 @@ public class CharacterManagerTests : CharacterStage
     }
 
     [Fact]
-    public void APoseOffTheGroundIsTakenAndLeft()
+    public void AlignToDisablesNavigationUntilUnalign()
     {
         var seat = new Node("Seat") { LocalPosition = new(0.1f, 0.5f, 0), LocalEuler = new(10, 90, 0) };
-        var person = Person("Ann", default);
+        var person = CreateCharacter("Ann", default);
         Stage.Step();
         bool aligned = false;
         person.AlignTo(seat, () => aligned = true);
-        Until(() => aligned, 1.2f);
-        Assert.InRange(Away(person.node, seat.Position), 0, 1e-3f);
+        StepUntil(() => aligned, 1.2f);
+        Assert.InRange(GetDistance(person.node, seat.Position), 0, 1e-3f);
         Assert.False(person.agent.IsActiveAndEnabled);
         aligned = false;
         person.Unalign(() => aligned = true);
-        Until(() => aligned, 1.2f);
+        StepUntil(() => aligned, 1.2f);
         Assert.InRange(Rotations.Angle(person.node.Up, Axis.Up), 0, 0.1f);
         Assert.True(person.agent.IsActiveAndEnabled);
     }
 
     [Fact]
-    public void ADrawnPathIsWalkedToItsEnd()
+    public void CharacterFollowsCurveToItsEnd()
     {
-        var person = Person("Ann", default);
+        var person = CreateCharacter("Ann", default);
         var points = new Vector3[] { default, new(2, 0, 3), new(5, 0, 3), new(8, 0, 0) };
         var path = new Clv.Curve.Spline { name = "Arc", segments = [new Bezier3(points[0], points[1], points[2], points[3], 16)], radii = [1, 1], tilts = [0, 0] };
         path.length = path.segments[0].length;
@@ -118,14 +118,14 @@ public class CharacterManagerTests : CharacterStage
         Assert.Equal("path not found: Ark", Assert.Throws<ArgumentException>(() => person.MovePath("Ark")).Message);
         Assert.False(person.isMoving);
         bool done = false;
-        float widest = 0;
+        float maxZ = 0;
         person.MovePath("Arc", () => done = true);
-        Until(() =>
+        StepUntil(() =>
         {
-            widest = MathF.Max(widest, person.node.Position.Z);
+            maxZ = MathF.Max(maxZ, person.node.Position.Z);
             return done;
         });
-        Assert.InRange(widest, 1.6f, 2.6f);
-        Assert.InRange(Away(person.node, points[3]), 0, 0.6f);
+        Assert.InRange(maxZ, 1.6f, 2.6f);
+        Assert.InRange(GetDistance(person.node, points[3]), 0, 0.6f);
     }
 }

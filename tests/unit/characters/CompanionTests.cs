@@ -4,26 +4,26 @@ namespace Tests.Characters;
 
 public class CompanionTests : CharacterStage
 {
-    static CharacterFollower Follow(CharacterManager target, string name, Vector3 at, float heading = 0)
+    static CharacterFollower CreateFollower(CharacterManager target, string name, Vector3 position, float heading = 0)
     {
         var follower = new CharacterFollower { target = target.agent };
-        Person(name, at, heading, follower);
+        CreateCharacter(name, position, heading, follower);
         return follower;
     }
 
-    static CharacterPointOfInterest Look() => new() { head = new Node("Head") { LocalPosition = new(0, 1.6f, 0) }, offset = default };
+    static CharacterPointOfInterest CreateHead() => new() { head = new Node("Head") { LocalPosition = new(0, 1.6f, 0) }, offset = default };
 
     [Fact]
-    public void AFollowerCatchesUpAndRests()
+    public void FollowerCatchesUpAndStopsNearTarget()
     {
-        var ann = Person("Ann", default);
-        var ben = Follow(ann, "Ben", new(0, 0, -2.5f));
+        var ann = CreateCharacter("Ann", default);
+        var ben = CreateFollower(ann, "Ben", new(0, 0, -2.5f));
         Stage.Play(1);
-        Assert.Equal(2.5f, Away(ben.node, ann.node.Position), 1);
+        Assert.Equal(2.5f, GetDistance(ben.node, ann.node.Position), 1);
         ann.agent.destination = new(0, 0, 8);
-        Until(() => ann.agent.remainingDistance == 0);
+        StepUntil(() => ann.agent.remainingDistance == 0);
         Stage.Play(4);
-        Assert.InRange(Away(ben.node, ann.node.Position), 0.9f, 3);
+        Assert.InRange(GetDistance(ben.node, ann.node.Position), 0.9f, 3);
         Assert.Equal(CharacterFollowerState.Idling, ben.state);
         // From a camera that looks along the path, both must be visible.
         Assert.InRange(MathF.Abs(ben.node.Position.X - ann.node.Position.X), 0.4f, 1.1f);
@@ -34,81 +34,81 @@ public class CompanionTests : CharacterStage
     {
         const float Middle = 0.8f;
         new Node("Actors").Add<ActorManager>();
-        Floor("Stairs", new(30, 0, 0), new(30, 2 * Middle));
-        var ann = Person("Ann", new(36, 0, Middle), 90);
-        var followers = Enumerable.Range(33, 3).Select(x => Person($"Follower {x}", new(x, 0, Middle), 90, Look(), new CharacterFollower { target = ann.agent, maxRange = 2 })).ToList();
+        CreateFloor("Stairs", new(30, 0, 0), new(30, 2 * Middle));
+        var ann = CreateCharacter("Ann", new(36, 0, Middle), 90);
+        var followers = Enumerable.Range(33, 3).Select(x => CreateCharacter($"Follower {x}", new(x, 0, Middle), 90, CreateHead(), new CharacterFollower { target = ann.agent, maxRange = 2 })).ToList();
         for (int x = 39; x < 50; x += 2)
         {
             ann.agent.destination = new(x, 0, Middle);
-            Until(() => ann.agent.remainingDistance == 0);
+            StepUntil(() => ann.agent.remainingDistance == 0);
             Stage.Play(6);
             Assert.All(followers, follower => Assert.Equal(default, follower.agent.desiredVelocity));
         }
     }
 
     [Fact]
-    public void AFollowerStepsAsideAndTurnsRound()
+    public void FollowerStepsAsideForApproachingTarget()
     {
-        var ann = Person("Ann", default);
-        var ben = Follow(ann, "Ben", new(0.05f, 0, 1.4f));
+        var ann = CreateCharacter("Ann", default);
+        var ben = CreateFollower(ann, "Ben", new(0.05f, 0, 1.4f));
         Stage.Play(0.2f);
         ann.agent.destination = new(0, 0, 6);
         bool avoided = false;
         float nearest = 9;
-        Until(() =>
+        StepUntil(() =>
         {
             avoided |= ben.state == CharacterFollowerState.Avoiding;
-            nearest = MathF.Min(nearest, Away(ben.node, ann.node.Position));
+            nearest = MathF.Min(nearest, GetDistance(ben.node, ann.node.Position));
             return ann.agent.remainingDistance == 0;
         });
         Assert.True(avoided);
         Assert.InRange(nearest, 0.5f, 1);
 
-        var cas = Follow(ann, "Cas", ann.node.Position + new Vector3(2, 0, 0), 90);
+        var cas = CreateFollower(ann, "Cas", ann.node.Position + new Vector3(2, 0, 0), 90);
         Stage.Play(3);
         Assert.InRange(Rotations.Angle(cas.node.Forward, ann.node.Position - cas.node.Position), 0, 60);
     }
 
     [Fact]
-    public void AFollowerHidesNobodyWhileOneTalks()
+    public void FollowerStaysClearOfConversationPartners()
     {
-        var ann = Person("Ann", default);
-        var dan = Person("Dan", new(1.3f, 0, 0));
-        var ben = Follow(ann, "Ben", new(1.2f, 0, -1.2f));
-        var cas = Follow(ann, "Cas", new(-1.1f, 0, -0.8f));
+        var ann = CreateCharacter("Ann", default);
+        var dan = CreateCharacter("Dan", new(1.3f, 0, 0));
+        var ben = CreateFollower(ann, "Ben", new(1.2f, 0, -1.2f));
+        var cas = CreateFollower(ann, "Cas", new(-1.1f, 0, -0.8f));
         Stage.Play(2);
-        Assert.Equal(0, Away(ben.node, new(1.2f, 0, -1.2f)), 2);
+        Assert.Equal(0, GetDistance(ben.node, new(1.2f, 0, -1.2f)), 2);
         Actor.current = (Actor)new Node("Talk").Add(new Actor { track = dan.node });
         Stage.Play(5);
         // A follower in a good position stays there.
-        Assert.Equal(0, Away(cas.node, new(-1.1f, 0, -0.8f)), 2);
-        var stood = ben.node.Position;
-        foreach (var other in new[] { ann.node, dan.node, cas.node }) Assert.InRange(MathF.Abs(stood.X - other.Position.X), 0.5f, 4);
+        Assert.Equal(0, GetDistance(cas.node, new(-1.1f, 0, -0.8f)), 2);
+        var position = ben.node.Position;
+        foreach (var other in new[] { ann.node, dan.node, cas.node }) Assert.InRange(MathF.Abs(position.X - other.Position.X), 0.5f, 4);
         Stage.Play(5);
-        Assert.Equal(0, Away(ben.node, stood), 2);
+        Assert.Equal(0, GetDistance(ben.node, position), 2);
     }
 
     [Fact]
-    public void AFollowerStandsInNoFurniture()
+    public void FollowerMovesOutOfFurniture()
     {
-        var ann = Person("Ann", default);
+        var ann = CreateCharacter("Ann", default);
         var table = new Mesh();
         table.positions.AddRange([new(-0.5f, 0.7f, -0.5f), new(-0.5f, 0.7f, 0.5f), new(0.5f, 0.7f, 0.5f), new(0.5f, 0.7f, -0.5f)]);
         table.AddPart(Primitive.Triangles, [0, 1, 2, 0, 2, 3]);
         table.MarkChanged();
         new Node("Table") { LocalPosition = new(1.5f, 0, 0.3f) }.Add(new Renderer { mesh = table, material = new Material() });
-        var ben = Follow(ann, "Ben", new(1.5f, 0, 0.2f));
+        var ben = CreateFollower(ann, "Ben", new(1.5f, 0, 0.2f));
         Stage.Play(4);
-        Assert.InRange(Away(ben.node, new(1.5f, 0, 0.3f)), 0.5f, 4);
-        Assert.InRange(Away(ben.node, ann.node.Position), 0.5f, 3);
+        Assert.InRange(GetDistance(ben.node, new(1.5f, 0, 0.3f)), 0.5f, 4);
+        Assert.InRange(GetDistance(ben.node, ann.node.Position), 0.5f, 3);
     }
 
     [Fact]
-    public void AFollowerLooksWhereTheOtherLooks()
+    public void FollowerCopiesTargetLookUnlessScripted()
     {
-        var ann = Person("Ann", default, 0, Look());
+        var ann = CreateCharacter("Ann", default, 0, CreateHead());
         ann.focus = ann.poi.head;
-        var ben = Person("Ben", new(0, 0, -2), 0, Look(), new CharacterFollower { target = ann.agent }).poi;
+        var ben = CreateCharacter("Ben", new(0, 0, -2), 0, CreateHead(), new CharacterFollower { target = ann.agent }).poi;
         var moon = new Node("Moon") { LocalPosition = new(0, 9, 30) };
         Stage.Play(0.1f);
         Assert.Equal(ann.focus, ben.currentPoi);
@@ -131,7 +131,7 @@ public class CompanionTests : CharacterStage
         }
     }
 
-    public static TheoryData<string, Action<CharacterManager>> OtherOrders()
+    public static TheoryData<string, Action<CharacterManager>> InterruptionCases()
     {
         var all = new TheoryData<string, Action<CharacterManager>>();
         foreach (string line in (string[])["Walk Ann Pier", "Walk Ann Path:Arc", "Turn Ann Pier"])
@@ -146,11 +146,11 @@ public class CompanionTests : CharacterStage
     }
 
     [Theory]
-    [MemberData(nameof(OtherOrders))]
-    public void AScriptGoesOnWhenItsWalkerIsToldOtherwise(string line, Action<CharacterManager> tellOtherwise)
+    [MemberData(nameof(InterruptionCases))]
+    public void ScriptContinuesWhenItsMoveIsInterrupted(string line, Action<CharacterManager> interrupt)
     {
-        var ann = Person("Ann", default, 90);
-        Clv.Curve.Spline there = Path(default, new(0, 0, 15)), back = Path(new(0, 0, 15), default);
+        var ann = CreateCharacter("Ann", default, 90);
+        Clv.Curve.Spline there = CreatePath(default, new(0, 0, 15)), back = CreatePath(new(0, 0, 15), default);
         (there.name, back.name) = ("Arc", "Back");
         ann.pathLibrary = new Clv.Curve { splines = [there, back] };
         ann.FreeRotate();
@@ -159,46 +159,46 @@ public class CompanionTests : CharacterStage
         scripts.QueueScript($"Main {line}\nMain Disable Pier");
         Stage.Play(0.3f);
         Assert.NotEmpty(scripts.threads);
-        tellOtherwise(ann);
+        interrupt(ann);
         Stage.Play(1.2f);
         Assert.Empty(scripts.threads);
     }
 
     [Fact]
-    public void AFollowerGoesWhereAScriptWaitsForHimAndThenComesAlongAgain()
+    public void FollowerFinishesScriptedMoveThenReturns()
     {
-        var ann = Person("Ann", default);
-        var ben = Person("Ben", new(0, 0, -2), 0, Look(), new CharacterFollower { target = ann.agent });
+        var ann = CreateCharacter("Ann", default);
+        var ben = CreateCharacter("Ben", new(0, 0, -2), 0, CreateHead(), new CharacterFollower { target = ann.agent });
         var pier = new Node("Pier") { LocalPosition = new(10, 0, 0) };
         var scripts = new Node("Scripts").Add<BlockingManager>();
         scripts.QueueScript("Main Walk Ben Pier");
-        Until(() => scripts.threads.Count == 0 && Clock.Time > 0.1f);
-        Assert.InRange(Away(ben.node, pier.Position), 0, 0.6f);
-        Until(() => Away(ben.node, ann.node.Position) < 3);
+        StepUntil(() => scripts.threads.Count == 0 && Clock.Time > 0.1f);
+        Assert.InRange(GetDistance(ben.node, pier.Position), 0, 0.6f);
+        StepUntil(() => GetDistance(ben.node, ann.node.Position) < 3);
     }
 
     [Fact]
-    public void FollowersWaitOnSpotsAndQueueBehindThem()
+    public void FollowersQueueWhenStandbySpotsAreTaken()
     {
-        var ann = Person("Ann", new(5, 0, 0));
+        var ann = CreateCharacter("Ann", new(5, 0, 0));
         ann.node.tag = "Player";
-        var followers = new[] { "Ben", "Cas", "Dan" }.Select((name, i) => Follow(ann, name, new(i, 0, -3))).ToArray();
-        var place = new Node("Porch") { LocalPosition = new(-8, 0, 0), layer = 2 };
-        place.Add(new SphereCollider { radius = 2, trigger = true });
+        var followers = new[] { "Ben", "Cas", "Dan" }.Select((name, i) => CreateFollower(ann, name, new(i, 0, -3))).ToArray();
+        var porchNode = new Node("Porch") { LocalPosition = new(-8, 0, 0), layer = 2 };
+        porchNode.Add(new SphereCollider { radius = 2, trigger = true });
         Node left = new("Left") { LocalPosition = new(-10, 0, 3) }, right = new("Right") { LocalPosition = new(-6, 0, 3) };
-        var porch = (CharacterStandby)place.Add(new CharacterStandby { locations = [left, right] });
+        var porch = (CharacterStandby)porchNode.Add(new CharacterStandby { locations = [left, right] });
         Stage.Step();
         ann.agent.Warp(new(-8, 0, 0));
         Stage.Play(9);
         Assert.Equal("Left Right Left_0", string.Join(" ", porch.spots.Select(s => s.location.name)));
-        Assert.Equal("0.0 0.0 0.0", string.Join(" ", porch.spots.Select(s => Away(s.follower.node, s.location.Position).ToString("0.0"))));
+        Assert.Equal("0.0 0.0 0.0", string.Join(" ", porch.spots.Select(s => GetDistance(s.follower.node, s.location.Position).ToString("0.0"))));
         ann.agent.Warp(new(8, 0, 0));
         Stage.Play(1);
         Assert.All(followers, f => Assert.Null(f.targetOverride));
     }
 
     [Fact]
-    public void NamedEventsMovePeople()
+    public void EventListenerRespondsOnlyWhileEnabled()
     {
         var spot = new Node("Spot") { LocalPosition = new(3, 0, 0) };
         var listener = new CharacterEventListener
@@ -210,7 +210,7 @@ public class CompanionTests : CharacterStage
                 new() { eventName = "calm", type = CharacterEventResponseType.ClearWalkOnly },
             ],
         };
-        var ann = Person("Ann", default, 0, listener);
+        var ann = CreateCharacter("Ann", default, 0, listener);
         Stage.Step();
         listener.enabled = false;
         EventManager.TriggerEvent("bell");

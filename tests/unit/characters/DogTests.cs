@@ -20,25 +20,25 @@ public class DogTests : CharacterStage
     [InlineData(2, 0.6f, 2, 49)]
     [InlineData(-3, 0.6f, 1, -60)]
     [InlineData(2, 0.6f, -2, 32)]
-    public void ItsEyesFollowAsFarAsItsNeckAllows(float x, float y, float z, float expected)
+    public void DogLooksAtPointOfInterestWithinNeckRange(float x, float y, float z, float expectedAngle)
     {
         bone.Position = new(x, y, z);
         Stage.Play(2);
-        Assert.Equal(expected, Rotations.DeltaAngle(0, dog.eyes.Euler.Y), 8f);
+        Assert.Equal(expectedAngle, Rotations.DeltaAngle(0, dog.eyes.Euler.Y), 8f);
         dog.poi = null;
         Stage.Play(6);
         Assert.Equal(0, Rotations.DeltaAngle(0, dog.eyes.Euler.Y), 5f);
     }
 
     [Fact]
-    public void ItSitsOnlyWhereItStandsAndGetsUpToWalk()
+    public void DogSitsOnlyWhileStanding()
     {
         dog.pod.MoveTo(new(0, 0, 4), false, null, 0);
         Stage.Play(1);
         dog.SitDown();
         dog.ShakeOff();
         Assert.Equal((GestureState.Inactive, GestureState.Inactive), (dog.sitGesture.state, dog.shakeoffGesture.state));
-        Until(() => !dog.pod.moving);
+        StepUntil(() => !dog.pod.moving);
         Stage.Play(1);
         dog.SitDown();
         Stage.Play(1);

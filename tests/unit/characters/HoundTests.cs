@@ -8,7 +8,7 @@ public class HoundTests : CharacterStage
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void ItsEarsHangOrFlyBackAndNeverStandOff(float mobility)
+    public void HoundEarsAlwaysHangDown(float mobility)
     {
         var dog = Templates.Make("Hound");
         dog.Position = new(0, 0, -18);
@@ -27,10 +27,10 @@ public class HoundTests : CharacterStage
             Stage.Step();
             foreach (var ear in ears)
             {
-                var way = dog.VectorToLocal(ear.Get<Renderer>().Bounds.Center - ear.Position).Normalized();
-                Assert.InRange(way.X, -0.4f, 0.4f);
-                Assert.InRange(way.Y, -1.01f, -0.2f);
-                Assert.InRange(way.Z, -1, 0.2f);
+                var earDirection = dog.VectorToLocal(ear.Get<Renderer>().Bounds.Center - ear.Position).Normalized();
+                Assert.InRange(earDirection.X, -0.4f, 0.4f);
+                Assert.InRange(earDirection.Y, -1.01f, -0.2f);
+                Assert.InRange(earDirection.Z, -1, 0.2f);
             }
         }
         Assert.True(platform.idleState.weight < 0.1f);

@@ -10,7 +10,7 @@ public class MarkerTests : CharacterStage
 
     public MarkerTests()
     {
-        player = Person("Ann", default);
+        player = CreateCharacter("Ann", default);
         player.node.tag = "Player";
         var node = new Node("Marker") { layer = 2 };
         node.Add(new SphereCollider { trigger = true });
@@ -24,18 +24,18 @@ public class MarkerTests : CharacterStage
     [InlineData(0.4f, 0, 0, 0)]
     [InlineData(6, 3, 6, 3)]
     [InlineData(60, 5, 20, 5)]
-    public void ATapLeadsToTheNearestSensibleSpot(float x, float z, float thereX, float thereZ)
+    public void CharacterWalksToNearestReachablePoint(float x, float z, float expectedX, float expectedZ)
     {
         marker.Drop(new Vector3(x, 0, z));
         Assert.Equal(["lifted", "dropped"], events);
         Stage.Play(9);
-        Assert.InRange(Away(player.node, new(thereX, 0, thereZ)), 0, 0.02f);
+        Assert.InRange(GetDistance(player.node, new(expectedX, 0, expectedZ)), 0, 0.02f);
     }
 
     [Fact]
-    public void SomeGroundIsOpenOnlyToWhoIsLed()
+    public void NoMarkerGroundIsReachableOnlyByForcedMoves()
     {
-        Floor("Behind the counter", new(20, 0, -3), new(6, 6), (int)NavMeshLayer.NoMarker);
+        CreateFloor("Behind the counter", new(20, 0, -3), new(6, 6), (int)NavMeshLayer.NoMarker);
         Stage.Step();
         marker.Drop(new Vector3(23, 0, 0));
         Assert.Equal(20, marker.target.X, 2);
@@ -57,51 +57,51 @@ public class MarkerTests : CharacterStage
     }
 
     [Fact]
-    public void WhoWasSentSomewhereIsFreeToGoElsewhere()
+    public void MarkerMovesPlayerWhoHoldsPosition()
     {
         player.MoveTo(new Vector3(0, 0, 5), Axis.Forward);
-        Until(() => player.holdPosition);
+        StepUntil(() => player.holdPosition);
         marker.Drop(new Vector3(6, 0, 5));
         Stage.Play(5);
-        Assert.InRange(Away(player.node, new(6, 0, 5)), 0, 0.02f);
+        Assert.InRange(GetDistance(player.node, new(6, 0, 5)), 0, 0.02f);
     }
 
     // A move with a completion action always continues to its end, whatever the player taps.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AWalkThatSomebodyWaitsForIsWalkedToItsEnd(bool alongAPath)
+    public void TapDoesNotInterruptMoveWithCompletionAction(bool alongAPath)
     {
         bool arrived = false;
         marker.Lock();
         player.MoveTo(new Vector3(0, 0, 3), Axis.Forward);
-        Until(() => player.holdPosition);
-        if (alongAPath) player.MovePath(Path(new(0, 0, 3), new(5, 0, 3)), () => arrived = true);
+        StepUntil(() => player.holdPosition);
+        if (alongAPath) player.MovePath(CreatePath(new(0, 0, 3), new(5, 0, 3)), () => arrived = true);
         else player.MoveTo(new Vector3(5, 0, 3), Axis.Forward, () => arrived = true);
         marker.Unlock();
         Stage.Play(0.5f);
         marker.Drop(new Vector3(0, 0, -8));
-        Until(() => arrived);
-        Assert.InRange(Away(player.node, new(5, 0, 3)), 0, 0.6f);
+        StepUntil(() => arrived);
+        Assert.InRange(GetDistance(player.node, new(5, 0, 3)), 0, 0.6f);
     }
 
     [Fact]
-    public void WhoeverIsNamedIsLedFromThenOn()
+    public void MarkerLeadsNewlyAssignedAgent()
     {
-        var cart = new Node("Cart") { LocalPosition = new(5, 0, 5) };
-        cart.Add<NavAgent>();
-        marker.follower = cart.Get<NavAgent>();
+        var vehicle = new Node("Cart") { LocalPosition = new(5, 0, 5) };
+        vehicle.Add<NavAgent>();
+        marker.follower = vehicle.Get<NavAgent>();
         Stage.Play(0.1f);
         marker.Drop(new Vector3(5, 0, 0));
         Stage.Play(5);
-        Assert.InRange(Away(cart, new(5, 0, 0)), 0, 0.1f);
+        Assert.InRange(GetDistance(vehicle, new(5, 0, 0)), 0, 0.1f);
         marker.characterAgent = player.characterAgent;
         Stage.Play(0.1f);
         Assert.Equal((player.agent, player), (marker.follower, marker.manager));
     }
 
     [Fact]
-    public void TheMarkerComesToRestWhereOneCoasts()
+    public void StopPlacesMarkerAtCoastingDistance()
     {
         marker.Drop(new Vector3(10, 0, 0));
         Stage.Play(1.5f);
@@ -116,33 +116,33 @@ public class MarkerTests : CharacterStage
     }
 
     [Fact]
-    public void AThingBringsThePlayerNearAndTurnsHim()
+    public void MarkerHintPositionsAndTurnsPlayer()
     {
         var window = new Node("Window") { LocalPosition = new(5, 0, 5), LocalEuler = new(0, 300, 0) };
         var hint = (MarkerHint)window.Add(new MarkerHint { minDistance = 1, maxDistance = 2, turnFollower = true });
         player.FreeRotate();
         hint.OnTap();
         Stage.Play(6);
-        Assert.Equal(1, Away(player.node, window.Position), 1);
+        Assert.Equal(1, GetDistance(player.node, window.Position), 1);
         Assert.InRange(Rotations.Angle(player.node.Forward, window.Position + window.Forward - player.node.Position), 0, 1);
         marker.Drop(Vector3.Zero);
         Stage.Play(6);
-        Assert.InRange(Away(player.node, default), 0, 0.02f);
+        Assert.InRange(GetDistance(player.node, default), 0, 0.02f);
     }
 
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
-    public void AClickMovesThePlayerHoweverShortItIs(int framesHeld)
+    public void ClickOfAnyDurationMovesPlayer(int framesHeld)
     {
         Stage.Enter("Yard");
         var mouse = Devices.Mouse;
-        var goal = new Vector3(3, 0, -2);
+        var destination = new Vector3(3, 0, -2);
         Stage.Play(0.2f);
-        var seen = Cameras.Main.WorldToViewport(goal);
+        var viewportPoint = Cameras.Main.WorldToViewport(destination);
         for (int i = 0; i < 4; i++)
         {
-            var next = new Vector2(seen.X * Devices.Display.Width + i, seen.Y * Devices.Display.Height);
+            var next = new Vector2(viewportPoint.X * Devices.Display.Width + i, viewportPoint.Y * Devices.Display.Height);
             mouse.delta = next - mouse.position;
             mouse.position = next;
             Stage.Step();
@@ -151,6 +151,6 @@ public class MarkerTests : CharacterStage
         for (int i = 0; i < framesHeld; i++) Stage.Step();
         mouse.left.Set(false);
         Stage.Play(5);
-        Assert.InRange(Away(Stage.Find("/Ravida"), goal), 0, 0.2f);
+        Assert.InRange(GetDistance(Stage.Find("/Ravida"), destination), 0, 0.2f);
     }
 }

@@ -4,21 +4,21 @@ namespace Tests.Characters;
 
 public class ShadowTests : CharacterStage
 {
-    static readonly Material dark = new("Shadow", "Shadow");
+    static readonly Material shadowMaterial = new("Shadow", "Shadow");
 
-    static BlobShadow Shadow(Node of)
+    static BlobShadow CreateShadow(Node parent)
     {
-        var shadow = new Node("Shadow", of).Add<BlobShadow>();
-        shadow.material = dark.Copy();
+        var shadow = new Node("Shadow", parent).Add<BlobShadow>();
+        shadow.material = shadowMaterial.Copy();
         shadow.material.Set("_Color", new Colour(0, 0, 0, 0.8f));
         return shadow;
     }
 
     [Fact]
-    public void AShadowLiesOnEveryStepBelowIt()
+    public void ShadowFollowsStairs()
     {
         for (int i = 0; i < 5; i++) new Node("Step") { LocalPosition = new(0, i * 0.2f, i * 0.3f) }.Add(new BoxCollider { center = new(0, -0.5f, 0.15f), size = new(4, 1, 0.3f) });
-        var shadow = Shadow(new Node("Ann") { LocalPosition = new(0, 0.4f, 0.75f), LocalEuler = new(0, 30, 0) });
+        var shadow = CreateShadow(new Node("Ann") { LocalPosition = new(0, 0.4f, 0.75f), LocalEuler = new(0, 30, 0) });
         Stage.Step();
         var corners = shadow.mesh.positions.ConvertAll(shadow.node.PointToWorld);
         Assert.Equal(5, corners.DistinctBy(p => MathF.Round(p.Y, 2)).Count());
@@ -27,11 +27,11 @@ public class ShadowTests : CharacterStage
     }
 
     [Fact]
-    public void AShadowFollowsTheTorsoAndFades()
+    public void CharacterShadowFollowsTorsoAndFades()
     {
         var ann = new Node("Ann") { LocalPosition = new(3, 0, 0) };
         var torso = new Node("LowerTorso", new Node("Hips", ann)) { LocalPosition = new(0, 1, 0.4f) };
-        var projector = Shadow(ann);
+        var projector = CreateShadow(ann);
         var shadow = projector.node.Add<CharacterShadow>();
         Stage.Step();
         Assert.Equal((torso, new Vector3(0, 0, 0.4f)), (shadow.torso, projector.node.LocalPosition));
@@ -49,17 +49,17 @@ public class ShadowTests : CharacterStage
     [InlineData(4, 1, 0)]
     [InlineData(12.5f, 0.5f, 0.5f)]
     [InlineData(25, 0, 1)]
-    public void APulseTakesMoreFromWhoIsNear(float metres, float flare, float left)
+    public void DegaussEffectDecreasesWithDistance(float distance, float flare, float expectedMagnetism)
     {
-        var node = new Node("Bones") { LocalPosition = new(0, 0, metres) };
-        var shadow = Shadow(node);
+        var node = new Node("Bones") { LocalPosition = new(0, 0, distance) };
+        var shadow = CreateShadow(node);
         node.Add<MeshTrailManager>();
         var bones = node.Add<SkeletonGlitch>();
         new Node("Coil").Add<SkeletonDegausser>();
         Stage.Step();
         Assert.Equal((1, 1, 0.4f), (bones.magnetism, shadow.size, shadow.material.GetColour("_Color").A));
         EventManager.TriggerEvent("degauss");
-        Assert.Equal((flare, left), (bones.degaussTime, bones.magnetism));
+        Assert.Equal((flare, expectedMagnetism), (bones.degaussTime, bones.magnetism));
         Stage.Step();
         Assert.Equal(1 + 2 * flare, shadow.size, 0.05f);
         // Little magnetism is left for a second pulse.

@@ -9,22 +9,22 @@ public class WalkingTests : CharacterStage
     [InlineData(15, 0.5f, 3.25f)]
     [InlineData(15, 0, 1.5f)]
     [InlineData(1.8f, 1, 1.5f)]
-    public void OneRunsWhenItIsFarAndOneMay(float distance, float mobility, float expected)
+    public void SpeedDependsOnDistanceAndMobility(float distance, float mobility, float expectedSpeed)
     {
-        var person = Person("Ann", default);
+        var person = CreateCharacter("Ann", default);
         person.platform.mobility = mobility;
         person.agent.destination = new(0, 0, distance);
-        float fastest = 0, before = 0, quickest = 0;
-        Until(() =>
+        float maxSpeed = 0, previousSpeed = 0, maxSpeedIncrease = 0;
+        StepUntil(() =>
         {
             float speed = person.agent.velocity.Length();
-            fastest = MathF.Max(fastest, speed);
-            quickest = MathF.Max(quickest, speed - before);
-            before = speed;
+            maxSpeed = MathF.Max(maxSpeed, speed);
+            maxSpeedIncrease = MathF.Max(maxSpeedIncrease, speed - previousSpeed);
+            previousSpeed = speed;
             return person.agent.remainingDistance == 0;
         });
-        Assert.Equal(expected, fastest, 0.1f);
-        Assert.InRange(quickest * 60, 0, 5);
+        Assert.Equal(expectedSpeed, maxSpeed, 0.1f);
+        Assert.InRange(maxSpeedIncrease * 60, 0, 5);
     }
 
     // From the first step to the last, at least one foot must stay in place.
@@ -32,7 +32,7 @@ public class WalkingTests : CharacterStage
     [InlineData(0.9f)]
     [InlineData(2.5f)]
     [InlineData(6)]
-    public void FeetDoNotSlip(float metres)
+    public void FeetDoNotSlideWhileWalking(float distance)
     {
         Stage.Enter("Yard");
         var ravida = Stage.Find("/Ravida");
@@ -40,35 +40,35 @@ public class WalkingTests : CharacterStage
         var walker = ravida.Get<CharacterManager>();
         walker.SetMobility(0);
         walker.FreeRotate();
-        Floor("Plain", new(100, 0, 100), new(20, 20));
+        CreateFloor("Plain", new(100, 0, 100), new(20, 20));
         Stage.Step();
         walker.SnapTo(new Vector3(105, 0, 110), Axis.Right);
         Stage.Play(1);
-        Marker.main.Drop(ravida.Position + Axis.Right * metres);
+        Marker.main.Drop(ravida.Position + Axis.Right * distance);
         var (l, r) = (Ball(left), Ball(right));
-        float slipped = 0;
+        float slideDistance = 0;
         for (int i = 0; i < 240; i++)
         {
             Stage.Step();
-            slipped += MathF.Min(Vector2.Distance(l, Ball(left)), Vector2.Distance(r, Ball(right)));
+            slideDistance += MathF.Min(Vector2.Distance(l, Ball(left)), Vector2.Distance(r, Ball(right)));
             (l, r) = (Ball(left), Ball(right));
         }
-        Assert.InRange(slipped, 0, 0.17f);
+        Assert.InRange(slideDistance, 0, 0.17f);
 
         static Vector2 Ball(Node foot) => foot.PointToWorld(new Vector3(0, -0.08f, 0.13f)) is var p ? new(p.X, p.Z) : default;
     }
 
     [Fact]
-    public void StepsFadeInAndOutWithTheSpeed()
+    public void WalkAndRunWeightsFollowSpeed()
     {
-        var person = Person("Ann", default);
+        var person = CreateCharacter("Ann", default);
         var platform = person.platform;
         Stage.Step();
         Assert.Equal(1, platform.idleState.weight);
         person.agent.destination = new(8, 0, 0);
-        Until(() => platform.idleState.weight == 0);
+        StepUntil(() => platform.idleState.weight == 0);
         Assert.Equal(1, platform.walkState.weight + platform.runState.weight, 3);
-        Until(() => platform.idleState.weight == 1);
+        StepUntil(() => platform.idleState.weight == 1);
 
         // Neither a speed of zero nor equal minimum and maximum speeds may break the pose.
         platform.movementSpeedFactor = 0;
@@ -77,7 +77,7 @@ public class WalkingTests : CharacterStage
         Assert.Equal((1, 0), (platform.idleState.weight, platform.runState.weight));
         platform.movementSpeedFactor = 1;
         platform.maxSpeed = platform.minSpeed;
-        Until(() => platform.idleState.weight == 0);
+        StepUntil(() => platform.idleState.weight == 0);
         Assert.Equal((1, 0), (platform.walkState.weight, platform.runState.weight));
     }
 
@@ -86,18 +86,18 @@ public class WalkingTests : CharacterStage
     [InlineData(100, 2, 135)]
     [InlineData(272, 2, 315)]
     [InlineData(20, 2, 20)]
-    public void OneComesToRestInAThreeQuarterView(float heading, float metres, float expected)
+    public void CharacterStopsAtDiagonalToCamera(float heading, float distance, float expectedHeading)
     {
-        var person = Person("Ann", default, heading);
+        var person = CreateCharacter("Ann", default, heading);
         person.ClearMove(true);
-        person.agent.destination = Rotations.FromAxisAngle(Axis.Up, heading).Rotate(Axis.Forward) * metres;
+        person.agent.destination = Rotations.FromAxisAngle(Axis.Up, heading).Rotate(Axis.Forward) * distance;
         Stage.Step();
         person.ClearMove(true);
-        person.agent.destination = Rotations.FromAxisAngle(Axis.Up, heading).Rotate(Axis.Forward) * metres;
+        person.agent.destination = Rotations.FromAxisAngle(Axis.Up, heading).Rotate(Axis.Forward) * distance;
         Stage.Play(0.6f);
         Assert.Equal(heading, person.node.Euler.Y, 1f);
         Stage.Play(3);
-        Assert.Equal(expected, person.node.Euler.Y, 1f);
+        Assert.Equal(expectedHeading, person.node.Euler.Y, 1f);
     }
 
     /// <summary>A character who slows down to turn around is not about to arrive.</summary>
@@ -106,27 +106,27 @@ public class WalkingTests : CharacterStage
     [InlineData(45)]
     [InlineData(135)]
     [InlineData(330)]
-    public void WhoIsCalledBackWalksForwards(float heading)
+    public void ReversedDestinationDoesNotCauseBackwardWalk(float heading)
     {
-        var person = Person("Ann", default, heading);
+        var person = CreateCharacter("Ann", default, heading);
         var way = Rotations.FromAxisAngle(Axis.Up, heading).Rotate(Axis.Forward);
         person.agent.destination = way * 8;
         Stage.Play(0.2f);
         person.agent.destination = way * -8;
-        float backwards = 0;
+        float backwardTime = 0;
         for (int i = 0; i < 200; i++)
         {
             Stage.Step();
-            if (Vector3.Dot(person.agent.velocity, person.node.Forward) < -0.1f) backwards += Clock.Delta;
+            if (Vector3.Dot(person.agent.velocity, person.node.Forward) < -0.1f) backwardTime += Clock.Delta;
         }
-        Assert.InRange(backwards, 0, 0.1f);
+        Assert.InRange(backwardTime, 0, 0.1f);
     }
 
     [Fact]
-    public void AnotherPostureNeverTakesThePlaceOfTheWalk()
+    public void PlatformLayerClipsDoNotReplaceBaseClips()
     {
-        var layer = new CharacterPlatformLayer { prefix = "Box", idleClip = Clip("BoxIdle"), walkClip = Clip("BoxWalk"), runClip = Clip("BoxRun"), blendSpeed = 10 };
-        var person = Person("Ann", default);
+        var layer = new CharacterPlatformLayer { prefix = "Box", idleClip = CreateClip("BoxIdle"), walkClip = CreateClip("BoxWalk"), runClip = CreateClip("BoxRun"), blendSpeed = 10 };
+        var person = CreateCharacter("Ann", default);
         person.node.Add(layer);
         person.node.Active = false;
         person.node.Active = true;
@@ -139,26 +139,26 @@ public class WalkingTests : CharacterStage
         Assert.Equal(1, layer.idleState.weight, 2);
     }
 
-    class TappedBoards : MarkerTrigger
+    class FixedPointTrigger : MarkerTrigger
     {
         public Vector3 tapped;
         public override Vector3 FilterPoint(Vector3 p) => tapped;
     }
 
     [Fact]
-    public void OneRidesWhereOneStandsAndWalksOnWhatMoves()
+    public void CharacterWalksAndTurnsWithMovingPlatform()
     {
         var deck = new Node("Deck") { LocalPosition = new(0, 3, 30) };
-        var still = new Node("Still") { LocalPosition = new(0, -50, 0) };
-        var platform = (Clv.Platform)deck.Add(new Clv.Platform { navigation = still });
-        still.Add(new NavMesh { outline = [new(-3, 0, -3), new(3, 0, -3), new(3, 0, 3), new(-3, 0, 3)] });
+        var navigationTwin = new Node("Still") { LocalPosition = new(0, -50, 0) };
+        var platform = (Clv.Platform)deck.Add(new Clv.Platform { navigation = navigationTwin });
+        navigationTwin.Add(new NavMesh { outline = [new(-3, 0, -3), new(3, 0, -3), new(3, 0, 3), new(-3, 0, 3)] });
         var boards = new Node("Boards", deck) { LocalPosition = new(0, -0.1f, 0), layer = PlatformGround.groundLayer };
         boards.Add(new BoxCollider { size = new(6, 0.2f, 6) });
         platform.CollectGroundColliders();
-        var person = Person("Ann", new(1, 3, 30), 0, new CharacterPlatformMovement { platform = platform });
+        var person = CreateCharacter("Ann", new(1, 3, 30), 0, new CharacterPlatformMovement { platform = platform });
         Stage.Step();
 
-        void RideUntil(Func<bool> done) => Until(() =>
+        void MoveDeckUntil(Func<bool> done) => StepUntil(() =>
         {
             deck.Position += new Vector3(0.05f, 0.01f, 0);
             deck.Rotate(Axis.Up, 0.5f);
@@ -166,16 +166,16 @@ public class WalkingTests : CharacterStage
         });
         bool arrived = false;
         person.MoveTo(deck.PointToWorld(new(-2, 0, 2)), Axis.Forward, () => arrived = true);
-        RideUntil(() => arrived);
+        MoveDeckUntil(() => arrived);
         Assert.InRange(Vector3.Distance(deck.PointToLocal(person.node.Position), new(-2, 0, 2)), 0, 0.55f);
 
         // A tap on the visible platform sends the character there, and the effect appears there as well.
         new Node("Marker").Add(new Marker { characterAgent = person.characterAgent });
         Stage.Step();
         var tapped = deck.PointToWorld(new(2.5f, 0, -2.5f));
-        ((MarkerTrigger)boards.Add(new TappedBoards { platform = platform, tapped = tapped })).OnTap();
+        ((MarkerTrigger)boards.Add(new FixedPointTrigger { platform = platform, tapped = tapped })).OnTap();
         Assert.InRange(Vector3.Distance(Quiots.main.node.Position, tapped), 0, 0.01f);
-        RideUntil(() => person.agent.remainingDistance == 0);
+        MoveDeckUntil(() => person.agent.remainingDistance == 0);
         Assert.InRange(Vector3.Distance(deck.PointToLocal(person.node.Position), new(2.5f, 0, -2.5f)), 0, 0.2f);
         Assert.InRange(platform.PointToPlatformSpace(platform.PointToNavigationSpace(new(5, 6, 7))).X, 4.999f, 5.001f);
     }

@@ -5,7 +5,7 @@ namespace Tests.Core;
 public class CLVRandomTests : TestStage
 {
     [Fact]
-    public void ASeedAlwaysLeadsToTheSameDraws()
+    public void SameSeedRepeatsNumbers()
     {
         CLVRandom.seed = 0;
         Assert.Equal([314159265, 1666138, 1975298851], new[] { CLVRandom.seed, CLVRandom.seed, CLVRandom.seed });
@@ -18,15 +18,15 @@ public class CLVRandomTests : TestStage
     }
 
     [Fact]
-    public void ABagHoldsThingsAsOftenAsTheyWeigh()
+    public void WeightedListContainsItemsByWeight()
     {
-        var bag = new WeightedRandomList<string>();
-        bag.Add("common", 3);
-        bag.Add("rare", 1);
-        Assert.Equal(["common", "common", "common", "rare"], bag.CopyList());
-        Assert.Equal("Behavior for identical duplicates in WeightedRandomList is undefined.", Assert.Throws<Exception>(() => bag.Add("rare", 2)).Message);
-        Assert.Equal("common", bag.GetRandomItemAndRemove(item => item.StartsWith('c')));
-        Assert.Equal(["rare"], bag.CopyList());
-        Assert.Throws<WeightedRandomList<string>.NothingMatchesFilterException>(() => bag.GetRandomItem(item => item == "common"));
+        var list = new WeightedRandomList<string>();
+        list.Add("common", 3);
+        list.Add("rare", 1);
+        Assert.Equal(["common", "common", "common", "rare"], list.CopyList());
+        Assert.Equal("Behavior for identical duplicates in WeightedRandomList is undefined.", Assert.Throws<Exception>(() => list.Add("rare", 2)).Message);
+        Assert.Equal("common", list.GetRandomItemAndRemove(item => item.StartsWith('c')));
+        Assert.Equal(["rare"], list.CopyList());
+        Assert.Throws<WeightedRandomList<string>.NothingMatchesFilterException>(() => list.GetRandomItem(item => item == "common"));
     }
 }

@@ -6,11 +6,11 @@ namespace Tests.Core;
 
 public class DebugTests : StoryStage
 {
-    List<string> places = ["GasStation", "Atlantis"];
+    List<string> scenes = ["GasStation", "Atlantis"];
 
     public DebugTests()
     {
-        Stage.SceneSource = name => places.Contains(name) ? () => { } : null;
+        Stage.SceneSource = name => scenes.Contains(name) ? () => { } : null;
         GameSettings.main.console = true;
         Begin();
         Stage.Step();
@@ -35,7 +35,7 @@ public class DebugTests : StoryStage
     }
 
     [Fact]
-    public void KeysAreDeafUnlessDebugModeIsOn()
+    public void DebugKeysWorkOnlyInDebugMode()
     {
         GameSettings.main.console = false;
         Press(Key.F);
@@ -50,51 +50,51 @@ public class DebugTests : StoryStage
     }
 
     [Fact]
-    public void AChordNeedsAllItsKeysAndOneOfThemNew()
+    public void KeyCombinationNeedsAllKeysAndOneNewPress()
     {
-        int struck = 0;
-        DebugManager.AddKey([Key.LeftControl, Key.K], () => struck++);
+        int count = 0;
+        DebugManager.AddKey([Key.LeftControl, Key.K], () => count++);
         DebugManager.AddKey([Key.K, Key.LeftControl], () => { });
         Assert.Equal("Duplicate key code registration for: LeftControl, K", Assert.Throws<InvalidOperationException>(() => DebugManager.AddKey([Key.LeftControl, Key.K], () => { })).Message);
         Press(Key.K);
         Press(Key.LeftControl, Key.K);
-        Assert.Equal(1, struck);
+        Assert.Equal(1, count);
     }
 
     class Switches
     {
-        public readonly List<bool> given = [];
+        public readonly List<bool> receivedStates = [];
 
         [DebugAction]
         bool ToggleNavMeshAgents(bool state)
         {
-            given.Add(state);
+            receivedStates.Add(state);
             return !state;
         }
 
         [DebugAction("Now")]
-        void Once() => given.Clear();
+        void ClearStates() => receivedStates.Clear();
     }
 
     [Fact]
-    public void MarkedMethodsBecomeActions()
+    public void AttributedMethodsBecomeDebugActions()
     {
         var switches = new Switches();
         DebugManager.Register(switches);
         var agents = DebugManager.main.actions["Nav Mesh Agents"];
         agents.action();
         agents.action();
-        Assert.Equal([true, false], switches.given);
+        Assert.Equal([true, false], switches.receivedStates);
         DebugManager.main.actions["Now"].action();
-        Assert.Empty(switches.given);
+        Assert.Empty(switches.receivedStates);
     }
 
     [Fact]
-    public void OnlyChannelsThatAreHeardAreWritten()
+    public void OnlyEnabledChannelsAreLogged()
     {
         var lines = new List<string>();
-        void Listen(LogKind kind, string text) => lines.Add($"{kind} {text}");
-        Log.Written += Listen;
+        void RecordLine(LogKind kind, string text) => lines.Add($"{kind} {text}");
+        Log.Written += RecordLine;
         GameSettings.main.logging = true;
         GameSettings.main.loggingMask = (int)DebugMask.Save;
         DebugManager.Log("unheard", DebugMask.State);
@@ -102,14 +102,14 @@ public class DebugTests : StoryStage
         DebugManager.Log("both", DebugMask.Save | DebugMask.State);
         GameSettings.main.loggingMask = 0;
         DebugManager.Log(() => throw new InvalidOperationException("made for nobody"));
-        Log.Written -= Listen;
+        Log.Written -= RecordLine;
         Assert.Equal(2, lines.Count);
         Assert.Matches(@"^Warning \[CLV//Save\] 00:00:\d\d:\d\d+ heard$", lines[0]);
         Assert.Contains("[CLV//514]", lines[1]);
     }
 
     [Fact]
-    public void ABookmarkStartsTheSlotAfresh()
+    public void LoadingBookmarkResetsSlot()
     {
         var bookmark = DebugBookmark.FromText("""
             <bookmark name="tests/Basement" act="one" scene="GasStation" order="1" runtime="False">
@@ -130,7 +130,7 @@ public class DebugTests : StoryStage
     }
 
     [Fact]
-    public void EveryStoredBookmarkCanBeLoaded()
+    public void StoredBookmarksCanBeLoaded()
     {
         foreach (var text in Resources.TextsIn("Bookmarks"))
         {
@@ -150,9 +150,9 @@ public class DebugTests : StoryStage
     }
 
     [Fact]
-    public void TheBarLeadsToAnyBookmark()
+    public void DebugBarLoadsBookmarks()
     {
-        places = ["GasStation"];
+        scenes = ["GasStation"];
         Press(Key.F1);
         Click("Buttons/Logging");
         int mask = DebugManager.GetLoggingMask();
@@ -172,7 +172,7 @@ public class DebugTests : StoryStage
     }
 
     [Fact]
-    public void TheOverlayTellsTheLastOfTheLog()
+    public void DebugOverlayShowsLatestLogLines()
     {
         DebugLog.Clear();
         Parallel.For(0, 200, i => Log.Info("line " + i));
@@ -191,7 +191,7 @@ public class DebugTests : StoryStage
     }
 
     [Fact]
-    public void AFreeCameraTakesItsViewAlongAndGivesTheSceneItsOwnBack()
+    public void FreeCameraCopiesViewAndRestoresSceneCamera()
     {
         var camera = new Node("Camera") { tag = "MainCamera", LocalPosition = new(1, 2, 3), LocalEuler = new(10, 20, 0) }.Add<Camera>();
         Press(Key.F10);
@@ -199,19 +199,19 @@ public class DebugTests : StoryStage
         Stage.Play(0.5f);
         Devices.Keyboard(Key.W).Set(false);
         Press(Key.LeftControl, Key.C);
-        var there = camera.node.Position;
-        Assert.True(Vector3.Distance(there, new(1, 2, 3)) > 5);
+        var flownPosition = camera.node.Position;
+        Assert.True(Vector3.Distance(flownPosition, new(1, 2, 3)) > 5);
         Press(Key.F10);
         Assert.Equal(new(1, 2, 3), camera.node.Position);
 
         Press(Key.F10);
         Press(Key.LeftControl, Key.V);
         Stage.Step();
-        Assert.True(Vector3.Distance(there, camera.node.Position) < 0.01f);
+        Assert.True(Vector3.Distance(flownPosition, camera.node.Position) < 0.01f);
         Devices.WriteClipboard("{ not a view");
         Press(Key.LeftControl, Key.V);
         Assert.Equal("could not parse pasted wrongle data", DebugInfo.message);
-        Assert.True(Vector3.Distance(there, camera.node.Position) < 0.01f);
+        Assert.True(Vector3.Distance(flownPosition, camera.node.Position) < 0.01f);
         Press(Key.F10);
         DebugInfo.message = "";
     }

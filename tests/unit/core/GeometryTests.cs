@@ -4,27 +4,27 @@ namespace Tests.Core;
 
 public class GeometryTests : TestStage
 {
-    static void Close(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.001f, $"{actual} instead of {expected}");
+    static void AssertClose(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.001f, $"{actual} instead of {expected}");
 
     [Fact]
-    public void APlacementKeepsItsAxes()
+    public void TransformAxesFollowRotation()
     {
-        var place = new Trs(new Vector3(1, 2, 3), Rotations.FromEuler(0, 90, 0));
-        Close(Axis.Right, place.forward);
-        Close(new Vector3(2, 2, 3), place.TransformPoint(Axis.Forward));
-        Close(Axis.Forward, place.InverseTransformPoint(new Vector3(2, 2, 3)));
-        place.scale = new Vector3(2);
-        Close(Axis.Right, place.forward);
-        Close(Axis.Right * 2, place.TransformDirection(Axis.Forward));
-        place.RotateAround(Vector3.Zero, Axis.Up, 90);
-        Close(new Vector3(3, 2, -1), place.position);
-        Close(-Axis.Forward * 2, place.forward);
+        var transform = new Trs(new Vector3(1, 2, 3), Rotations.FromEuler(0, 90, 0));
+        AssertClose(Axis.Right, transform.forward);
+        AssertClose(new Vector3(2, 2, 3), transform.TransformPoint(Axis.Forward));
+        AssertClose(Axis.Forward, transform.InverseTransformPoint(new Vector3(2, 2, 3)));
+        transform.scale = new Vector3(2);
+        AssertClose(Axis.Right, transform.forward);
+        AssertClose(Axis.Right * 2, transform.TransformDirection(Axis.Forward));
+        transform.RotateAround(Vector3.Zero, Axis.Up, 90);
+        AssertClose(new Vector3(3, 2, -1), transform.position);
+        AssertClose(-Axis.Forward * 2, transform.forward);
 
         var turned = Trs.identity;
         turned.up = new Vector3(0, 1, 1);
-        Close(new Vector3(0, 1, 1), turned.up);
-        Close(new Vector3(0, -1, 1).Normalized(), turned.forward);
-        Close(Axis.Right, turned.right);
+        AssertClose(new Vector3(0, 1, 1), turned.up);
+        AssertClose(new Vector3(0, -1, 1).Normalized(), turned.forward);
+        AssertClose(Axis.Right, turned.right);
     }
 
     [Theory]
@@ -36,7 +36,7 @@ public class GeometryTests : TestStage
     [InlineData("/*/Closet", null)]
     [InlineData("/*/Nowhere", null)]
     [InlineData("*/", null)]
-    public void PatternsLookForTheLastChildFirst(string pattern, string expected)
+    public void GlobSearchesLastChildFirst(string pattern, string expected)
     {
         var room = new Node("Room");
         new Node("Door", room);
@@ -48,20 +48,20 @@ public class GeometryTests : TestStage
     }
 
     [Fact]
-    public void ABodySettlesOnTheGroundBelowIt()
+    public void SurfaceFollowsSlopeOfGround()
     {
         var ground = new Node("Ground") { LocalEuler = new Vector3(-20, 0, 0) };
         ground.Add(new BoxCollider { size = new Vector3(50, 2, 50), center = new Vector3(0, -1, 0) });
         var foot = new Vector3(0, 4 * MathF.Tan(20 * Rotations.ToRadians), 4);
         var found = Surface.Average(new Trs(foot, Quaternion.Identity), 0.5f, 10, -1);
-        Close(foot, found.position);
-        Close(ground.Up, found.up);
-        Close(ground.Forward, found.forward);
+        AssertClose(foot, found.position);
+        AssertClose(ground.Up, found.up);
+        AssertClose(ground.Forward, found.forward);
         Assert.Throws<SurfaceException>(() => Surface.Average(new Trs(Vector3.Zero, Quaternion.Identity), 0, 10, -1));
     }
 
     [Fact]
-    public void CirclesAndArcs()
+    public void CirclesAndArcsAreCalculated()
     {
         Assert.True(GeometryUtils.CircleCenter(Vector2.Zero, new Vector2(0, 2), 1, out var center));
         Assert.Equal(new Vector2(0, 1), center, (a, b) => Vector2.Distance(a, b) < 0.001f);
@@ -72,7 +72,7 @@ public class GeometryTests : TestStage
     }
 
     [Fact]
-    public void APartOfAViewIsCutOutOfIt()
+    public void PartialProjectionMatchesWholeView()
     {
         var whole = Camera.Perspective(40, 1.5f, 0.1f, 100);
         Assert.Equal(whole, CameraExt.CreatePerspectiveTransform(40, 1.5f, 0.1f, 100, 0, 1, 0, 1), (a, b) => Same(a, b));
@@ -86,12 +86,12 @@ public class GeometryTests : TestStage
     }
 
     [Fact]
-    public void ASmoothedLineKeepsItsEnds()
+    public void SmoothedLineKeepsEndPoints()
     {
         Vector3[] points = [new(0, 0, 0), new(1, 3, 0), new(2, 0, 0), new(3, 3, 0), new(4, 0, 0)];
-        var smooth = LineUtils.Average(points, 1, 2);
-        Assert.Equal(points[0], smooth[0]);
-        Close(new Vector3(2, 2, 0), smooth[2]);
-        Assert.Equal(points[4], smooth[4]);
+        var smoothed = LineUtils.Average(points, 1, 2);
+        Assert.Equal(points[0], smoothed[0]);
+        AssertClose(new Vector3(2, 2, 0), smoothed[2]);
+        Assert.Equal(points[4], smoothed[4]);
     }
 }

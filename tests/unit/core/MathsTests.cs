@@ -4,24 +4,24 @@ namespace Tests.Core;
 
 public class MathsTests : TestStage
 {
-    static void Close(float expected, float actual) => Assert.Equal(expected, actual, 0.0001f);
+    static void AssertClose(float expected, float actual) => Assert.Equal(expected, actual, 0.0001f);
 
     [Fact]
-    public void CurvesAreSteepWhereTheirNamesSay()
+    public void LerpCurvesGiveExpectedValues()
     {
-        Close(5, Lerp.Linear(0, 10, 5, 0, 10));
-        Close(10, Lerp.Linear(0, 10, 99, 0, 10));
-        Close(0, Lerp.EaseInOut(0, 10, -1, 0, 1));
-        Close(0.7071f, Lerp.EaseIn(0, 1, 0.5f));
-        Close(0.2929f, Lerp.EaseOut(0, 1, 0.5f));
-        Close(0.2929f, Lerp.ByType(Lerp.LerpType.EaseOut, 0, 1, 0.5f));
+        AssertClose(5, Lerp.Linear(0, 10, 5, 0, 10));
+        AssertClose(10, Lerp.Linear(0, 10, 99, 0, 10));
+        AssertClose(0, Lerp.EaseInOut(0, 10, -1, 0, 1));
+        AssertClose(0.7071f, Lerp.EaseIn(0, 1, 0.5f));
+        AssertClose(0.2929f, Lerp.EaseOut(0, 1, 0.5f));
+        AssertClose(0.2929f, Lerp.ByType(Lerp.LerpType.EaseOut, 0, 1, 0.5f));
     }
 
     [Theory]
     [InlineData(190, -170)]
     [InlineData(180, 180)]
     [InlineData(-90, -90)]
-    public void DeflectionIsTheShorterWayFromStraightAhead(float degrees, float expected) => Close(expected, Maths.DeflectionAngle(degrees));
+    public void DeflectionAngleIsBetweenMinus180And180(float degrees, float expected) => AssertClose(expected, Maths.DeflectionAngle(degrees));
 
     [Theory]
     [InlineData(350, 10, 5, 0, 355)]
@@ -29,18 +29,18 @@ public class MathsTests : TestStage
     [InlineData(350, 10, 5, -1, 345)]
     [InlineData(10, 350, 5, 0, 5)]
     [InlineData(10, 10.05f, 5, 0, 10.05f)]
-    public void HeadingsTurnTheShorterWayUnlessTold(float a, float b, float max, int turn, float expected) =>
-        Close(expected, Maths.RotateTowards(a, b, max, turn, 0.1f));
+    public void RotationTakesShorterWayUnlessTurnIsGiven(float a, float b, float max, int turn, float expected) =>
+        AssertClose(expected, Maths.RotateTowards(a, b, max, turn, 0.1f));
 
     [Theory]
     [InlineData(-1, 10, 9)]
     [InlineData(7, -3, 1)]
     [InlineData(5, 0, 5)]
     [InlineData(int.MinValue, 10, 2)]
-    public void RemaindersAreNeverNegative(int a, int b, int expected) => Assert.Equal(expected, Maths.Mod(a, b));
+    public void ModIsNeverNegative(int a, int b, int expected) => Assert.Equal(expected, Maths.Mod(a, b));
 
     [Fact]
-    public void NumbersReadTheSameInEveryCountry()
+    public void NumbersIgnoreSystemCulture()
     {
         var before = System.Globalization.CultureInfo.CurrentCulture;
         System.Globalization.CultureInfo.CurrentCulture = new("de-DE");
@@ -52,28 +52,28 @@ public class MathsTests : TestStage
     }
 
     [Fact]
-    public void WhatAcceleratesComesToRestExactlyOnItsTarget()
+    public void AccelerationStopsExactlyAtTarget()
     {
-        float at = 0, speed = 0, fastest = 0;
-        for (int frame = 0; frame < 1000 && at != 10; frame++)
+        float value = 0, speed = 0, fastest = 0;
+        for (int frame = 0; frame < 1000 && value != 10; frame++)
         {
-            at = Maths.AccelerateTowards(at, 10, ref speed, 4, 2, 1f / 60);
+            value = Maths.AccelerateTowards(value, 10, ref speed, 4, 2, 1f / 60);
             fastest = MathF.Max(fastest, speed);
         }
-        Assert.Equal((10, 0), (at, speed));
-        Close(2, fastest);
+        Assert.Equal((10, 0), (value, speed));
+        AssertClose(2, fastest);
 
-        var place = Vector3.Zero;
+        var position = Vector3.Zero;
         var velocity = new Vector3(0, 3, 0);
-        for (int frame = 0; frame < 3000 && place != Axis.Right; frame++) place = Maths.AccelerateTowards(place, Axis.Right, ref velocity, 8);
-        Assert.Equal((Axis.Right, Vector3.Zero), (place, velocity));
+        for (int frame = 0; frame < 3000 && position != Axis.Right; frame++) position = Maths.AccelerateTowards(position, Axis.Right, ref velocity, 8);
+        Assert.Equal((Axis.Right, Vector3.Zero), (position, velocity));
 
         // Also from a position that differs only by rounding.
         Assert.Equal(1, Maths.AccelerateTowards(1.0000001f, 1, ref speed, 4));
     }
 
     [Fact]
-    public void ATimeStepOfNothingMovesNothing()
+    public void ZeroTimeStepChangesNothing()
     {
         float speed = 1;
         var velocity = Axis.Right;
@@ -82,23 +82,23 @@ public class MathsTests : TestStage
     }
 
     [Fact]
-    public void ASpringSnapsToItsTarget()
+    public void SpringSnapsToTarget()
     {
-        float at = 0, speed = 0;
-        for (int frame = 0; frame < 200; frame++) at = Maths.SmoothDampSnap(at, 1, ref speed, 0.1f, deltaTime: 1f / 60);
-        Assert.Equal((1, 0), (at, speed));
+        float value = 0, speed = 0;
+        for (int frame = 0; frame < 200; frame++) value = Maths.SmoothDampSnap(value, 1, ref speed, 0.1f, deltaTime: 1f / 60);
+        Assert.Equal((1, 0), (value, speed));
     }
 
     [Fact]
-    public void NoiseRunsThroughItsSamplesAndRepeats()
+    public void NoiseInterpolatesSamplesAndRepeats()
     {
         var noise = new Noise1(10);
-        Close((noise.Sample(0) + noise.Sample(1)) / 2, noise.Linear(0.05f));
-        Close(noise.Cubic(0.25f), noise.Cubic(1.25f));
-        Close(noise.Sample(9), noise.Sample(-1));
+        AssertClose((noise.Sample(0) + noise.Sample(1)) / 2, noise.Linear(0.05f));
+        AssertClose(noise.Cubic(0.25f), noise.Cubic(1.25f));
+        AssertClose(noise.Sample(9), noise.Sample(-1));
         var flat = new Noise2(4);
-        Close(flat.Sample(1, 2), flat.Cosine(0.25f, 0.5f));
+        AssertClose(flat.Sample(1, 2), flat.Cosine(0.25f, 0.5f));
         var deep = new Noise3(4);
-        Close(deep.Sample(1, 2, 3), deep.Cubic(0.25f, 0.5f, 0.75f));
+        AssertClose(deep.Sample(1, 2, 3), deep.Cubic(0.25f, 0.5f, 0.75f));
     }
 }

@@ -6,7 +6,7 @@ namespace Tests.Core;
 public class MicroLogTests : StoryStage
 {
     [Fact]
-    public void ItKeepsTheLastFiveLinesAndRemembersItsMode()
+    public void MicroLogKeepsFiveLinesAndStoresMode()
     {
         MicroLog.q.Clear();
         var log = new MicroLog();

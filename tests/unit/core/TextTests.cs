@@ -9,16 +9,16 @@ public class TextTests : TestStage
     [InlineData(3999, "MMMCMXCIX")]
     [InlineData(0, "N")]
     [InlineData(4000, "N")]
-    public void NumbersOfActs(int number, string expected) => Assert.Equal(expected, TextUtils.GetRomanNumeral(number));
+    public void RomanNumeralsCoverOneTo3999(int number, string expected) => Assert.Equal(expected, TextUtils.GetRomanNumeral(number));
 
     [Theory]
     [InlineData("{ \"a\": 1 } // note", "{ \"a\": 1 }")]
     [InlineData("{ \"a\": \"see://there\" }", "{ \"a\": \"see://there\" }")]
     [InlineData("/* over\ntwo lines */{}", "{}")]
-    public void CommentsLeaveAddressesAlone(string json, string expected) => Assert.Equal(expected, TextUtils.StripJsonComments(json));
+    public void StrippingCommentsKeepsAddresses(string json, string expected) => Assert.Equal(expected, TextUtils.StripJsonComments(json));
 
     [Fact]
-    public void TextsAreSetInColumns()
+    public void TextIsPaddedAndTrimmed()
     {
         Assert.Equal("   abc   ", TextUtils.PadToCenter(" abc ", 10));
         Assert.Equal("abc", TextUtils.PadToCenter("abc", 4));
@@ -28,7 +28,7 @@ public class TextTests : TestStage
     }
 
     [Fact]
-    public void TagsGoByTheirNames()
+    public void TagsAreStrippedByName()
     {
         Assert.Equal("a b<bold>c</bold>", TextUtils.StripTagList("<i>a</i> <b x=\"1\">b</b><bold>c</bold>", ["i", "b"]));
         Assert.Equal("A <\u200Bi>", TextUtils.EscapeTags("A <i>"));
@@ -36,7 +36,7 @@ public class TextTests : TestStage
     }
 
     [Fact]
-    public void WhatIsChosenLiesNearInTheDirection()
+    public void SelectorAndCyclerFollowDirection()
     {
         var selector = new Selector<string>(Vector2.Zero, Vector2.UnitX, 60);
         selector.Add("behind", -Vector2.UnitX);

@@ -8,9 +8,9 @@ public class ClassicConversationTests : ConversationStage
     static ClassicConversation Conversation => (ClassicConversation)DialogManager.main.activeConversations.FirstOrDefault();
     static TextArea Area => Conversation.area;
     /// <summary>The lines on screen, without tags.</summary>
-    static string Read => TextUtils.StripAllTags(string.Join("/", Area.lines.Select(l => l.text))).Replace(" /", "/");
+    static string DisplayedText => TextUtils.StripAllTags(string.Join("/", Area.lines.Select(l => l.text))).Replace(" /", "/");
 
-    void Talk(string scenes)
+    void StartConversation(string scenes)
     {
         GameSettings.main.epoch = Epoch.Classic;
         BeginConversation(null, () =>
@@ -21,16 +21,16 @@ public class ClassicConversationTests : ConversationStage
         });
         Stage.Play(0.1f);
         DialogManager.main.Conversation(new TextAsset("Test", $"<c>{scenes}</c>"));
-        Type();
+        FinishTyping();
     }
 
-    static void Type()
+    static void FinishTyping()
     {
         Stage.Play(0.7f);
         for (int rest = 0; rest < 12; rest = Conversation?.area.busy == true ? 0 : rest + 1) Stage.Step();
     }
 
-    static void Press(Vector2 pixel, float seconds = 0.05f)
+    static void ClickAt(Vector2 pixel, float seconds = 0.05f)
     {
         Devices.Mouse.position = pixel;
         Devices.Mouse.delta = Vector2.One;
@@ -41,7 +41,7 @@ public class ClassicConversationTests : ConversationStage
         Stage.Step();
     }
 
-    static void Touch(Vector2 pixel)
+    static void TapAt(Vector2 pixel)
     {
         Devices.TouchDown(1, pixel);
         Stage.Step();
@@ -50,73 +50,73 @@ public class ClassicConversationTests : ConversationStage
     }
 
     /// <summary>Presses the given words on screen.</summary>
-    static void Choose(string words, Action<Vector2> press = null)
+    static void PressWords(string words, Action<Vector2> press = null)
     {
-        (press ?? (pixel => Press(pixel)))(PlaceOf(words));
-        Type();
+        (press ?? (pixel => ClickAt(pixel)))(FindWords(words));
+        FinishTyping();
     }
 
-    static Vector2 PlaceOf(string words)
+    static Vector2 FindWords(string words)
     {
         int line = Area.lines.FindLastIndex(l => TextUtils.StripAllTags(l.text).Contains(words));
         int column = TextUtils.StripAllTags(Area.lines[line].text).IndexOf(words, StringComparison.Ordinal);
-        var place = new Vector2(Area.node.Position.X, Area.node.Position.Y) * new Vector2(View.width, View.height);
-        return place + Area.glyph * new Vector2(column + 0.5f, Area.scroll + Area.height - line - 0.5f);
+        var origin = new Vector2(Area.node.Position.X, Area.node.Position.Y) * new Vector2(View.width, View.height);
+        return origin + Area.glyph * new Vector2(column + 0.5f, Area.scroll + Area.height - line - 0.5f);
     }
 
     [Fact]
-    public void APressGoesOnOnceTheLineStands()
+    public void PressContinuesAfterLineIsComplete()
     {
-        Talk("<scene name='intro' nextScene='end'><line speaker='Joseph'>One.</line><line speaker='Joseph'>Two of them, and another one, and one more.</line><line>It rains.</line></scene>");
-        Assert.StartsWith("JOSEPH: One.//", Read);
-        Assert.EndsWith("...", Read);
+        StartConversation("<scene name='intro' nextScene='end'><line speaker='Joseph'>One.</line><line speaker='Joseph'>Two of them, and another one, and one more.</line><line>It rains.</line></scene>");
+        Assert.StartsWith("JOSEPH: One.//", DisplayedText);
+        Assert.EndsWith("...", DisplayedText);
         // One press does one thing: while it is held, it does not skip the next line as well.
-        Press(new Vector2(9, 9), 4);
-        Assert.Contains("/Two of them, and another one, and one more.//", Read);
-        Assert.EndsWith("...", Read);
-        Press(new Vector2(9, 9));
-        Type();
-        Assert.Matches("^JOSEPH: One.//Two of them, and another one, and one more.//It rains.// +———×———$", Read);
-        Choose("×");
+        ClickAt(new Vector2(9, 9), 4);
+        Assert.Contains("/Two of them, and another one, and one more.//", DisplayedText);
+        Assert.EndsWith("...", DisplayedText);
+        ClickAt(new Vector2(9, 9));
+        FinishTyping();
+        Assert.Matches("^JOSEPH: One.//Two of them, and another one, and one more.//It rains.// +———×———$", DisplayedText);
+        PressWords("×");
         Stage.Play(1);
         Assert.False(DialogManager.main.dialogRunning);
     }
 
     [Fact]
-    public void APressHurriesTheLine()
+    public void PressCompletesLine()
     {
         const string line = "It gets dark early, and nobody drives down that road. Nobody has said why. Nobody has asked.";
-        Talk($"<scene name='intro' nextScene='end'><line>One.</line><line>{line}</line></scene>");
-        Press(new Vector2(9, 9));
+        StartConversation($"<scene name='intro' nextScene='end'><line>One.</line><line>{line}</line></scene>");
+        ClickAt(new Vector2(9, 9));
         Stage.Play(0.1f);
         Assert.True(Area.busy);
-        Press(new Vector2(400, 9), 0.7f);
+        ClickAt(new Vector2(400, 9), 0.7f);
         Assert.False(Area.busy);
         Assert.Equal(line, TextUtils.StripAllTags(Area.history.Serialize()).Split('\n')[2]);
     }
 
     [Fact]
-    public void AFingerGoesOnAndAnswers()
+    public void TouchContinuesAndChoosesOptions()
     {
-        Talk("<scene name='intro'><line>One.</line><line>Two.</line><line>Three.</line><option goto='end'>Yes.</option><option goto='end'>No.</option></scene>");
-        Touch(new Vector2(9, 9));
-        Type();
-        Assert.Matches("^One.//Two.// +...$", Read);
+        StartConversation("<scene name='intro'><line>One.</line><line>Two.</line><line>Three.</line><option goto='end'>Yes.</option><option goto='end'>No.</option></scene>");
+        TapAt(new Vector2(9, 9));
+        FinishTyping();
+        Assert.Matches("^One.//Two.// +...$", DisplayedText);
         // On the prompt itself, one tap is enough as well.
-        Choose("...", Touch);
-        Assert.Equal("One.//Two.//Three.//Yes./No.", Read);
-        Touch(new Vector2(9, 9));
-        Assert.EndsWith("No.", Read);
-        Choose("No.", Touch);
-        Assert.Matches("^One.//Two.//Three.//No.// +———×———$", Read);
+        PressWords("...", TapAt);
+        Assert.Equal("One.//Two.//Three.//Yes./No.", DisplayedText);
+        TapAt(new Vector2(9, 9));
+        Assert.EndsWith("No.", DisplayedText);
+        PressWords("No.", TapAt);
+        Assert.Matches("^One.//Two.//Three.//No.// +———×———$", DisplayedText);
     }
 
     [Fact]
-    public void AnAnswerTakesThePlaceOfAll()
+    public void ChosenOptionReplacesAllOptions()
     {
         // Translations mark possible line breaks with "|", which must not be visible.
         GameSettings.main.language = "german";
-        Talk("""
+        StartConversation("""
             <scene name="intro">
               <line speaker="Joseph">Well?</line>
               <option speaker="Ravida" goto="on">Take the lamp &amp; go.</option>
@@ -128,13 +128,13 @@ public class ClassicConversationTests : ConversationStage
               <line speaker="Joseph">There is <hyperlink scene="end">a door</hyperlink> or <hyperlink scene="end">B</hyperlink></line><line speaker="Joseph">Good.</line>
             </scene>
             """);
-        Assert.Matches("^JOSEPH: Well.//RAVIDA: Take the lamp & go./ +Nod./Say nothing./ +———/$", Read);
-        Choose("Say nothing");
-        Assert.Equal("JOSEPH: Well?//Go left./Goright.", Read);
-        Choose("right");
-        Assert.Equal("JOSEPH: Well?//Goright.//JOSEPH: There is a door or B/", Read);
-        Choose("B");
-        Assert.Equal("JOSEPH: Well?//Goright.//There is a door or B//JOSEPH: Good.//", Read[..Read.IndexOf("  ")]);
+        Assert.Matches("^JOSEPH: Well.//RAVIDA: Take the lamp & go./ +Nod./Say nothing./ +———/$", DisplayedText);
+        PressWords("Say nothing");
+        Assert.Equal("JOSEPH: Well?//Go left./Goright.", DisplayedText);
+        PressWords("right");
+        Assert.Equal("JOSEPH: Well?//Goright.//JOSEPH: There is a door or B/", DisplayedText);
+        PressWords("B");
+        Assert.Equal("JOSEPH: Well?//Goright.//There is a door or B//JOSEPH: Good.//", DisplayedText[..DisplayedText.IndexOf("  ")]);
     }
 
     public override void Dispose()

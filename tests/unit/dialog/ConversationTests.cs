@@ -4,18 +4,18 @@ namespace Tests.Dialog;
 
 public class ConversationTests : ConversationStage
 {
-    readonly Func<bool, BaseConversation> usual = DialogManager.createPresenter;
+    readonly Func<bool, BaseConversation> originalFactory = DialogManager.createConversation;
 
     public ConversationTests()
     {
-        DialogManager.createPresenter = _ => new FakeConversation();
-        FakeConversation.shown.Clear();
+        DialogManager.createConversation = _ => new FakeConversation();
+        FakeConversation.log.Clear();
         FakeConversation.answers.Clear();
     }
 
     public override void Dispose()
     {
-        DialogManager.createPresenter = usual;
+        DialogManager.createConversation = originalFactory;
         base.Dispose();
         GC.SuppressFinalize(this);
     }
@@ -27,13 +27,13 @@ public class ConversationTests : ConversationStage
         if (GameStateManager.main == null) BeginConversation();
         DialogManager.main.Conversation(new TextAsset("Test", document));
         for (int frame = 0; frame < 200 && DialogManager.main.dialogRunning; frame++) Stage.Step();
-        string shown = FakeConversation.Shown();
+        string shown = FakeConversation.TakeLog();
         Assert.False(DialogManager.main.dialogRunning, shown);
         return shown;
     }
 
     [Fact]
-    public void SceneByScene()
+    public void ConversationPlaysSceneByScene()
     {
         var events = new List<string>();
         BeginConversation();
@@ -71,7 +71,7 @@ public class ConversationTests : ConversationStage
     }
 
     [Fact]
-    public void LinksLeadOnAndBranchesHoldLines()
+    public void LinksChangeSceneAndBranchesSelectLines()
     {
         Assert.Equal("""
             begins; opens
@@ -95,7 +95,7 @@ public class ConversationTests : ConversationStage
     [InlineData("<scene name='intro'/>", false)]
     [InlineData("<scene name='intro' nextScene='nowhere'/>", true)]
     [InlineData("<scene name='intro'><line>a</line><option>No way on.</option></scene>", true)]
-    public void ACircleLetsFramesPassAndAWrongWayEnds(string scenes, bool ends)
+    public void EmptySceneLoopDoesNotBlockAndMissingSceneEndsConversation(string scenes, bool ends)
     {
         BeginConversation();
         FakeConversation.answers.Enqueue("No way");
@@ -109,14 +109,14 @@ public class ConversationTests : ConversationStage
     }
 
     [Fact]
-    public void ALineThatCannotBeSaidEndsTheTalk()
+    public void FailingLineEndsConversation()
     {
         Assert.Equal("begins; opens; end: ———×———; closes", Play("<c><scene name='intro'><line>a <fragment name='b'/></line><option goto='intro'>c</option></scene></c>"));
         Assert.Equal(1, errors.RemoveAll(error => error.Contains("No such fragment: 'b'")));
     }
 
     [Fact]
-    public void ASkippedTalkLeavesWhatItsAnswersWouldHaveChanged()
+    public void SkippedConversationAppliesDebugChanges()
     {
         BeginConversation();
         DebugManager.debugActivated = true;
@@ -129,7 +129,7 @@ public class ConversationTests : ConversationStage
     }
 
     [Fact]
-    public void ASkippedTalkEndsOnce()
+    public void SkippedConversationEndsOnlyOnce()
     {
         int hidden = 0;
         BeginConversation();
@@ -153,7 +153,7 @@ public class ConversationTests : ConversationStage
     [InlineData("<if condition=\"!nil\"><variable name=\"dog-name\"/></if><b>!</b>", "Fish & Chips <3<b>!</b>")]
     [InlineData("<randomInt min=\"5\" max=\"5\"/><randomDigits count=\"0\"/>", "5")]
     [InlineData("<sportsGPA/> <sportsStatus/> <sportsAffect/>", "3.8 Senior Bored")]
-    public void MarkupBecomesText(string markup, string expected)
+    public void MarkupIsConvertedToText(string markup, string expected)
     {
         BeginConversation();
         GameStateManager.SetGameVar("dog-name", "Fish & Chips <3");
@@ -161,12 +161,12 @@ public class ConversationTests : ConversationStage
     }
 
     [Fact]
-    public void ATalkHasAStyleForAllWhoHaveNoneOfTheirOwn() => Assert.Contains("<i>Rain.</i> > Line; Snow.", Play("""
+    public void GlobalStyleAppliesToLinesWithoutStyle() => Assert.Contains("<i>Rain.</i> > Line; Snow.", Play("""
         <conversation globalStyle="poetry"><scene name="intro" nextScene="end"><line pause="false">Rain.</line><line style="plain">Snow.</line></scene></conversation>
         """));
 
     [Fact]
-    public void BrokenMarkupIsReportedAndShownPlain()
+    public void InvalidMarkupIsLoggedAndShownAsText()
     {
         BeginConversation();
         Assert.Equal("a & b <3", BaseConversation.ParseLineXml("<i>a <b>&</i> b</b> <3", null));
@@ -190,10 +190,10 @@ public class ConversationTests : ConversationStage
         """;
 
     [Fact]
-    public void TemplatesAreFilledByChanceThatASeedRepeats()
+    public void SameSeedRepeatsTemplateText()
     {
         BeginConversation();
-        var (first, second) = (Read(Templates), Read(Templates));
+        var (first, second) = (Parse(Templates), Parse(Templates));
         string text = first.RenderTemplate("weather", 7);
         Assert.Equal(text, second.RenderTemplate("weather", 7));
         // The ubiquitous value is used for one of the two placeholders, and no value is used twice.
@@ -209,16 +209,16 @@ public class ConversationTests : ConversationStage
     }
 
     [Fact]
-    public void ATemplateThatNobodyHasTranslatedIsShownInEnglish()
+    public void UntranslatedTemplateIsShownInEnglish()
     {
         BeginConversation();
         GameSettings.main.language = LanguageNames.German;
         LocManager.main.ForceLoadData();
-        Assert.StartsWith("A ", BaseConversation.ParseLineXml("<template name=\"weather\"/>", Read(Templates)));
-        Assert.StartsWith("A ", BaseConversation.ParseLineXml("<template name=\"weather\" seed=\"d20-side\"/>", Read(Templates)));
+        Assert.StartsWith("A ", BaseConversation.ParseLineXml("<template name=\"weather\"/>", Parse(Templates)));
+        Assert.StartsWith("A ", BaseConversation.ParseLineXml("<template name=\"weather\" seed=\"d20-side\"/>", Parse(Templates)));
     }
 
-    static BaseConversation Read(string document)
+    static BaseConversation Parse(string document)
     {
         var conversation = (BaseConversation)new Node("Talk").Add(new FakeConversation());
         conversation.ParseConversationXml(new TextAsset("Test", document));
@@ -231,17 +231,17 @@ public class ConversationTests : ConversationStage
     [InlineData("<c><scene name='intro'><goto/></scene></c>", "No sceneName or scene attribute on <goto> node.")]
     [InlineData("<c><scene name='intro'><triggerEvent/></scene></c>", "<triggerEvent> needs the attribute \"name\"")]
     [InlineData("<c><scene name='intro'><setGameVar name='dgo' value='1'/></scene></c>", "No such game variable 'one:dgo'.")]
-    public void ABrokenDocumentSaysWhy(string document, string message)
+    public void InvalidDocumentIsRefusedWithReason(string document, string message)
     {
         BeginConversation();
-        Assert.Equal(message, Assert.ThrowsAny<Exception>(() => Read(document)).Message);
+        Assert.Equal(message, Assert.ThrowsAny<Exception>(() => Parse(document)).Message);
     }
 
     [Fact]
-    public void LinesOfOtherDocumentsAndFades()
+    public void IncludedLinesAndAudioFadesAreRead()
     {
         BeginConversation(null, null, new TextAsset("Other", "<c><scene name='x'><line>b</line><line>c</line></scene></c>"));
-        var scene = Read("""
+        var scene = Parse("""
             <c><scene name="intro">
               <line>a</line><include conversation="Other" scene="x"/><line>d</line>
               <audioFade clip="all" direction="out" time="4" exceptions="hum,rain"/><audioFade clip="hum" direction="sideways" time="0"/>
@@ -253,7 +253,7 @@ public class ConversationTests : ConversationStage
     }
 
     [Fact]
-    public void AScriptTalksInTurnAndLetsThePlayerGoWhenItCannot()
+    public void ScriptedConversationsQueueAndFailureUnlocksPlayer()
     {
         var marker = new Marker();
         BeginConversation("Main Dialog Good Placement:Above Width:30;Main Log after;Side Dialog Good;Side Log last;Bad Wait 1;Bad Dialog Broken", () => new Node("Marker").Add(marker),
@@ -270,7 +270,7 @@ public class ConversationTests : ConversationStage
     }
 
     [Fact]
-    public void TheReaderIsMeasured()
+    public void ReadingSpeedIsMeasured()
     {
         BeginConversation();
         var manager = DialogManager.main;
@@ -292,7 +292,7 @@ public class ConversationTests : ConversationStage
     }
 
     [Fact]
-    public void WhatComesUpTogetherIsReadTogether()
+    public void SimultaneousLinesCountAsOneSample()
     {
         BeginConversation();
         Stage.Step();
@@ -305,7 +305,7 @@ public class ConversationTests : ConversationStage
     [InlineData("<scene name='intro' nextScene='b'><line>one two three</line><option goto='end'>four</option></scene><scene name='b' nextScene='end'><line>five six</line></scene>", 6)]
     [InlineData("<scene name='intro' nextScene='b'><line>one</line></scene><scene name='b'><goto scene='intro'/></scene>", -1)]
     [InlineData("<scene name='intro'><line/></scene>", 0)]
-    public void TheTimeLeftIsGuessed(string scenes, float seconds)
+    public void RemainingTimeIsEstimated(string scenes, float seconds)
     {
         BeginConversation();
         DialogManager.main.Conversation(new TextAsset("Test", $"<c>{scenes}</c>"));

@@ -16,7 +16,7 @@ public class DialogWindowTests : ConversationStage
         GC.SuppressFinalize(this);
     }
 
-    static string Place(DialogWindowOptions options)
+    static string DescribeLayout(DialogWindowOptions options)
     {
         var layout = options.AsWindowLayout();
         return $"{layout.placement} {layout.normalizedSize.X:0.##}x{layout.normalizedSize.Y:0.##} {layout.normalizedOffset.Y:+0.#;-0.#;0}";
@@ -31,15 +31,15 @@ public class DialogWindowTests : ConversationStage
     [InlineData(false, DialogWindowPlacement.Side, 1, "BottomLeft 0.5x1 0")]
     [InlineData(true, DialogWindowPlacement.Above, 0, "Top 1x0.75 0")]
     [InlineData(true, DialogWindowPlacement.Center, 0, "Center 1x1 0")]
-    public void TheWindowKeepsClearOfWhatShouldBeSeen(bool compact, DialogWindowPlacement placement, int focus, string expected)
+    public void WindowAvoidsFocalPoint(bool compact, DialogWindowPlacement placement, int focus, string expected)
     {
         BeginConversation();
         ModernSettings.preferredLayout = compact ? Clv.UI.Modern.Layout.Compact : Clv.UI.Modern.Layout.Regular;
         var options = new DialogWindowOptions { regularPlacement = placement, compactPlacement = placement };
         options.focalPoint.position = focus switch { 1 => new Vector2(1, 0), 2 => new Vector2(0, 0.5f), _ => Vector2.Zero };
-        Assert.Equal(expected, Place(options));
+        Assert.Equal(expected, DescribeLayout(options));
         options.normalizedSize = new Vector2(-1, 0.6f);
-        Assert.Contains("x0.6 ", Place(options));
+        Assert.Contains("x0.6 ", DescribeLayout(options));
     }
 
     /// <summary>On a portrait screen there is no room beside a character: the window would cover heads, or be far from where the player looks.</summary>
@@ -47,18 +47,18 @@ public class DialogWindowTests : ConversationStage
     [InlineData(0f, "-0.5")]
     [InlineData(-1.6f, "+0.5")]
     [InlineData(null, "+0.5")]
-    public void BesideSomebodyIsBelowHimInANarrowPicture(float? height, string expected)
+    public void SideWindowMovesAboveOrBelowOnPortraitScreen(float? height, string expected)
     {
         BeginConversation(null, () => new Node("Camera") { tag = "MainCamera" }.Add<Camera>());
         Devices.Display.Resize(720, 1280);
         Stage.Step();
         var options = new DialogWindowOptions { regularPlacement = DialogWindowPlacement.Side };
         if (height is { } y) options.focalPoint.target = new Node("Somebody") { Position = new Vector3(0, y, 6) };
-        Assert.EndsWith(expected, Place(options));
+        Assert.EndsWith(expected, DescribeLayout(options));
     }
 
     [Fact]
-    public void ThePictureMakesRoomAndComesBack()
+    public void ViewMakesRoomForWindowAndReturns()
     {
         BeginConversation(null, () => new Node("Camera") { tag = "MainCamera" }.Add<Camera>());
         var options = new DialogWindowOptions { regularPlacement = DialogWindowPlacement.Side };

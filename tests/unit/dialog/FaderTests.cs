@@ -5,10 +5,10 @@ namespace Tests.Dialog;
 public class FaderTests : ConversationStage
 {
     [Fact]
-    public void ThePictureDarkensAndLightens()
+    public void FaderDarkensAndLightensScene()
     {
         DialogFader fader = null;
-        BeginConversation(more: () => fader = new Node("Fader").Add<DialogFader>());
+        BeginConversation(addComponents: () => fader = new Node("Fader").Add<DialogFader>());
         Stage.Play(1);
         Assert.False(fader.Get<Renderer>().enabled);
         EventManager.TriggerEvent("dialog-darken-fast");
@@ -21,7 +21,7 @@ public class FaderTests : ConversationStage
     }
 
     [Fact]
-    public void AMissingSizeTakesTheNextOneTowardsTheMiddle()
+    public void MissingFontSizeFallsBackTowardsMedium()
     {
         var font = new ScalableFont { name = "Typewriter", baseFont = { medium = new PixelFont { name = "m" }, large = new PixelFont { name = "l" } } };
         Assert.Equal("l l m m", string.Join(' ', new[] { 5, 1, 0, -2 }.Select(scale => font.Select(scale).name)));

@@ -5,33 +5,33 @@ namespace Tests.Dialog;
 /// <summary>Records a conversation as a list of texts, and gives the answers that were prepared.</summary>
 class FakeConversation : BaseConversation
 {
-    public static readonly List<string> shown = [];
+    public static readonly List<string> log = [];
     /// <summary>What to choose: a part of an option's text, or the scene of a link.</summary>
     public static readonly Queue<string> answers = new();
     /// <summary>Seconds that the player needs for each line.</summary>
-    public static float reading;
+    public static float readingTime;
 
-    public static string Shown()
+    public static string TakeLog()
     {
-        string all = string.Join("; ", shown);
-        shown.Clear();
+        string all = string.Join("; ", log);
+        log.Clear();
         return all;
     }
 
     public override bool CanFocus { get; set; }
     public override bool IsFocused { get; set; }
-    public override void SetUpComponents() => shown.Add("begins");
+    public override void SetUpComponents() => log.Add("begins");
     public override void ApplyWindowConfig(DialogWindowConfig config) { }
-    public override void ClearHistory() => shown.Add("cleared");
+    public override void ClearHistory() => log.Add("cleared");
     public override void SetupZaveriPrinter(ITypewriterBuffer typewriterBuffer) { }
     public override void Focus() { }
     public override void Unfocus() { }
     public override void SetContentPosition(Vector3 newPos) { }
     public override string FormatHyperlinks(string text) => text.Replace("hyperlink", "link");
 
-    static IEnumerator<Wait> Show(string what)
+    static IEnumerator<Wait> Show(string entry)
     {
-        shown.Add(what);
+        log.Add(entry);
         yield return null;
     }
 
@@ -40,8 +40,8 @@ class FakeConversation : BaseConversation
     public override IEnumerator<Wait> ShowDivider() => Show("divider");
     public override IEnumerator<Wait> ShowMoreButton()
     {
-        shown.Add("more");
-        yield return Wait.Seconds(reading);
+        log.Add("more");
+        yield return Wait.Seconds(readingTime);
     }
 
     public override IEnumerator<Wait> ShowEndConversationButton() => Show("end: " + endButtonText);
@@ -56,10 +56,10 @@ class FakeConversation : BaseConversation
 
     public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
     {
-        shown.Add("asks " + string.Join(" / ", options.Select(FormatOption)));
+        log.Add("asks " + string.Join(" / ", options.Select(FormatOption)));
         yield return null;
         string answer = answers.Dequeue();
-        shown.Add("chose " + ChooseDialogOption(options.First(option => option.text.Contains(answer))));
+        log.Add("chose " + ChooseDialogOption(options.First(option => option.text.Contains(answer))));
     }
 
     public override string ChooseDialogOption(DialogOption option)

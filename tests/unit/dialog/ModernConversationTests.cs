@@ -11,7 +11,7 @@ public class ModernConversationTests : ConversationStage
     static IEnumerable<string> Texts => Conversation.textStack.elements.Select(element => element.inputText);
     static TextStackElement Element(string text) => Conversation.textStack.elements.First(element => element.inputText.Contains(text));
 
-    void Talk(string document, Action<FocalPoint> look = null)
+    void StartConversation(string document, Action<FocalPoint> look = null)
     {
         BeginConversation(null, () =>
         {
@@ -23,10 +23,10 @@ public class ModernConversationTests : ConversationStage
         var config = new DialogWindowConfig();
         look?.Invoke(config.modern.focalPoint);
         DialogManager.main.Conversation(new TextAsset("Test", document)).ConfigureWindow(config);
-        Settle();
+        WaitUntilReady();
     }
 
-    static void Settle()
+    static void WaitUntilReady()
     {
         for (int frame = 0; frame < 600 && Conversation?.readyForUserInput == false; frame++) Stage.Step();
     }
@@ -53,16 +53,16 @@ public class ModernConversationTests : ConversationStage
         Stage.Play(0.1f);
     }
 
-    static Vector2 Middle(TextStackElement element)
+    static Vector2 GetCentre(TextStackElement element)
     {
         var corners = element.rectTransform.WorldCorners;
         return Canvas.ToPixel(Clv.Vector.ToVector2((corners[0] + corners[2]) / 2));
     }
 
     [Fact]
-    public void AShortStillClickGoesOn()
+    public void OnlyShortStillClickContinues()
     {
-        Talk("<c><scene name='intro' nextScene='end'><line speaker='Joseph'>One.</line><line>Two.</line></scene></c>");
+        StartConversation("<c><scene name='intro' nextScene='end'><line speaker='Joseph'>One.</line><line>Two.</line></scene></c>");
         Assert.Equal(["<b>JOSEPH: </b>One.", Dingbats.WithFontTag(Dingbats.More)], Texts);
         Click(new Vector2(9, 9), move: 30);
         Assert.True(Conversation.readyForUserInput);
@@ -70,7 +70,7 @@ public class ModernConversationTests : ConversationStage
         Assert.True(Conversation.readyForUserInput);
         Click(new Vector2(9, 9));
         Assert.False(Conversation.readyForUserInput);
-        Settle();
+        WaitUntilReady();
         Assert.Equal(["<b>JOSEPH: </b>One.", "Two.", Dingbats.WithFontTag(Dingbats.Dismiss)], Texts);
         Assert.True(Element("One").alpha < 1);
         Click(new Vector2(9, 9));
@@ -81,50 +81,50 @@ public class ModernConversationTests : ConversationStage
     }
 
     [Fact]
-    public void TheAnswerStaysAndTheOthersGo()
+    public void ChosenOptionStaysAndOthersDisappear()
     {
-        Talk("""
+        StartConversation("""
             <c><scene name="intro"><line>Well?</line>
               <option goto="a" variableChange="lamp-given=true">Take the lamp.</option>
               <option goto="a">Leave it.<insertedText>You leave it.</insertedText></option></scene>
             <scene name="a" nextScene="end"><line>So be it.</line></scene></c>
             """);
         Assert.Equal(["Well?", "Take the lamp.", "Leave it."], Texts);
-        Click(Middle(Element("Take")));
-        Settle();
+        Click(GetCentre(Element("Take")));
+        WaitUntilReady();
         Assert.Equal(["Well?", "Take the lamp.", "So be it.", Dingbats.WithFontTag(Dingbats.Dismiss)], Texts);
         Assert.True(GameStateManager.GetGameVar("lamp-given").ToBoolean());
     }
 
     [Fact]
-    public void AnAnswerStaysAsItWasOffered()
+    public void ChosenOptionKeepsOfferedText()
     {
-        Talk("""
+        StartConversation("""
             <c><scene name="intro"><line>Well?</line>
               <option goto="a" variableChange="d20-side=+1"><center>Throw ${d20-side}{if}[!lamp-given] in the dark{end}.</center></option></scene>
             <scene name="a" nextScene="end"><line>So be it.</line></scene></c>
             """);
         string offered = $"<align=center>Throw {GameStateManager.GetGameVar("d20-side")} in the dark.</align>";
         Assert.Contains(offered, Texts);
-        Click(Middle(Element("Throw")));
-        Settle();
+        Click(GetCentre(Element("Throw")));
+        WaitUntilReady();
         Assert.Equal(["Well?", offered, "So be it.", Dingbats.WithFontTag(Dingbats.Dismiss)], Texts);
     }
 
     [Fact]
-    public void AFingerReadsOnAndAnswers()
+    public void TouchContinuesAndChoosesOptionsAndLinks()
     {
-        Talk("""
+        StartConversation("""
             <c><scene name="intro"><line>One.</line><line>Well?</line><option goto="a">Here.</option><option goto="b">There.</option></scene>
             <scene name="a"><line>Not here.</line></scene><scene name="b"><line><hyperlink scene="c">There it is.</hyperlink></line></scene>
             <scene name="c" nextScene="end"><line>Good.</line></scene></c>
             """);
         Tap(new Vector2(9, 9));
-        Settle();
-        Tap(Middle(Element("There")));
-        Settle();
+        WaitUntilReady();
+        Tap(GetCentre(Element("There")));
+        WaitUntilReady();
         Tap(ScreenContent.FindText("There it is.").Value);
-        Settle();
+        WaitUntilReady();
         Assert.Contains("Good.", Texts);
     }
 
@@ -133,20 +133,20 @@ public class ModernConversationTests : ConversationStage
     [InlineData(true)]
     public void RepeatedPressesChooseNoUnreadOption(bool touch)
     {
-        Talk("""
+        StartConversation("""
             <c><scene name="intro"><line>One.</line><line>Well?</line><option goto="a">Here.</option><option goto="a">There.</option></scene>
             <scene name="a"><line>So be it.</line></scene></c>
             """);
-        var prompt = Middle(Element(Dingbats.More));
+        var prompt = GetCentre(Element(Dingbats.More));
         Press();
-        Settle();
+        WaitUntilReady();
         Press();
         Press();
         Stage.Play(1);
         Assert.Equal(["One.", "Well?", "Here.", "There."], Texts);
         // By now the player has read the option that appeared there.
         Press();
-        Settle();
+        WaitUntilReady();
         Assert.Contains("So be it.", Texts);
 
         void Press()
@@ -157,22 +157,22 @@ public class ModernConversationTests : ConversationStage
     }
 
     [Fact]
-    public void AnAnswerMayBecomeSomethingElse()
+    public void InsertedTextReplacesChosenOption()
     {
-        Talk("""
+        StartConversation("""
             <c><scene name="intro"><line>Well?</line><option goto="a">Take it.</option>
               <option goto="a">Leave it.<insertedText>You leave it.</insertedText></option></scene>
             <scene name="a" nextScene="end"><line>So be it.</line></scene></c>
             """);
-        Click(Middle(Element("Leave")));
-        Settle();
+        Click(GetCentre(Element("Leave")));
+        WaitUntilReady();
         Assert.Equal(["Well?", "You leave it.", "So be it.", Dingbats.WithFontTag(Dingbats.Dismiss)], Texts);
     }
 
     [Fact]
-    public void AGamepadReadsOnAndTakesNoAnswerUnseen()
+    public void GamepadContinuesButNeedsSelectionToChoose()
     {
-        Talk("""
+        StartConversation("""
             <c><scene name="intro"><line>One.</line><line>Two.</line>
               <option goto="a">Here.</option><option goto="a">There.</option></scene>
             <scene name="a"><line>It is <hyperlink scene="end">left</hyperlink> or <hyperlink scene="b">right</hyperlink>.</line></scene>
@@ -208,17 +208,17 @@ public class ModernConversationTests : ConversationStage
     [InlineData("a <hyperlink scene='b'><if condition='nil'>door</if></hyperlink>.", null)]
     [InlineData("a <hyperlink scene='b'>green\ndoor</hyperlink>.", "b")]
     [InlineData("a <hyperlink kind='exit' scene='b' lit='yes'><i>door</i></hyperlink>.", "b")]
-    public void OnlyWordsThatAreShownAreWaitedFor(string line, string link)
+    public void ConversationWaitsOnlyForVisibleLinks(string line, string link)
     {
-        Talk($"<c><scene name='intro' nextScene='b'><line>{line}</line></scene><scene name='b' nextScene='end'><line>b</line></scene></c>");
+        StartConversation($"<c><scene name='intro' nextScene='b'><line>{line}</line></scene><scene name='b' nextScene='end'><line>b</line></scene></c>");
         Assert.Equal(link, Conversation.textStack.elements[0].linkManager?.links[0].linkId);
         Assert.Equal(link == null, Texts.Contains(Dingbats.WithFontTag(Dingbats.More)));
     }
 
     [Fact]
-    public void AGrowingWindowKeepsNobodyWaiting()
+    public void GrowingWindowFinishesWithinOneSecond()
     {
-        Talk("<c><scene name='intro' nextScene='end'><line>One.</line><line>Two,\nwhich\ntakes\nmore\nroom\nthan\nthe\nfirst.</line></scene></c>");
+        StartConversation("<c><scene name='intro' nextScene='end'><line>One.</line><line>Two,\nwhich\ntakes\nmore\nroom\nthan\nthe\nfirst.</line></scene></c>");
         float height = Conversation.window.panelSize.Y;
         Click(new Vector2(9, 9));
         Stage.Play(1);
@@ -227,10 +227,10 @@ public class ModernConversationTests : ConversationStage
     }
 
     [Fact]
-    public void BesideTheWindowOneLooksCloserAndReadsOnMeanwhile()
+    public void ZoomingBesideWindowAllowsReadingOn()
     {
-        Talk("<c><scene name='intro' nextScene='end'><line>One.</line><line>Two,\nwhich\ntakes\nmore\nroom.</line></scene></c>", point => point.target = Person(0, 1.2f));
-        Look(Middle(Element("One.")));
+        StartConversation("<c><scene name='intro' nextScene='end'><line>One.</line><line>Two,\nwhich\ntakes\nmore\nroom.</line></scene></c>", point => point.target = CreatePerson(0, 1.2f));
+        Look(GetCentre(Element("One.")));
         Assert.Equal(1, Viewbox.main.scale);
         Look(new Vector2(9, 9));
         Assert.Equal(0.5f, Viewbox.main.scale, 2);
@@ -255,9 +255,9 @@ public class ModernConversationTests : ConversationStage
     }
 
     [Fact]
-    public void TwoFingersLookCloserBesideTheWindow()
+    public void PinchBesideWindowZooms()
     {
-        Talk("<c><scene name='intro' nextScene='end'><line>One.</line></scene></c>");
+        StartConversation("<c><scene name='intro' nextScene='end'><line>One.</line></scene></c>");
         Devices.TouchDown(1, new Vector2(60, 60));
         Stage.Step();
         Devices.TouchDown(2, new Vector2(90, 60));
@@ -277,22 +277,22 @@ public class ModernConversationTests : ConversationStage
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(720, 1280)]
-    public void ALongAnswerHidesNeitherOfThoseWhoTalk(int width, int height)
+    public void LongOptionsCoverNeitherSpeaker(int width, int height)
     {
         Devices.Display.Resize(width, height);
         string answer = $"<option goto='a'>{string.Concat(Enumerable.Repeat("It is a long way to the lake. ", 5))}</option>";
         FocalPoint focus = null;
-        Talk($"<c><scene name='intro'><line>Well?</line>{answer}{answer}{answer}</scene></c>", point =>
+        StartConversation($"<c><scene name='intro'><line>Well?</line>{answer}{answer}{answer}</scene></c>", point =>
         {
-            point.target = Person(-0.5f, 1.2f);
-            point.alsoInView = Person(0.5f, 1.8f);
+            point.target = CreatePerson(-0.5f, 1.2f);
+            point.alsoInView = CreatePerson(0.5f, 1.8f);
             focus = point;
         });
         Stage.Play(4);
         foreach (var person in (Node[])[focus.target, focus.alsoInView]) Assert.InRange(Frame.GetOrCreate(person).GetCanvasRect().Top, 100, Conversation.window.panelRect.Y + 1);
     }
 
-    static Node Person(float x, float height)
+    static Node CreatePerson(float x, float height)
     {
         var person = new Node("Person") { LocalPosition = new Vector3(x, height / 2 - 1, 8) };
         ((BoxCollider)person.Add<BoxCollider>()).size = new Vector3(0.5f, height, 0.3f);

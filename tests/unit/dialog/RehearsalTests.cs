@@ -5,19 +5,19 @@ namespace Tests.Dialog;
 /// <summary>Plays the scene "Rehearsal", which uses every feature of scripts and conversations once.</summary>
 public class RehearsalTests : ConversationStage
 {
-    readonly Func<bool, BaseConversation> usual = DialogManager.createPresenter;
+    readonly Func<bool, BaseConversation> originalFactory = DialogManager.createConversation;
 
     [Fact]
-    public void TheRehearsalIsPlayedThrough()
+    public void RehearsalPlaysToItsEnd()
     {
-        DialogManager.createPresenter = _ => new FakeConversation();
-        FakeConversation.shown.Clear();
-        FakeConversation.reading = 5;
+        DialogManager.createConversation = _ => new FakeConversation();
+        FakeConversation.log.Clear();
+        FakeConversation.readingTime = 5;
         foreach (string answer in new[] { "weather", "wrong door", "painted" }) FakeConversation.answers.Enqueue(answer);
         Assert.True(Stage.Enter("Rehearsal"));
         Stage.Play(90, 0.05f);
 
-        string shown = FakeConversation.Shown();
+        string shown = FakeConversation.TakeLog();
         Assert.Matches(@"PROMPTER: </b>Page \d \d\. (Breathe where|Don't look).*\. And louder, For The Back Row\.", shown);
         Assert.Contains("chose <b>RAVIDA: </b>What is the weather", shown);
         Assert.Contains("chose I'm looking for the way out.", shown);
@@ -33,8 +33,8 @@ public class RehearsalTests : ConversationStage
 
     public override void Dispose()
     {
-        DialogManager.createPresenter = usual;
-        FakeConversation.reading = 0;
+        DialogManager.createConversation = originalFactory;
+        FakeConversation.readingTime = 0;
         base.Dispose();
         GC.SuppressFinalize(this);
     }

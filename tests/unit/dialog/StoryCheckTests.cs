@@ -17,9 +17,9 @@ public class StoryCheckTests : ConversationStage
     }
 
     [Fact]
-    public void WhatIsMisspeltIsFoundByFileAndLine()
+    public void MisspeltNamesAreReportedWithFileAndLine()
     {
-        BeginConversation(more: () => new Node("Lamp"));
+        BeginConversation(addComponents: () => new Node("Lamp"));
         Assert.Equal("""
             Opening.txt:3: There is no node "Lmap", did you mean "Lamp"?
             Opening.txt:4: Couldn't find variable/aggregate named 'lamp-givn', did you mean "one:lamp-given"?

@@ -30,7 +30,7 @@ public class ClassicViewerTests : PlayerStage
     }
 
     /// <summary>Opens the notebook with five notes on three folios. The first note is behind the cover.</summary>
-    static void Read()
+    static void OpenNotebook()
     {
         Enter(string.Concat(variables.Select((v, i) => $"<note id='{v}' gamevar='none:note-{v}' condition='!none:nil'><text>Number {i + 1}.</text></note>")));
         ZiruvodoUtility.viewer.ViewDocument("notebook");
@@ -61,7 +61,7 @@ public class ClassicViewerTests : PlayerStage
     [InlineData("<text>a</text>", "<text side='right'>b</text><text side='left'>c</text>", "<text>d</text>", "|a0 / c0|b0 / d0|")]
     // blocks that don't fit continue on the next page
     [InlineData("<text>{20}</text><text>b\nb\nb\nb</text><text>{23}</text><text>c</text>", "", "", "|x0 / b0|x0 / c0|")]
-    public void NotesFindTheirPages(string first, string second, string third, string pages)
+    public void NoteBlocksAppearOnExpectedPagesAndLines(string first, string second, string third, string pages)
     {
         string Note(string id, string texts) => texts == "" ? "" : $"<note id='{id}' gamevar='none:note-{id}' condition='!none:nil'>{texts.Replace("{20}", Lines(20)).Replace("{23}", Lines(23))}</note>";
         Enter(Note("lens", first) + Note("die", second) + Note("chairs", third));
@@ -73,7 +73,7 @@ public class ClassicViewerTests : PlayerStage
 
     /// <summary>The notes stay the same at all screen sizes, and the book stays open at the same page.</summary>
     [Fact]
-    public void ANarrowerPictureHasNarrowerPages()
+    public void NarrowerScreenWrapsNotesIntoShorterLines()
     {
         Enter("<note id='lens' gamevar='none:note-lens' condition='!none:nil'><text>a</text></note><note id='die' gamevar='none:note-die' condition='!none:nil'><text>It was on the floor for a winter, showing a number to nobody, or to the cat, who had other things to count.</text></note>");
         ZiruvodoUtility.viewer.ViewNote("die");
@@ -90,7 +90,7 @@ public class ClassicViewerTests : PlayerStage
 
     /// <summary>These pages contain the end of one note and the start of the next. They stay open after a change of the screen size, and after the book was closed.</summary>
     [Fact]
-    public void WhoReadsTheEndOfALongNoteIsNotTakenBackToItsBeginning()
+    public void BookStaysOpenWhereLongNoteEndsAndNextBegins()
     {
         Enter($"<note id='lens' gamevar='none:note-lens' condition='!none:nil'><text>{Lines(20)}</text><text>{Lines(9)}</text></note><note id='die' gamevar='none:note-die' condition='!none:nil'><text>Number 2.</text></note>");
         ZiruvodoUtility.viewer.ViewNote("die");
@@ -130,24 +130,24 @@ public class ClassicViewerTests : PlayerStage
     [InlineData(0.35f, 0.65f, 0.5f, -1)]
     [InlineData(0.65f, 0.4f, 0.5f, 1)]
     [InlineData(0.35f, 0.36f, 0.8f, 0)]
-    public void PagesTurnUnderTheFinger(float from, float to, float seconds, int way)
+    public void TouchGestureTurnsPageOrTakesItBack(float from, float to, float seconds, int expectedStep)
     {
-        Read();
+        OpenNotebook();
         Notebook.GotoFolioAtIndex(2);
         Stage.Play(1);
         // The first touch only switches from the mouse to touch input.
         Finger(new(0.5f, 0.99f), new(0.5f, 0.98f), 0.5f);
         Assert.True(Viewer.viewing);
         Finger(new(from, 0.5f), new(to, 0.5f), seconds);
-        Assert.Equal((2 + way, 0), (Notebook.cursor, Notebook.state));
-        Assert.Equal(Notebook.folios[2 + way], Notebook.current);
+        Assert.Equal((2 + expectedStep, 0), (Notebook.cursor, Notebook.state));
+        Assert.Equal(Notebook.folios[2 + expectedStep], Notebook.current);
     }
 
     /// <summary>The viewer closes during a drag. When it opens again, no page is turning.</summary>
     [Fact]
-    public void APageIsLetGoOfWhenTheBookIsPutAway()
+    public void ClosingViewerEndsPageDrag()
     {
-        Read();
+        OpenNotebook();
         Finger(new(0.5f, 0.99f), new(0.5f, 0.98f), 0.5f);
         Devices.TouchDown(1, new Vector2(0.65f, 0.5f) * Screen);
         Stage.Play(0.2f);
@@ -164,9 +164,9 @@ public class ClassicViewerTests : PlayerStage
     }
 
     [Fact]
-    public void AFingerOpensWhatItTapsAndPushesTheRow()
+    public void TouchSelectsOpensAndScrollsDocuments()
     {
-        Read();
+        OpenNotebook();
         GameStateManager.SetGameVar("one:left-gas-station", true);
         Viewer.Escape();
         Viewer.Escape();
@@ -192,9 +192,9 @@ public class ClassicViewerTests : PlayerStage
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void NothingTearsInHaste(int seed)
+    public void RandomInputLeavesOneFolioOpen(int seed)
     {
-        Read();
+        OpenNotebook();
         var random = new Random(seed);
         for (int i = 0; i < 400; i++)
         {
@@ -224,9 +224,9 @@ public class ClassicViewerTests : PlayerStage
     }
 
     [Fact]
-    public void OneCoverAloneIsNoBookAndNoTrouble()
+    public void BookWithOnlyACoverIgnoresPageTurns()
     {
-        Read();
+        OpenNotebook();
         Viewer.Escape();
         Stage.Play(1);
         Notebook.folios.RemoveRange(1, Notebook.folios.Count - 1);
@@ -244,10 +244,10 @@ public class ClassicViewerTests : PlayerStage
     [InlineData("")]
     [InlineData("moon")]
     [InlineData("die")]
-    public void SomethingAlwaysLiesInTheMiddle(string remembered)
+    public void UnavailableBookmarkSelectsFirstDocument(string bookmark)
     {
         Enter("");
-        GameStateManager.SetGameVar("none:ephemera", remembered);
+        GameStateManager.SetGameVar("none:ephemera", bookmark);
         Assert.True(ZiruvodoUtility.viewer.Toggle());
         Stage.Play(1);
         Assert.Equal("card", Viewer.current.id);
@@ -258,7 +258,7 @@ public class ClassicViewerTests : PlayerStage
     }
 
     [Fact]
-    public void BothStylesHaveTheSameDocuments()
+    public void BothStylesHaveSameDocuments()
     {
         Enter("");
         var classic = Templates.Make("_Ziruvodo_Classic").GetAllInChildren<Ephemeron>().Select(d => (d.id, d.condition));
@@ -268,7 +268,7 @@ public class ClassicViewerTests : PlayerStage
 
     /// <summary>A single tap must not roll the die twice.</summary>
     [Fact]
-    public void ATapRollsTheDieOnce()
+    public void TapRollsDieOnce()
     {
         Enter("");
         GameStateManager.SetGameVar("one:picked-up-d20", true);
@@ -293,7 +293,7 @@ public class ClassicViewerTests : PlayerStage
     [Theory]
     [InlineData(5)]
     [InlineData(6)]
-    public void After500TapsTheRoadGoesOn(int seed)
+    public void GameContinuesAfter500RandomInputs(int seed)
     {
         Assert.True(Stage.Enter("Overworld"));
         ZiruvodoUtility.debug = true;

@@ -19,16 +19,16 @@ public class NoteTests : State.StoryStage
     static string Names(IEnumerable<Note> notes) => string.Join(" ", notes.Select(note => $"{note.id}={note.document}:{note.index}"));
 
     /// <summary>The notes as they are after a save slot was loaded.</summary>
-    static ZiruvodoData Fresh(Act act)
+    static ZiruvodoData LoadNotes(Act act)
     {
         Begin(act);
         return ZiruvodoData.Parse(new TextAsset("Notes", Notes));
     }
 
     [Fact]
-    public void NotesAreNumberedAsTheyAreFoundAndKeepTheirPlace()
+    public void NewNotesGetNextNumberAndKeepIt()
     {
-        var notes = Fresh(Act.ActOne);
+        var notes = LoadNotes(Act.ActOne);
         Assert.Equal("", Names(notes.GetAllNotes()));
         SetGameVar("met-gamers", true);
         Assert.Equal("second=pamphlet:1", Names(notes.GetNewNotes()));
@@ -36,29 +36,29 @@ public class NoteTests : State.StoryStage
         Assert.Equal("first=notebook:2", Names(notes.GetNewNotes()));
         Assert.Equal("", Names(notes.GetNewNotes()));
         GlobalPersistentState.saveGame.Commit();
-        Assert.Equal("second=pamphlet:1 first=notebook:2", Names(Fresh(Act.ActOne).GetAllNotes()));
+        Assert.Equal("second=pamphlet:1 first=notebook:2", Names(LoadNotes(Act.ActOne).GetAllNotes()));
     }
 
     [Fact]
-    public void ADamagedNumberIsGivenAnew()
+    public void InvalidNoteNumberIsReplaced()
     {
-        var notes = Fresh(Act.ActOne);
+        var notes = LoadNotes(Act.ActOne);
         SetGameVar("none:note-lens", "notebook:many");
         SetGameVar("none:note-last", 6);
         Assert.Equal("first=notebook:7", Names(notes.GetNewNotes()));
     }
 
     [Fact]
-    public void AnEarlierActKnowsNothingOfALaterOne()
+    public void NotesOfLaterActsAreHiddenInEarlierActs()
     {
-        var notes = Fresh(Act.CallsFromTheRiver);
+        var notes = LoadNotes(Act.CallsFromTheRiver);
         Assert.Equal("late=notebook:1", Names(notes.GetNewNotes()));
         GameStateManager.main.currentAct = Act.ActTwo;
         Assert.Equal("", Names(notes.GetAllNotes()) + Names(notes.GetNewNotes()));
     }
 
     [Fact]
-    public void AnActThatIsBegunAgainTakesItsNotesAlongAndNoOthers()
+    public void RestartingActForgetsOnlyItsOwnNotes()
     {
         Begin(Act.ActTwo);
         ZiruvodoData.Load(true);
@@ -74,11 +74,11 @@ public class NoteTests : State.StoryStage
     [InlineData(Act.ActOne, "two|three|four")]
     [InlineData(Act.ActTwo, "three|four")]
     [InlineData(Act.ActThree, "four")]
-    public void WhoBeginsAnActAgainReadsNothingOfLaterOnes(Act act, string laterOnes)
+    public void RestartedActHidesNotesOfLaterActs(Act act, string laterActs)
     {
         Begin(act);
         ZiruvodoData.Load(true);
-        var later = ZiruvodoData.main.notes.FindAll(note => Regex.IsMatch(note.condition, $@"\b({laterOnes}):"));
+        var later = ZiruvodoData.main.notes.FindAll(note => Regex.IsMatch(note.condition, $@"\b({laterActs}):"));
         Assert.NotEmpty(later);
         foreach (var note in later) SetGameVar(note.gamevar, "notebook:1");
         Assert.Equal("", Names(ZiruvodoData.main.GetAllNotes().Intersect(later)));
@@ -88,21 +88,21 @@ public class NoteTests : State.StoryStage
     [Theory]
     [InlineData(Act.ActTwo, "two:bureau-shown-up", "two:met-duvo", "ferry-road")]
     [InlineData(Act.ActThree, "three:lower-room-ruvod-gave-vexel-directions", "three:underworld-visited", "underneath")]
-    public void NobodyIsSentWhereHeHasBeen(Act act, string told, string been, string way)
+    public void DirectionsAreNotAddedAfterVisit(Act act, string toldVariable, string visitedVariable, string noteId)
     {
         bool Finds(params string[] happened)
         {
             Begin(act);
             ZiruvodoData.Load(true);
             foreach (string variable in happened) SetGameVar(variable, true);
-            return ZiruvodoData.main.GetAllNotes().Exists(note => note.id == way);
+            return ZiruvodoData.main.GetAllNotes().Exists(note => note.id == noteId);
         }
-        Assert.False(Finds(told, been));
-        Assert.True(Finds(told));
+        Assert.False(Finds(toldVariable, visitedVariable));
+        Assert.True(Finds(toldVariable));
     }
 
     [Fact]
-    public void TheGamesOwnNotesCanBeRead()
+    public void AllNotesOfTheGameAppearInDebugMode()
     {
         Begin();
         ZiruvodoData.Load(true);

@@ -16,7 +16,7 @@ public class ViewerTests : PlayerStage
     static Book Notebook => (Book)Viewer.documentsByName["notebook"];
 
     /// <summary>Opens the notebook with this number of notes.</summary>
-    static void Read(int notes, string language = "english")
+    static void OpenNotebook(int notes, string language = "english")
     {
         GameSettings.main.language = language;
         Assert.True(Stage.Enter("TabGallery"));
@@ -31,11 +31,11 @@ public class ViewerTests : PlayerStage
     [Theory]
     [InlineData("english")]
     [InlineData("arabic")]
-    public void EveryNoteCanBeRead(string language)
+    public void EveryNoteAppearsOnceInReadingOrder(string language)
     {
         for (int count = 0; count <= variables.Length; count++)
         {
-            Read(count, language);
+            OpenNotebook(count, language);
             while (!Notebook.folioCurrent.isFirst) Turn(Notebook.Previous);
             var read = new List<int>();
             while (true)
@@ -56,9 +56,9 @@ public class ViewerTests : PlayerStage
     }
 
     [Fact]
-    public void ATapBesideTheBookClosesItAlsoWhileAPageTurns()
+    public void TapBesideBookClosesItWhilePageTurns()
     {
-        Read(5);
+        OpenNotebook(5);
         Tap(new Vector2(0.3f, 0.5f) * Screen);
         Assert.True(Notebook.isFlipInProgress);
         Tap(new Vector2(0.95f, 0.5f) * Screen);
@@ -70,9 +70,9 @@ public class ViewerTests : PlayerStage
     }
 
     [Fact]
-    public void APageIsLetGoOfWhenTheBookIsPutAway()
+    public void ClosingViewerEndsPageDrag()
     {
-        Read(5);
+        OpenNotebook(5);
         int reading = Notebook.folioCurrent.index;
         Devices.Mouse.position = new Vector2(0.3f, 0.5f) * Screen;
         Stage.Step();
@@ -93,9 +93,9 @@ public class ViewerTests : PlayerStage
     }
 
     [Fact]
-    public void WhatIsNewStandsInTheBookWhenItIsOpenedAgain()
+    public void NewNoteAppearsWhenBookIsOpenedAgain()
     {
-        Read(1);
+        OpenNotebook(1);
         Viewer.Close();
         Stage.Play(0.5f);
         ZiruvodoData.main.notes.AddRange(ZiruvodoData.Parse(new TextAsset("More", "<notes><note id='new' gamevar='none:note-dog' condition='one:dog-asked'><text>New.</text></note></notes>")).notes);
@@ -108,7 +108,7 @@ public class ViewerTests : PlayerStage
 
     /// <summary>The heavier font weight that is used at a distance needs more lines, which would move the last note to another page.</summary>
     [Fact]
-    public void TheBookOpensWhereItsLastNoteStands()
+    public void BookOpensAtPageOfLastNote()
     {
         Assert.True(Stage.Enter("TabGallery"));
         string Note(string id, string text) => $"<note id='{id}' gamevar='none:note-{id}' condition='!none:nil'><text>{text}</text></note>";
@@ -121,7 +121,7 @@ public class ViewerTests : PlayerStage
     }
 
     [Fact]
-    public void ListsKeepTheirIndentWhenEffectsAreSwitched()
+    public void ListsKeepIndentWhenTextEffectsChange()
     {
         Assert.True(Stage.Enter("TabGallery"));
         ZiruvodoData.main = ZiruvodoData.Parse(new TextAsset("Notes", "<notes><note id='signs' document='workbook' gamevar='none:note-signs' condition='!none:nil'><text>Tick:\n- one\n- two</text></note></notes>"));
@@ -138,9 +138,9 @@ public class ViewerTests : PlayerStage
     [InlineData(0.02f)]
     [InlineData(0.08f)]
     [InlineData(0.2f)]
-    public void FingersCanReadToo(float seconds)
+    public void TouchOpensTurnsZoomsAndClosesNotebook(float seconds)
     {
-        Read(5);
+        OpenNotebook(5);
         Tap(new Vector2(0.97f, 0.5f) * Screen);
         Stage.Play(1);
         Finger(new(0.5f, 0.5f), new(0.5f, 0.5f));
@@ -189,9 +189,9 @@ public class ViewerTests : PlayerStage
 
     /// <summary>The point below the pointer stays in place during the zoom.</summary>
     [Fact]
-    public void TheRightButtonShowsACorner()
+    public void RightMouseButtonZoomsInAtPointer()
     {
-        Read(5);
+        OpenNotebook(5);
         var corner = new Vector2(0.65f, 0.75f);
         Drag(corner, corner);
         Stage.Play(1);
@@ -207,7 +207,7 @@ public class ViewerTests : PlayerStage
 
     /// <summary>After a flick, the strip stops at the next document, and does not go beyond the last one.</summary>
     [Fact]
-    public void OneSlidesAlongAndArrives()
+    public void FlickSelectsNextDocumentUntilLast()
     {
         Assert.True(Stage.Enter("TabGallery"));
         GameStateManager.SetGameVar("one:left-gas-station", true);
@@ -245,7 +245,7 @@ public class ViewerTests : PlayerStage
     [Theory]
     [InlineData(5)]
     [InlineData(6)]
-    public void After500TapsEverythingCanStillBePutAway(int seed)
+    public void ViewerClosesAfter500RandomInputs(int seed)
     {
         Assert.True(Stage.Enter("Overworld"));
         ZiruvodoUtility.debug = true;
@@ -289,7 +289,7 @@ public class DocumentPartTests : State.StoryStage
     static Node Shown(D20 die) => die.sides.MinBy(side => Vector3.Dot(side.Forward, Axis.Forward));
 
     [Fact]
-    public void TheDieShowsWhatTheStoryRemembers()
+    public void DieShowsSavedSide()
     {
         for (int side = 1; side <= 20; side++) Assert.Equal($"Side_{side:000}", Shown(MakeDie(side.ToString())).name);
     }
@@ -299,14 +299,14 @@ public class DocumentPartTests : State.StoryStage
     [InlineData("0")]
     [InlineData("21")]
     [InlineData("seventeen")]
-    public void ADamagedDieShowsSomeSideAndRemembersIt(string side)
+    public void InvalidSavedSideIsReplacedByShownSide(string side)
     {
         var die = MakeDie(side);
         Assert.Equal($"Side_{GameStateManager.GetGameVar("one:d20-side").ToInteger():000}", Shown(die).name);
     }
 
     [Fact]
-    public void ARolledDieComesToRestOnTheSideThatCounts()
+    public void RolledDieStopsOnSavedSide()
     {
         var die = MakeDie("3");
         for (int roll = 0; roll < 10; roll++)
@@ -322,7 +322,7 @@ public class DocumentPartTests : State.StoryStage
     }
 
     [Fact]
-    public void TheClipLiesWhereTheTramStands()
+    public void MineMapShowsTramAndExploredParts()
     {
         Begin();
         var map = Templates.Make("Slip").GetInChildren<DavivurMap>();

@@ -3,11 +3,11 @@ namespace Tests.Engine;
 public class CanvasTests : TestStage
 {
     readonly Node canvas;
-    static readonly List<string> told = [];
+    static readonly List<string> calls = [];
 
     public CanvasTests()
     {
-        told.Clear();
+        calls.Clear();
         canvas = new Node("Canvas");
         canvas.Add<Canvas>();
     }
@@ -22,7 +22,7 @@ public class CanvasTests : TestStage
     static Rectangle Box(Node parent, string name, Rectangle rectangle) => (Rectangle)new Node(name, parent).Add(rectangle);
 
     [Fact]
-    public void RectanglesHoldOnToTheirParent()
+    public void RectanglesFollowAnchorsOfParent()
     {
         var panel = Box(canvas, "Panel", new Rectangle { anchorMin = new(0.5f), anchorMax = new(0.5f), sizeDelta = new(400, 200) });
         var corner = Box(panel.node, "Corner", new Rectangle { anchorMin = Vector2.One, anchorMax = Vector2.One, pivot = Vector2.One, sizeDelta = new(50), anchoredPosition = new(-10) });
@@ -42,9 +42,9 @@ public class CanvasTests : TestStage
 
     class Listener : Behaviour, ICanvasEnter, ICanvasExit, ICanvasClick
     {
-        public void CanvasEnter(CanvasPointer pointer) => told.Add("+" + name);
-        public void CanvasExit(CanvasPointer pointer) => told.Add("-" + name);
-        public void CanvasClick(CanvasPointer pointer) => told.Add("!" + name);
+        public void CanvasEnter(CanvasPointer pointer) => calls.Add("+" + name);
+        public void CanvasExit(CanvasPointer pointer) => calls.Add("-" + name);
+        public void CanvasClick(CanvasPointer pointer) => calls.Add("!" + name);
     }
 
     class ThrowingRenderer : Renderer
@@ -54,7 +54,7 @@ public class CanvasTests : TestStage
 
     // Such an exception once ended the program.
     [Fact]
-    public void WhatCannotBeMadeIsLeftOutOfThePicture()
+    public void FailingRendererIsSkipped()
     {
         new Node("Camera").Add<Camera>();
         new Node("InTheScene").Add<ThrowingRenderer>();
@@ -76,15 +76,15 @@ public class CanvasTests : TestStage
 
     static string Mouse(float x, bool held)
     {
-        told.Clear();
+        calls.Clear();
         Devices.Mouse.position = Canvas.ToPixel(new(x, 500));
         Devices.Mouse.left.Set(held);
         Stage.Step();
-        return string.Join(" ", told);
+        return string.Join(" ", calls);
     }
 
     [Fact]
-    public void AClickBeginsAndEndsOnTheSameThing()
+    public void ClickNeedsPressAndReleaseOnSameElement()
     {
         var a = Target("A", canvas, 200);
         Target("B", canvas, 400);
@@ -103,7 +103,7 @@ public class CanvasTests : TestStage
     }
 
     [Fact]
-    public void AMoveOfTheHandScrollsAndDoesNotClick()
+    public void DraggingScrollsWithoutClick()
     {
         var view = Box(canvas, "View", new Rectangle { anchorMin = default, anchorMax = default, sizeDelta = new(200, 300), anchoredPosition = new(500, 500) });
         var content = Box(view.node, "Content", new Rectangle { anchorMin = new(0, 1), anchorMax = new(1, 1), pivot = new(0.5f, 1), sizeDelta = new(0, 1000) });
@@ -117,6 +117,6 @@ public class CanvasTests : TestStage
         Assert.Equal(1 - 140 / 700f, view.Get<ScrollView>().position, 0.001f);
         Devices.Mouse.left.Set(false);
         Stage.Step();
-        Assert.DoesNotContain("!Content", told);
+        Assert.DoesNotContain("!Content", calls);
     }
 }

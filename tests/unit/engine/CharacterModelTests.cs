@@ -1,40 +1,40 @@
 namespace Tests.Engine;
 
-public class FigureTests : TestStage
+public class CharacterModelTests : TestStage
 {
     /// <summary>At the speed for which a gait was made, the feet neither slide nor sink in.</summary>
     [Theory]
     [InlineData("Walk", 1.5f, 0.4f)]
     [InlineData("Run", 5, 0.2f)]
-    public void PlantedFeetStayWhereTheyAre(string gait, float speed, float planted)
+    public void PlantedFeetDoNotSlide(string gait, float speed, float planted)
     {
         Stage.Enter("WalkGallery");
-        var figure = Stage.Find("Ravida");
-        var player = figure.Get<ClipPlayer>();
+        var character = Stage.Find("Ravida");
+        var player = character.Get<ClipPlayer>();
         var state = player.Play("Ravida" + gait);
         state.speed = 0;
-        float size = figure.Find("Rig").LocalScale.Y;
-        var places = new List<Vector3>();
+        float size = character.Find("Rig").LocalScale.Y;
+        var positions = new List<Vector3>();
         for (int i = 50; i <= 100; i++)
         {
             state.normalizedTime = i / 100f;
             player.Sample();
-            var ball = figure.PointToLocal(figure.FindDescendant("FootL").PointToWorld(new Vector3(0, -0.08f, 0.13f))) / size;
+            var ball = character.PointToLocal(character.FindDescendant("FootL").PointToWorld(new Vector3(0, -0.08f, 0.13f))) / size;
             Assert.InRange(ball.Y, -0.01f, 1);
-            if (ball.Y < 0.01f) places.Add(ball + new Vector3(0, 0, speed * state.time));
+            if (ball.Y < 0.01f) positions.Add(ball + new Vector3(0, 0, speed * state.time));
         }
-        Assert.InRange(places.Count / 100f, planted, 1);
-        Assert.InRange(places.Max(p => p.Z) - places.Min(p => p.Z), 0, 0.03f);
+        Assert.InRange(positions.Count / 100f, planted, 1);
+        Assert.InRange(positions.Max(p => p.Z) - positions.Min(p => p.Z), 0, 0.03f);
     }
 
     [Fact]
-    public void WhoChangesClothesKeepsHisPose()
+    public void ChangingClothesKeepsPose()
     {
         Stage.Enter("WalkGallery");
-        var figure = Stage.Find("Ravida");
-        figure.Get<ClipPlayer>().Stop();
-        figure.FindDescendant("ShoulderL").LocalEuler = new(-90, 0, 0);
-        var skin = figure.GetInChildren<SkinnedMesh>();
+        var character = Stage.Find("Ravida");
+        character.Get<ClipPlayer>().Stop();
+        character.FindDescendant("ShoulderL").LocalEuler = new(-90, 0, 0);
+        var skin = character.GetInChildren<SkinnedMesh>();
         var (before, after) = (new Mesh(), new Mesh());
         skin.Bake(before);
         skin.mesh = Resources.Find<Mesh>("RavidaWithoutCap");
@@ -53,15 +53,15 @@ public class FigureTests : TestStage
     }
 
     [Fact]
-    public void ACopyOfSomebodyMovesByItself()
+    public void CopiedCharacterMovesIndependently()
     {
         Stage.Enter("WalkGallery");
-        var figure = Stage.Find("Ravida");
-        var copy = Templates.Copy(figure);
+        var character = Stage.Find("Ravida");
+        var copy = Templates.Copy(character);
         copy.Get<ClipPlayer>().Stop();
         copy.FindDescendant("ShoulderL").LocalEuler = new(-90, 0, 0);
         Mesh one = new(), other = new();
-        figure.GetInChildren<SkinnedMesh>().Bake(one);
+        character.GetInChildren<SkinnedMesh>().Bake(one);
         copy.GetInChildren<SkinnedMesh>().Bake(other);
         one.RecalculateBounds();
         other.RecalculateBounds();
@@ -73,21 +73,21 @@ public class FigureTests : TestStage
     [InlineData("Weaver")]
     [InlineData("Dez")]
     [InlineData("Doctor")]
-    public void ClothesFallFromTheKneesOfWhoSits(string who)
+    public void ClothesHangFromKneesWhenSitting(string clothes)
     {
         Stage.Enter("WalkGallery");
-        var figure = Stage.Find("Ravida");
-        figure.Get<ClipPlayer>().Stop();
-        var skin = figure.GetInChildren<SkinnedMesh>();
-        skin.mesh = Resources.Find<Mesh>(who);
+        var character = Stage.Find("Ravida");
+        character.Get<ClipPlayer>().Stop();
+        var skin = character.GetInChildren<SkinnedMesh>();
+        skin.mesh = Resources.Find<Mesh>(clothes);
         foreach (string side in (string[])["L", "R"])
         {
-            figure.FindDescendant("Hip" + side).LocalEuler = new(-90, 0, 0);
-            figure.FindDescendant("Knee" + side).LocalEuler = new(90, 0, 0);
+            character.FindDescendant("Hip" + side).LocalEuler = new(-90, 0, 0);
+            character.FindDescendant("Knee" + side).LocalEuler = new(90, 0, 0);
         }
         var body = new Mesh();
         skin.Bake(body);
-        float knee = skin.node.PointToLocal(figure.FindDescendant("KneeL").Position).Y;
+        float knee = skin.node.PointToLocal(character.FindDescendant("KneeL").Position).Y;
         // Shoes are further down, arms further up. Between them nothing protrudes in front of the knees.
         Assert.InRange(body.positions.Where(p => p.Y < knee + 0.2f && p.Y > 0.7f).Max(p => p.Z), 0.3f, 0.6f);
         Assert.InRange(body.positions.Where(p => p.Z > 0.3f).Max(p => p.Y), knee, knee + 0.14f);

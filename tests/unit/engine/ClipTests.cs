@@ -5,11 +5,11 @@ public class ClipTests : ContentStage
     public class ClipLamp : Behaviour
     {
         public float power = 5;
-        public readonly List<string> told = [];
-        public void OnStart() => told.Add("start");
-        public void OnHalf(string word) => told.Add($"{ClipPlayer.EventSource.name} {word}");
-        public void OnEnd() => told.Add($"end {power:0.##}");
-        public void OnLit() => told.Add("lit");
+        public readonly List<string> calls = [];
+        public void OnStart() => calls.Add("start");
+        public void OnHalf(string word) => calls.Add($"{ClipPlayer.EventSource.name} {word}");
+        public void OnEnd() => calls.Add($"end {power:0.##}");
+        public void OnLit() => calls.Add("lit");
     }
 
     ClipLamp lamp;
@@ -30,15 +30,15 @@ public class ClipTests : ContentStage
         player = lamp.Get<ClipPlayer>();
     }
 
-    string Told()
+    string TakeCalls()
     {
-        string all = string.Join(", ", lamp.told);
-        lamp.told.Clear();
+        string all = string.Join(", ", lamp.calls);
+        lamp.calls.Clear();
         return all;
     }
 
     [Fact]
-    public void WhoIdlesForAWeekStillMoves()
+    public void ClipPlaysSmoothlyAfterOneWeek()
     {
         Play("""
             clip Breathe 1 loop
@@ -57,7 +57,7 @@ public class ClipTests : ContentStage
     [InlineData(1, 3, 0, 17.5f)]
     [InlineData(1, 0, 0.25f, 32.5f)]
     [InlineData(0.5f, 0, 0.5f, 53.75f)]
-    public void LayersShareWhatEachLeavesToTheNext(float low, float alsoLow, float high, float power)
+    public void LowerLayersGetRemainingWeight(float low, float alsoLow, float high, float power)
     {
         Play("""
             clip Low 1 loop
@@ -79,7 +79,7 @@ public class ClipTests : ContentStage
     }
 
     [Fact]
-    public void WhatFadesOutEntirelyGivesBackTheAuthoredValueAndLetsGo()
+    public void FadedOutClipRestoresAuthoredValueAndReleasesField()
     {
         Play("""
             clip Low 1 loop
@@ -113,19 +113,19 @@ public class ClipTests : ContentStage
     [InlineData("hold", 0.5f, 1, "lit, Rise way, end 1", true)]
     [InlineData("loop", 0, 2, "lit, start, Rise way, end 1, start, Rise way, end 1, start, Rise way", true)]
     [InlineData("loop", 1, -1, "lit, end 1, Rise way, start, end 1, Rise way", true)]
-    public void EventsAreCalledInBothDirections(string wrap, float from, float speed, string told, bool goesOn)
+    public void EventsAreCalledForwardsAndBackwards(string wrap, float from, float speed, string expected, bool keepsPlaying)
     {
         Play(string.Format(Events, wrap));
         player["Rise"].normalizedTime = from;
         player.Play("Rise").speed = speed;
         Stage.Play(speed == -1 && wrap == "loop" ? 1.6f : 1.3f);
-        Assert.Equal(told, Told());
-        Assert.Equal(goesOn, player.IsPlayingClip("Rise"));
-        if (!goesOn) Assert.Equal((0, speed > 0 ? 1 : 0), (player["Rise"].time, lamp.power));
+        Assert.Equal(expected, TakeCalls());
+        Assert.Equal(keepsPlaying, player.IsPlayingClip("Rise"));
+        if (!keepsPlaying) Assert.Equal((0, speed > 0 ? 1 : 0), (player["Rise"].time, lamp.power));
     }
 
     [Fact]
-    public void AStateLedByHandShowsEveryMomentAskedFor()
+    public void ClipWithSpeedZeroShowsRequestedTime()
     {
         Play("""
             clip Path 4 hold
@@ -134,11 +134,11 @@ public class ClipTests : ContentStage
             """);
         var path = player.Play("Path");
         path.speed = 0;
-        foreach (float moment in new[] { 0.75f, 0.25f })
+        foreach (float time in new[] { 0.75f, 0.25f })
         {
-            path.normalizedTime = moment;
+            path.normalizedTime = time;
             player.Sample();
-            Assert.Equal(8 * moment, Arm.Position.X, 0.001f);
+            Assert.Equal(8 * time, Arm.Position.X, 0.001f);
         }
         path.AddBone(Arm.FindChild("Bulb"));
         path.normalizedTime = 0.5f;
@@ -147,7 +147,7 @@ public class ClipTests : ContentStage
     }
 
     [Fact]
-    public void ClipsOfASyncedLayerKeepStep()
+    public void ClipsOfSyncedLayerStayInPhase()
     {
         Play("clip Walk 1 loop\n Arm.at.x 0: 0\nclip Run 0.5 loop\n Arm.at.x 0: 1");
         player.SyncLayer(0);
@@ -159,7 +159,7 @@ public class ClipTests : ContentStage
     }
 
     [Fact]
-    public void FadesTakeTheirTimeAndEndTheOthers()
+    public void CrossFadeTakesItsTimeAndEndsOtherClips()
     {
         Play("clip A 1 loop\n ClipLamp.power 0: 0\nclip B 1 loop\n ClipLamp.power 0: 10");
         player.Play("A");
@@ -171,10 +171,10 @@ public class ClipTests : ContentStage
     }
 
     [Fact]
-    public void PlayingCostsNoMemory()
+    public void PlayingClipsAllocatesNothing()
     {
         Play("clip A 1 loop\n ClipLamp.power 0: 0 1: 3\n Arm.turn 0: 0 0 0 0.5: 9 0 0 1: 0 0 0\nclip B 1 loop\n ClipLamp.power 0: 10");
-        long Cost()
+        long GetAllocatedBytes()
         {
             Stage.Play(1);
             long before = GC.GetAllocatedBytesForCurrentThread();
@@ -182,10 +182,10 @@ public class ClipTests : ContentStage
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }
 
-        long atRest = Cost();
+        long atRest = GetAllocatedBytes();
         player.Play("A");
         player.Play("B", false).layer = 2;
         player["B"].weight = 0.5f;
-        Assert.Equal(atRest, Cost());
+        Assert.Equal(atRest, GetAllocatedBytes());
     }
 }

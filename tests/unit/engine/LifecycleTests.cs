@@ -2,35 +2,35 @@ namespace Tests.Engine;
 
 public class LifecycleTests : TestStage
 {
-    static readonly List<string> told = [];
+    static readonly List<string> calls = [];
 
     [Order(-5)]
     class Early : Recorder { }
 
     class Recorder : Behaviour
     {
-        protected override void Create() => told.Add(name + " create");
-        protected override void OnEnabled() => told.Add(name + " enabled");
-        protected override void Start() => told.Add(name + " start");
-        protected override void Update() => told.Add(name + " update");
-        protected override void OnDisabled() => told.Add(name + " disabled");
-        protected override void OnDestroyed() => told.Add(name + " destroyed");
-        protected void Hear() => told.Add(name + " hears");
-        public void Hear(string word) => told.Add($"{name} hears {word}");
-        public void Only(string word) => told.Add(word);
+        protected override void Create() => calls.Add(name + " create");
+        protected override void OnEnabled() => calls.Add(name + " enabled");
+        protected override void Start() => calls.Add(name + " start");
+        protected override void Update() => calls.Add(name + " update");
+        protected override void OnDisabled() => calls.Add(name + " disabled");
+        protected override void OnDestroyed() => calls.Add(name + " destroyed");
+        protected void Hear() => calls.Add(name + " hears");
+        public void Hear(string word) => calls.Add($"{name} hears {word}");
+        public void Only(string word) => calls.Add(word);
     }
 
-    public LifecycleTests() => told.Clear();
+    public LifecycleTests() => calls.Clear();
 
-    static string Told()
+    static string TakeCalls()
     {
-        string all = string.Join(", ", told);
-        told.Clear();
+        string all = string.Join(", ", calls);
+        calls.Clear();
         return all;
     }
 
     [Fact]
-    public void AWholeSceneIsCreatedBeforeAnyOfItIsEnabled()
+    public void AllBehavioursAreCreatedBeforeAnyIsEnabled()
     {
         Stage.Build(() =>
         {
@@ -39,24 +39,24 @@ public class LifecycleTests : TestStage
             new Node("C") { Active = false }.Add<Recorder>();
             new Node("D").Add<Recorder>().enabled = false;
         });
-        Assert.Equal("B create, A create, D create, B enabled, A enabled", Told());
+        Assert.Equal("B create, A create, D create, B enabled, A enabled", TakeCalls());
         Stage.Step();
-        Assert.Equal("B start, A start, B update, A update", Told());
+        Assert.Equal("B start, A start, B update, A update", TakeCalls());
         Stage.Find("C", true).Active = true;
-        Assert.Equal("C create, C enabled", Told());
+        Assert.Equal("C create, C enabled", TakeCalls());
         Stage.Find("A").Destroy();
         Assert.True(Stage.Find("A").Exists());
         Stage.Step();
-        Assert.Equal("C start, B update, A update, C update, A disabled, A destroyed", Told());
+        Assert.Equal("C start, B update, A update, C update, A disabled, A destroyed", TakeCalls());
         Assert.Null(Stage.Find("A"));
     }
 
     [Fact]
-    public void MessagesFindTheOperationThatTakesWhatIsSent()
+    public void MessagesPreferMethodThatTakesArgument()
     {
         var node = new Node("A");
         node.Add<Recorder>().enabled = false;
-        told.Clear();
+        calls.Clear();
         Assert.True(node.Send("Hear", "this"));
         Assert.True(node.Send("Hear", 5));
         Assert.True(node.Send("Hear"));
@@ -64,25 +64,25 @@ public class LifecycleTests : TestStage
         Assert.False(node.Send("Nothing"));
         node.Active = false;
         Assert.False(node.Send("Hear"));
-        Assert.Equal("A hears this, A hears, A hears", Told());
+        Assert.Equal("A hears this, A hears, A hears", TakeCalls());
     }
 
     class Worker : Behaviour
     {
         public IEnumerator<Wait> Outer()
         {
-            told.Add("outer");
+            calls.Add("outer");
             yield return StartCoroutine(Inner());
-            told.Add("outer goes on");
+            calls.Add("outer goes on");
             yield return Wait.Seconds(0.1f);
-            told.Add("late");
+            calls.Add("late");
         }
 
         IEnumerator<Wait> Inner()
         {
             yield return null;
             yield return null;
-            told.Add("inner ends");
+            calls.Add("inner ends");
         }
 
         public IEnumerator<Wait> Failing()
@@ -95,35 +95,35 @@ public class LifecycleTests : TestStage
         {
             var work = StartCoroutine(Failing());
             yield return share ? work : work.Settled;
-            told.Add("saw " + work.Failure.Message);
+            calls.Add("saw " + work.Failure.Message);
         }
     }
 
     [Fact]
-    public void ARoutineGoesOnInTheFrameInWhichTheOtherEnds()
+    public void CoroutineResumesInFrameInWhichAwaitedOneEnds()
     {
         var worker = new Node("A").Add<Worker>();
         worker.StartCoroutine(worker.Outer());
-        Assert.Equal("outer", Told());
+        Assert.Equal("outer", TakeCalls());
         Stage.Step();
-        Assert.Equal("", Told());
+        Assert.Equal("", TakeCalls());
         Stage.Step();
-        Assert.Equal("inner ends, outer goes on", Told());
+        Assert.Equal("inner ends, outer goes on", TakeCalls());
         Stage.Play(0.05f);
         worker.node.Active = false;
         worker.node.Active = true;
         Stage.Play(0.2f);
-        Assert.Equal("", Told());
+        Assert.Equal("", TakeCalls());
     }
 
     [Fact]
-    public void AFailureReachesWhoeverWaits()
+    public void FailureOfCoroutineReachesWaitingOnes()
     {
         var worker = new Node("A").Add<Worker>();
         worker.StartCoroutine(worker.Watching(false));
         var sharing = worker.StartCoroutine(worker.Watching(true));
         Stage.Play(0.1f);
-        Assert.Equal("saw broken", Told());
+        Assert.Equal("saw broken", TakeCalls());
         Assert.Equal("broken", sharing.Failure.Message);
         // Once for the failure that is not shared, and once for the two coroutines that share the other one.
         Assert.Equal(2, errors.FindAll(error => error.Contains("broken")).Count);
@@ -133,7 +133,7 @@ public class LifecycleTests : TestStage
     static Recorder remembered;
 
     [Fact]
-    public void AStaticForgetsWhatASceneTookWithIt()
+    public void StaticFieldsDropDestroyedObjects()
     {
         remembered = new Node("A").Add<Recorder>();
         var kept = new Node("K") { persistent = true };
@@ -147,7 +147,7 @@ public class LifecycleTests : TestStage
     }
 
     [Fact]
-    public void PlacesSurviveANewParent()
+    public void NewParentKeepsWorldPosition()
     {
         var deck = new Node("Deck") { LocalPosition = new(1, 2, 3), LocalEuler = new(0, 90, 0) };
         var person = new Node("Person") { LocalPosition = new(4, 0, 0) };

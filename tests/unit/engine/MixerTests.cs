@@ -7,7 +7,7 @@ public class MixerTests : TestStage
         // Makes the mixer's output as loud as its sounds.
         Listener.volume = 1 / Mixer.Gain;
         // An earlier test may have paused the game, which muffles the scene.
-        Mixer.Set("SceneCutoff", 22000);
+        Mixer.SetValue("SceneCutoff", 22000);
         // Sounds of the previous test may still be fading out, and the limiter recovering from them.
         Mixer.Fill(new float[Sound.Rate * 4]);
     }
@@ -18,7 +18,7 @@ public class MixerTests : TestStage
         base.Dispose();
     }
 
-    static Sound Steady(float seconds, float level = 0.25f) => new() { samples = Enumerable.Repeat(level, (int)(seconds * Sound.Rate)).ToArray() };
+    static Sound Constant(float seconds, float level = 0.25f) => new() { samples = Enumerable.Repeat(level, (int)(seconds * Sound.Rate)).ToArray() };
 
     static SoundSource Source(Sound clip)
     {
@@ -28,7 +28,7 @@ public class MixerTests : TestStage
     }
 
     /// <summary>Mixes what one frame has started and returns one channel. The additional samples make up for the limiter's delay.</summary>
-    static float[] Hear(int frames, int channel = 0)
+    static float[] MixFrame(int frames, int channel = 0)
     {
         Stage.Step(0.0001f);
         var buffer = new float[(frames + 1024) * 2];
@@ -37,9 +37,9 @@ public class MixerTests : TestStage
     }
 
     [Fact]
-    public void PlaysFromTheSameFrameOnUntilItsEnd()
+    public void SoundPlaysUntilItsEndAndResumesAfterPause()
     {
-        var source = Source(Steady(0.5f));
+        var source = Source(Constant(0.5f));
         Assert.False(source.isPlaying);
         source.Play();
         Assert.True(source.isPlaying);
@@ -62,9 +62,9 @@ public class MixerTests : TestStage
     [InlineData(2, 0.2f, 0.4f)]
     [InlineData(0, 0.2f, 0)]
     [InlineData(-1, 0.2f, 0.8f)]
-    public void PitchMovesTimeAlsoBackwards(float pitch, float seconds, float expected)
+    public void PitchSetsPlaybackSpeedAndDirection(float pitch, float seconds, float expected)
     {
-        var source = Source(Steady(1));
+        var source = Source(Constant(1));
         source.pitch = pitch;
         source.Play();
         Stage.Play(seconds);
@@ -73,10 +73,10 @@ public class MixerTests : TestStage
     }
 
     [Fact]
-    public void StartsExactlyOnTheClock()
+    public void ScheduledSoundsStartAtExactFrame()
     {
-        var first = Source(Steady(1));
-        var second = Source(Steady(1));
+        var first = Source(Constant(1));
+        var second = Source(Constant(1));
         double soon = Mixer.Time + 0.01;
         first.PlayAt(soon);
         second.PlayAt(soon + 1000d / Sound.Rate);
@@ -91,48 +91,48 @@ public class MixerTests : TestStage
     }
 
     [Fact]
-    public void NoChangeIsHeardAsAClick()
+    public void VolumeChangesAndStopDoNotClick()
     {
         Mixer.HasDevice = true;
-        var source = Source(Steady(1));
+        var source = Source(Constant(1));
         source.Play();
-        var heard = Hear(1000).ToList();
+        var output = MixFrame(1000).ToList();
         source.volume = 2;
-        heard.AddRange(Hear(1000));
+        output.AddRange(MixFrame(1000));
         source.volume = -1;
-        heard.AddRange(Hear(1000));
+        output.AddRange(MixFrame(1000));
         source.volume = 1;
-        heard.AddRange(Hear(1000));
+        output.AddRange(MixFrame(1000));
         source.Stop();
-        heard.AddRange(Hear(2000));
-        Assert.Equal(0.5f, heard.Max(), 0.001f);
-        Assert.Equal(0, heard[^1]);
-        int start = heard.FindIndex(v => v > 0);
-        Assert.All(heard.Skip(start + 65).Zip(heard.Skip(start + 64)), pair => Assert.True(MathF.Abs(pair.First - pair.Second) < 0.005f));
+        output.AddRange(MixFrame(2000));
+        Assert.Equal(0.5f, output.Max(), 0.001f);
+        Assert.Equal(0, output[^1]);
+        int start = output.FindIndex(v => v > 0);
+        Assert.All(output.Skip(start + 65).Zip(output.Skip(start + 64)), pair => Assert.True(MathF.Abs(pair.First - pair.Second) < 0.005f));
     }
 
     [Fact]
-    public void ManyLoudSoundsNeverExceedTheDevice()
+    public void LimiterKeepsManyLoudSoundsBelowCeiling()
     {
-        for (int i = 0; i < 64; i++) Source(Steady(1)).Play();
-        var heard = Hear(20000);
-        Assert.InRange(heard.Max(), 0.9f, 0.96f);
+        for (int i = 0; i < 64; i++) Source(Constant(1)).Play();
+        var output = MixFrame(20000);
+        Assert.InRange(output.Max(), 0.9f, 0.96f);
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TellsHowLoudTheLastMomentsWere(bool device)
+    public void LoudnessFollowsVolumeAndEndOfSound(bool device)
     {
         Mixer.HasDevice = device;
-        var source = Source(Steady(0.5f));
+        var source = Source(Constant(0.5f));
         source.Play();
-        Assert.Equal(0.25f, Louder(0.2f), 0.01f);
+        Assert.Equal(0.25f, GetLoudness(0.2f), 0.01f);
         Listener.volume /= 2;
-        Assert.Equal(0.125f, Louder(0.2f), 0.01f);
-        Assert.Equal(0, Louder(0.3f));
+        Assert.Equal(0.125f, GetLoudness(0.2f), 0.01f);
+        Assert.Equal(0, GetLoudness(0.3f));
 
-        float Louder(float seconds)
+        float GetLoudness(float seconds)
         {
             for (float time = 0; time < seconds; time += 1f / 60)
             {
@@ -145,41 +145,41 @@ public class MixerTests : TestStage
     }
 
     [Fact]
-    public void AGroupIsMuffledByItsExposedCutoff()
+    public void GroupCutoffMufflesItsSounds()
     {
         var hiss = new Sound { samples = Enumerable.Range(0, Sound.Rate).Select(i => i % 4 < 2 ? 0.5f : -0.5f).ToArray() };
         var source = Source(hiss);
         source.group = Mixer.Group("Scene");
         source.Play();
-        Assert.True(Hear(4000).Max() > 0.3f);
-        Mixer.Set("SceneCutoff", 500);
-        Assert.True(Hear(8000)[^1000..].Max() < 0.02f);
+        Assert.True(MixFrame(4000).Max() > 0.3f);
+        Mixer.SetValue("SceneCutoff", 500);
+        Assert.True(MixFrame(8000)[^1000..].Max() < 0.02f);
     }
 
     /// <summary>A clap in a hall with distant walls: at first only the clap is heard, then the hall, and finally silence.</summary>
     [Theory]
     [InlineData("Scene", true)]
     [InlineData("Menu", false)]
-    public void AZoneAnswersToTheWholeSceneButNotToTheInterface(string group, bool answers)
+    public void ReverbZoneAffectsSceneButNotInterface(string group, bool isAudible)
     {
-        new Node("Hall").Add(new ReverbZone { room = 0, decay = 1, delay = 0.2f });
-        var clap = Source(Steady(0.01f));
+        new Node("Hall").Add(new ReverbZone { wetLevel = 0, decay = 1, delay = 0.2f });
+        var clap = Source(Constant(0.01f));
         clap.group = Mixer.Group(group);
         clap.Play();
-        var heard = Hear(3 * Sound.Rate);
-        float Loudest(float from, float to) => heard[(int)(from * Sound.Rate)..(int)(to * Sound.Rate)].Max(MathF.Abs);
+        var output = MixFrame(3 * Sound.Rate);
+        float Loudest(float from, float to) => output[(int)(from * Sound.Rate)..(int)(to * Sound.Rate)].Max(MathF.Abs);
         Assert.True(Loudest(0, 0.05f) > 0.2f);
         Assert.Equal(0, Loudest(0.06f, 0.19f), 0.001f);
-        Assert.Equal(answers, Loudest(0.25f, 0.5f) > 0.002f);
+        Assert.Equal(isAudible, Loudest(0.25f, 0.5f) > 0.002f);
         Assert.Equal(0, Loudest(2, 3), 0.001f);
     }
 
     [Fact]
-    public void MixingTakesNoMemory()
+    public void MixingAllocatesNothing()
     {
         for (int i = 0; i < 8; i++)
         {
-            var source = Source(Steady(10));
+            var source = Source(Constant(10));
             source.loop = true;
             source.Add<LowPassFilter>();
             if (i == 0) source.Add<Reverb>();

@@ -17,7 +17,7 @@ public class NavigationTests : TestStage
         return (NavObstacle)node.Add(new NavObstacle { size = new(width - 0.6f, 1, depth - 0.6f) });
     }
 
-    static string Way(Vector3 from, Vector3 to, int mask = Navigation.AllAreas)
+    static string FindCorners(Vector3 from, Vector3 to, int mask = Navigation.AllAreas)
     {
         var path = new NavPath();
         Assert.True(Navigation.FindPath(from, to, path, mask));
@@ -25,7 +25,7 @@ public class NavigationTests : TestStage
     }
 
     [Fact]
-    public void WaysAreTheShortestOnes()
+    public void FindPathReturnsShortestPath()
     {
         var random = new Random(7);
         for (int round = 0; round < 60; round++)
@@ -53,43 +53,43 @@ public class NavigationTests : TestStage
     }
 
     [Fact]
-    public void FloorsThatShareAnEdgeAreOneAndFloorsAboveEachOtherAreNot()
+    public void OnlyFloorsWithSharedEdgeAreConnected()
     {
         Square("Hall", 0, 0, 10, 4);
         Floor("Ramp", new(8, 0, 4), new(10, 0, 4), new(10, 3, 10), new(8, 3, 10));
         Square("Gallery", 0, 10, 10, 2, 3);
         Square("Balcony", 0, 1, 6, 9, 3);
-        Assert.Equal("1,0,2 8,0,4 8,3,10 6,3,10 3,3,2", Way(new(1, 0, 2), new(3, 3.1f, 2)));
-        Assert.Equal("1,0,2 3,0,2", Way(new(1, 0, 2), new(3, 0.4f, 2)));
+        Assert.Equal("1,0,2 8,0,4 8,3,10 6,3,10 3,3,2", FindCorners(new(1, 0, 2), new(3, 3.1f, 2)));
+        Assert.Equal("1,0,2 3,0,2", FindCorners(new(1, 0, 2), new(3, 0.4f, 2)));
         Assert.True(Navigation.FindNearest(new(9, 4, 7), out var hit, 10));
         Assert.InRange(hit.Point.Y, 1.5f, 2.6f);
         Assert.False(Navigation.FindNearest(new(9, 9, 7), out _, 5));
     }
 
     [Fact]
-    public void WaysEndAtTheNearestPlaceThatCanBeReached()
+    public void PathEndsAtNearestReachablePoint()
     {
         Square("Room", 0, 0, 4, 4);
         Square("Closet", 4, 1, 2, 2, area: 2);
         Square("Island", 7, 0, 2, 4);
-        Assert.Equal("1,0,2 5,0,2", Way(new(1, 0, 2), new(5, 0, 2)));
-        Assert.Equal("1,0,2 4,0,2", Way(new(1, 0, 2), new(5, 0, 2), 1));
-        Assert.Equal("1,0,2 6,0,2 ...", Way(new(1, 0, 2), new(8, 0, 2)));
+        Assert.Equal("1,0,2 5,0,2", FindCorners(new(1, 0, 2), new(5, 0, 2)));
+        Assert.Equal("1,0,2 4,0,2", FindCorners(new(1, 0, 2), new(5, 0, 2), 1));
+        Assert.Equal("1,0,2 6,0,2 ...", FindCorners(new(1, 0, 2), new(8, 0, 2)));
         var link = new Node("Ferry").Add<NavLink>();
         link.enabled = false;
         link.start = new Node("Pier") { LocalPosition = new(6, 0, 2.5f) };
         link.end = new Node("Beach") { LocalPosition = new(7, 0, 2.5f) };
         link.bothWays = false;
         link.enabled = true;
-        Assert.Equal("1,0,2.5 6,0,2.5 7,0,2.5 8,0,2.5", Way(new(1, 0, 2.5f), new(8, 0, 2.5f)));
-        Assert.Equal("8,0,2 7,0,2 ...", Way(new(8, 0, 2), new(1, 0, 2)));
+        Assert.Equal("1,0,2.5 6,0,2.5 7,0,2.5 8,0,2.5", FindCorners(new(1, 0, 2.5f), new(8, 0, 2.5f)));
+        Assert.Equal("8,0,2 7,0,2 ...", FindCorners(new(8, 0, 2), new(1, 0, 2)));
     }
 
     [Theory]
     [InlineData(0.2f)]
     [InlineData(0.4f)]
     [InlineData(0.8f)]
-    public void AWayAlongAWallPassesWhereAnOpeningBeginsAtAFlatAngle(float height)
+    public void AgentPassesFlatAngledOpeningAlongWall(float height)
     {
         Floor("Wedge", new(0, 0, 0), new(10, 0, 0), new(10, 0, height));
         Floor("Next", new(0, 0, 0), new(10, 0, height), new(10, 0, 2 * height));
@@ -111,7 +111,7 @@ public class NavigationTests : TestStage
     }
 
     /// <summary>The agent arrives, whatever its initial direction.</summary>
-    static void Arrives(Vector3 from, Vector3 to)
+    static void AssertArrival(Vector3 from, Vector3 to)
     {
         for (int turn = 0; turn < 360; turn += 15)
         {
@@ -124,24 +124,24 @@ public class NavigationTests : TestStage
     }
 
     [Fact]
-    public void NobodyIsHeldOnALandingWhoseStairsBeginInOneLine()
+    public void AgentPassesLandingWithAdjacentStairs()
     {
         Floor("Up", new(0, 3, 1.1f), new(0, 3, 2.1f), new(-4, 6, 2.1f), new(-4, 6, 1.1f));
         Floor("Landing", new(1, 3, 0), new(1, 3, 2.1f), new(0, 3, 2.1f), new(0, 3, 1.1f), new(0, 3, 1), new(0, 3, 0));
         Floor("Down", new(0, 3, 0), new(0, 3, 1), new(-4, 0, 1), new(-4, 0, 0));
-        Arrives(new(-1, 3.75f, 1.6f), new(-3, 0.75f, 0.2f));
-        Arrives(new(-3, 0.75f, 0.2f), new(-1, 3.75f, 1.6f));
+        AssertArrival(new(-1, 3.75f, 1.6f), new(-3, 0.75f, 0.2f));
+        AssertArrival(new(-3, 0.75f, 0.2f), new(-1, 3.75f, 1.6f));
     }
 
     [Fact]
-    public void NobodyIsHeldAtAPointedEnd()
+    public void AgentLeavesAcuteCorner()
     {
         Floor("Needle", new(0, 0, 0), new(10, 0, 0), new(10, 0, 0.02f));
         Floor("North", new(0, 0, 0), new(10, 0, 0.02f), new(10, 0, 4), new(-4, 0, 4), new(-4, 0, 0));
         for (float x = -0.3f; x <= 0.3f; x += 0.05f)
         {
-            Arrives(new(3, 0, 0.002f), new(x, 0, 0));
-            Arrives(new(3, 0, 0.002f), new(x, 0, 0.001f));
+            AssertArrival(new(3, 0, 0.002f), new(x, 0, 0));
+            AssertArrival(new(3, 0, 0.002f), new(x, 0, 0.001f));
             var agent = Walker(3, 0.002f);
             agent.node.LocalEuler = new(0, 270, 0);
             agent.destination = new(x, 0, 0);
@@ -153,7 +153,7 @@ public class NavigationTests : TestStage
     }
 
     [Fact]
-    public void WhoWasPushedPastABendGoesOn()
+    public void AgentPushedPastCornerDoesNotReturnToIt()
     {
         Square("West", 0, 0, 4, 1);
         Square("North", 3, 1, 1, 6);
@@ -167,7 +167,7 @@ public class NavigationTests : TestStage
     }
 
     [Fact]
-    public void AnAgentRestsWhereTwoFloorsMeetAtDifferentHeights()
+    public void AgentArrivesAtStepBetweenFloors()
     {
         Square("Floor", 0, 0, 4, 4);
         Square("Stage", 4, 0, 4, 4, 0.1f);
@@ -180,7 +180,7 @@ public class NavigationTests : TestStage
     }
 
     [Fact]
-    public void WhoStandsBesideTheGroundIsToldTheNearestPointOnIt()
+    public void SurfaceAtPointFindsNearestPointBesideMesh()
     {
         Square("Floor", 0, 0, 4, 4, 0.1f);
         var beside = new Clv.Trs(new Vector3(-0.5f, 0, 2), Quaternion.Identity);
@@ -192,18 +192,18 @@ public class NavigationTests : TestStage
     }
 
     [Fact]
-    public void ObstaclesComeAndGo()
+    public void OnlyEnabledObstacleBlocksPath()
     {
         Square("Corridor", 0, 0, 10, 2);
         var block = Block(5, 1, 1, 3);
-        Assert.Equal("1,0,1 4.5,0,1 ...", Way(new(1, 0, 1), new(9, 0, 1)));
+        Assert.Equal("1,0,1 4.5,0,1 ...", FindCorners(new(1, 0, 1), new(9, 0, 1)));
         Assert.True(Navigation.Raycast(new(1, 0, 1), new(9, 0, 1.5f), out var hit));
         Assert.Equal(4.5f, hit.Point.X, 2);
         Assert.Equal(-1, hit.Normal.X, 2);
         Assert.True(Navigation.FindClosestEdge(new(4, 0, 1), out hit));
         Assert.Equal(0.5f, hit.Distance, 2);
         block.enabled = false;
-        Assert.Equal("1,0,1 9,0,1", Way(new(1, 0, 1), new(9, 0, 1)));
+        Assert.Equal("1,0,1 9,0,1", FindCorners(new(1, 0, 1), new(9, 0, 1)));
         Assert.False(Navigation.Raycast(new(1, 0, 1), new(9, 0, 1.5f), out _));
         Navigation.FindClosestEdge(new(5, 0, 0.7f), out hit);
         Assert.Equal(0.7f, hit.Distance, 2);
@@ -212,18 +212,18 @@ public class NavigationTests : TestStage
     static NavAgent Walker(float x, float z, float y = 0) => (NavAgent)new Node("Walker") { LocalPosition = new(x, y, z) }.Add(new NavAgent { speed = 1.5f });
 
     [Fact]
-    public void AnAgentArrivesExactlyAndRests()
+    public void AgentStopsExactlyAtDestination()
     {
         Square("Floor", 0, 0, 10, 10);
         Floor("Ramp", new(10, 0, 0), new(15, 2, 0), new(15, 2, 10), new(10, 0, 10));
         var agent = Walker(1, 1);
-        var goal = new Vector3(12.5f, 1, 4);
-        agent.destination = goal;
+        var destination = new Vector3(12.5f, 1, 4);
+        agent.destination = destination;
         Assert.Equal(Vector3.Distance(new(1, 0, 1), new(12.5f, 0, 4)), agent.remainingDistance, 0.5f);
         float before = agent.remainingDistance;
         for (int i = 0; agent.remainingDistance > 0 && i < 1000; i++)
         {
-            agent.destination = goal;
+            agent.destination = destination;
             Stage.Step();
             Assert.InRange(agent.remainingDistance, 0, before + 1e-4f);
             before = agent.remainingDistance;
@@ -231,16 +231,16 @@ public class NavigationTests : TestStage
         Assert.Equal(0, agent.remainingDistance);
         Assert.Equal(default, agent.velocity);
         Assert.True(agent.hasPath);
-        Assert.True(Vector3.Distance(goal, agent.node.Position) < 0.02f);
+        Assert.True(Vector3.Distance(destination, agent.node.Position) < 0.02f);
         Assert.InRange(Clock.Time, 7.5f, 9.5f);
 
         // An agent that is moved stays there until its destination is set again.
         agent.node.Position = new(5, 0, 5);
         Stage.Play(0.5f);
         Assert.True(Vector3.Distance(new(5, 0, 5), agent.node.Position) < 1e-3f);
-        agent.destination = goal;
+        agent.destination = destination;
         Stage.Play(9);
-        Assert.True(Vector3.Distance(goal, agent.node.Position) < 0.02f);
+        Assert.True(Vector3.Distance(destination, agent.node.Position) < 0.02f);
         agent.enabled = false;
         Assert.False(agent.SetDestination(default));
     }
@@ -249,7 +249,7 @@ public class NavigationTests : TestStage
     [InlineData(0, 0)]
     [InlineData(0.2f, 0)]
     [InlineData(0, 1.5f)]
-    public void PeoplePassEachOther(float offset, float waits)
+    public void AgentsAvoidEachOther(float offset, float waits)
     {
         Square("Street", 0, 0, 12, 3);
         NavAgent one = Walker(1, 1.5f), other = Walker(11, 1.5f + offset), idler = Walker(4, 1.5f);
@@ -259,13 +259,13 @@ public class NavigationTests : TestStage
         one.destination = new(11, 0, 1.5f);
         if (waits == 0) other.destination = new(1, 0, 1.5f);
         float nearest = 9, turned = 0;
-        var looked = one.node.Forward;
+        var previousForward = one.node.Forward;
         for (int i = 0; i < 60 * 9; i++)
         {
             Stage.Step();
             nearest = MathF.Min(nearest, Vector3.Distance(one.node.Position, (waits > 0 ? idler : other).node.Position));
-            turned += Rotations.Angle(looked, one.node.Forward);
-            looked = one.node.Forward;
+            turned += Rotations.Angle(previousForward, one.node.Forward);
+            previousForward = one.node.Forward;
         }
         Assert.InRange(nearest, 0.58f, 1.2f);
         Assert.InRange(turned, 5, 150);
@@ -274,7 +274,7 @@ public class NavigationTests : TestStage
     }
 
     [Fact]
-    public void NobodyIsShutInByWhoStandsInANarrowWay()
+    public void AgentPassesIdleAgentInNarrowLane()
     {
         Square("Lane", 0, 0, 6, 0.2f);
         Walker(3, 0.1f);

@@ -4,14 +4,14 @@ public class PhysicsTests : TestStage
 {
     class Listener : Behaviour
     {
-        readonly List<string> heard = [];
-        void OnTriggerEnter(Collider other) => heard.Add("enter " + other.name);
-        void OnTriggerStay(Collider other) => heard.Add("stay " + other.name);
-        void OnTriggerExit(Collider other) => heard.Add("exit " + other.name);
-        public string Heard()
+        readonly List<string> calls = [];
+        void OnTriggerEnter(Collider other) => calls.Add("enter " + other.name);
+        void OnTriggerStay(Collider other) => calls.Add("stay " + other.name);
+        void OnTriggerExit(Collider other) => calls.Add("exit " + other.name);
+        public string TakeCalls()
         {
-            string all = string.Join(", ", heard);
-            heard.Clear();
+            string all = string.Join(", ", calls);
+            calls.Clear();
             return all;
         }
     }
@@ -47,7 +47,7 @@ public class PhysicsTests : TestStage
     };
 
     [Theory, MemberData(nameof(Rays))]
-    public void RaysMeetEveryShapeInTheWorld(string shape, Collider collider, Vector3 from, Vector3 normal, float distance)
+    public void RaycastHitsTransformedColliders(string shape, Collider collider, Vector3 from, Vector3 normal, float distance)
     {
         // The whole arrangement is rotated, moved and scaled, and the results have to follow.
         var turn = Rotations.FromEuler(20, 130, 70);
@@ -73,7 +73,7 @@ public class PhysicsTests : TestStage
     }
 
     [Fact]
-    public void ARayPassesTheVolumeItStartsInAndLayersLeftOut()
+    public void RaycastIgnoresStartingVolumeAndMaskedLayers()
     {
         Put("Around", default, new BoxCollider { size = new(4, 4, 4) });
         Put("Sensor", new(3, 0, 0), new SphereCollider(), trigger: true).layer = 2;
@@ -87,34 +87,34 @@ public class PhysicsTests : TestStage
     }
 
     [Fact]
-    public void BothPartnersHearOfEveryStepTogether()
+    public void TriggerCallbacksReachBothColliders()
     {
         var person = Put("Person", new(9, 0, 0), new CapsuleCollider(), body: true, trigger: true);
         var place = Put("Place", default, new SphereCollider { radius = 1 }, trigger: true);
-        Listener his = person.Get<Listener>(), its = place.Get<Listener>();
+        Listener personListener = person.Get<Listener>(), placeListener = place.Get<Listener>();
         StepPhysics();
-        Assert.Equal("", his.Heard() + its.Heard());
+        Assert.Equal("", personListener.TakeCalls() + placeListener.TakeCalls());
         person.Position = default;
         StepPhysics();
-        Assert.Equal("enter Place, stay Place", his.Heard());
-        Assert.Equal("enter Person, stay Person", its.Heard());
-        its.enabled = false;
+        Assert.Equal("enter Place, stay Place", personListener.TakeCalls());
+        Assert.Equal("enter Person, stay Person", placeListener.TakeCalls());
+        placeListener.enabled = false;
         StepPhysics();
-        Assert.Equal("stay Person", its.Heard());
-        his.Heard();
+        Assert.Equal("stay Person", placeListener.TakeCalls());
+        personListener.TakeCalls();
         person.Get<Collider>().enabled = false;
         person.Get<Collider>().enabled = true;
         StepPhysics();
-        Assert.Equal("exit Person, enter Person, stay Person", its.Heard());
+        Assert.Equal("exit Person, enter Person, stay Person", placeListener.TakeCalls());
         person.Position = new(9, 0, 0);
         StepPhysics();
-        Assert.Equal("exit Person", its.Heard());
+        Assert.Equal("exit Person", placeListener.TakeCalls());
         StepPhysics();
-        Assert.Equal("", its.Heard());
+        Assert.Equal("", placeListener.TakeCalls());
     }
 
     [Fact]
-    public void OnlyThingsThatMoveReport()
+    public void OnlyRigidBodiesCauseTriggerCallbacks()
     {
         var place = Put("Place", default, new SphereCollider { radius = 1 }, trigger: true);
         Put("Fixed", default, new BoxCollider());
@@ -123,22 +123,22 @@ public class PhysicsTests : TestStage
         Put("Wheel", new(0, 0, 5), new SphereCollider { radius = 1 }).SetParent(cart);
         Put("Seat", new(0, 0, 5), new SphereCollider { radius = 1 }, trigger: true).SetParent(cart);
         StepPhysics();
-        Assert.Equal("", place.Get<Listener>().Heard());
+        Assert.Equal("", place.Get<Listener>().TakeCalls());
         cart.Position = new(0, 0, 1);
         StepPhysics();
-        Assert.Equal("enter Seat, enter Wheel, stay Seat, stay Wheel", string.Join(", ", place.Get<Listener>().Heard().Split(", ").Order()));
+        Assert.Equal("enter Seat, enter Wheel, stay Seat, stay Wheel", string.Join(", ", place.Get<Listener>().TakeCalls().Split(", ").Order()));
     }
 
     [Fact]
-    public void AFlatShapeAndTheInsideOfAClosedOneAreVolumes()
+    public void FlatAndClosedMeshesWorkAsTriggers()
     {
         var road = Put("Road", default, new MeshCollider { mesh = Flat(3) }, trigger: true);
         var truck = Put("Truck", new(2.8f, 0.2f, -2.8f), new SphereCollider { radius = 0.3f }, body: true);
         StepPhysics();
-        Assert.Equal("enter Truck, stay Truck", road.Get<Listener>().Heard());
+        Assert.Equal("enter Truck, stay Truck", road.Get<Listener>().TakeCalls());
         truck.Position = new(0, 0.4f, 0);
         StepPhysics();
-        Assert.Equal("exit Truck", road.Get<Listener>().Heard());
+        Assert.Equal("exit Truck", road.Get<Listener>().TakeCalls());
 
         var tetrahedron = new Mesh();
         tetrahedron.positions.AddRange([new(-9, -5, -9), new(9, -5, -9), new(0, -5, 9), new(0, 15, 0)]);
@@ -146,14 +146,14 @@ public class PhysicsTests : TestStage
         tetrahedron.MarkChanged();
         var tent = Put("Tent", default, new MeshCollider { mesh = tetrahedron }, trigger: true);
         StepPhysics();
-        Assert.Equal("enter Truck, stay Truck", tent.Get<Listener>().Heard());
+        Assert.Equal("enter Truck, stay Truck", tent.Get<Listener>().TakeCalls());
         truck.Position = new(8, 10, 8);
         StepPhysics();
-        Assert.Equal("exit Truck", tent.Get<Listener>().Heard());
+        Assert.Equal("exit Truck", tent.Get<Listener>().TakeCalls());
     }
 
     [Fact]
-    public void ALampSwingsFromTheHandAndHangsAtRest()
+    public void JointSwingsWithMotionAndComesToRest()
     {
         var hand = new Node("Hand") { LocalPosition = new(0, 2, 0) };
         var holds = hand.Add<RigidBody>();
@@ -181,7 +181,7 @@ public class PhysicsTests : TestStage
     }
 
     [Fact]
-    public void WhatFloatsIsPushedAndBumpsAndWhatFallsComesToRest()
+    public void BodiesCollideAndFallToRest()
     {
         Node Piece(float x, bool gravity, float y = 0)
         {
@@ -204,7 +204,7 @@ public class PhysicsTests : TestStage
     }
 
     [Fact]
-    public void NothingIsAllocatedWhileThingsRestTogether()
+    public void RestingContactsAllocateNothing()
     {
         long empty = AllocatedInASecond();
         for (int i = 0; i < 12; i++)

@@ -30,7 +30,7 @@ public class SceneFileTests : ContentStage
     }
 
     [Fact]
-    public void ASceneSetsFieldsOfEveryKind()
+    public void SceneFileSetsAllKindsOfFields()
     {
         Write("Shared/Harbour.xml", "<shared><palette lamp='#ffcc00'/><node name='{place}'><node name='Pier' at='1 0 0'/><node name='Mole'/></node></shared>");
         Write("Log.txt", "calm");
@@ -67,7 +67,7 @@ public class SceneFileTests : ContentStage
     }
 
     [Fact]
-    public void MeshesAndPathsAreNamed()
+    public void MeshesAndPathsAreFoundByName()
     {
         Write("Meshes/Boats.xml", "<meshes><mesh name='Boat'><box size='2 1 4'/><group at='0 1 0'><box size='1 1 1'/></group></mesh></meshes>");
         Write("Paths/Lake.txt", """
@@ -100,18 +100,18 @@ public class SceneFileTests : ContentStage
     [InlineData("<copy of='Lmap'/>", "\"Lamp\"")]
     [InlineData("<copy of='Lamp' colur='1'/>", "\"colur\"")]
     [InlineData("<include file='Shared/Non.xml'/>", "Shared/Non.xml")]
-    public void AMistakeIsReportedByLineAndTheRestOfTheSceneStands(string mistake, string told)
+    public void MistakeIsReportedWithLineAndRestOfSceneIsBuilt(string mistake, string expected)
     {
         Enter($"<scene>\n<palette lamp='#fff'/><template name='Lamp'><node name='Lamp'/></template>\n{mistake}\n<node name='Z'/></scene>");
         Assert.NotNull(Stage.Find("Z"));
         string error = Assert.Single(errors);
         errors.Clear();
         Assert.StartsWith("Scenes/Test/scene.xml:3: ", error);
-        Assert.Contains(told, error);
+        Assert.Contains(expected, error);
     }
 
     [Fact]
-    public void AFileThatIsNoXmlKeepsTheOldScene()
+    public void InvalidXmlKeepsPreviousScene()
     {
         Enter("<scene><node name='A'/></scene>");
         Write("Scenes/Broken/scene.xml", "<scene>\n<node></scene>");
@@ -132,7 +132,7 @@ public class SceneFileTests : ContentStage
     }
 
     [Fact]
-    public void CopiesChangeWhatTheTemplateSet()
+    public void CopiesOverrideValuesOfTemplate()
     {
         Write("Templates/Lamp.xml", """
             <template>
@@ -160,7 +160,7 @@ public class SceneFileTests : ContentStage
     }
 
     [Fact]
-    public void UnnamedShapesMeltIntoTheirNodesPicture()
+    public void UnnamedShapesAreMergedIntoMeshOfNode()
     {
         Write("Materials/Few.xml", "<materials><material name='Solid'/><material name='Line' shader='Line'/><material name='Glass'/></materials>");
         Enter("""

@@ -26,7 +26,7 @@ public class TextLayoutTests : TestStage
     [InlineData("日本語の本。", "日本語の", "本。")]
     [InlineData("สวัสดี\u200Bชาวโลก", "สวัสดี\u200B", "ชาวโลก")]
     [InlineData("a\nb", "a", "b")]
-    public void LinesBreakWhereTheScriptAllowsIt(string text, string first, string second)
+    public void LinesBreakWhereScriptAllows(string text, string first, string second)
     {
         var whole = Make(text);
         // Wide enough for one more character.
@@ -42,13 +42,13 @@ public class TextLayoutTests : TestStage
     [InlineData("In einem Fenster geht ein Licht an.", "In einem Fenster geht ein ", "Licht an.")]
     [InlineData("Derrière lui, la lumière : dix-huit.", "Derrière lui, la lumière : ", "dix-huit.")]
     [InlineData("A light goes on.", "A light goes ", "on.")]
-    public void LastLettersOfAParagraphStandTogether(string text, string first, string second)
+    public void BreakMovesBackForShortLastLineIfEnoughTextRemains(string text, string first, string second)
     {
         Assert.Equal([first, second], Lines(Make(text, Make(text[..^2]).PreferredSize().X + 1)));
     }
 
     [Fact]
-    public void ATextThatGetsTheSizeItAsksForDoesNotWrap()
+    public void TextWithPreferredSizeDoesNotWrap()
     {
         foreach (string text in (string[])["Hamburgefonstiv, the last light", "The <b>quick</b> <i>fox</i>", "你好世界你好世界"])
             Assert.Single(Make(text, Make(text).PreferredSize().X).Layout.lines);
@@ -58,7 +58,7 @@ public class TextLayoutTests : TestStage
     [InlineData(48)]
     [InlineData(64)]
     [InlineData(96)]
-    public void PixelsOfASignLeaveNoGap(int size)
+    public void OutlinesOfPixelSymbolsAreClosed(int size)
     {
         foreach (string closed in (string[])["Circle", "Look", "Notes", "Videotape"])
         {
@@ -70,16 +70,16 @@ public class TextLayoutTests : TestStage
             var (left, bottom, right, top) = (At(uv => uv.X, false), At(uv => uv.Y, false), At(uv => uv.X, true), At(uv => uv.Y, true));
 
             // Flood fill from outside: it must not get in.
-            var wet = new HashSet<(int x, int y)>();
-            var ways = new Stack<(int x, int y)>([(left - 1, bottom - 1)]);
-            while (ways.TryPop(out var at))
+            var outside = new HashSet<(int x, int y)>();
+            var pending = new Stack<(int x, int y)>([(left - 1, bottom - 1)]);
+            while (pending.TryPop(out var at))
             {
                 if (at.x < left - 1 || at.y < bottom - 1 || at.x > right || at.y > top) continue;
                 bool inside = at.x >= left && at.y >= bottom && at.x < right && at.y < top;
-                if (inside && font.Texture.pixels[at.y * side + at.x] > 0 || !wet.Add(at)) continue;
-                foreach (var next in ((int, int)[])[(at.x - 1, at.y), (at.x + 1, at.y), (at.x, at.y - 1), (at.x, at.y + 1)]) ways.Push(next);
+                if (inside && font.Texture.pixels[at.y * side + at.x] > 0 || !outside.Add(at)) continue;
+                foreach (var next in ((int, int)[])[(at.x - 1, at.y), (at.x + 1, at.y), (at.x, at.y - 1), (at.x, at.y + 1)]) pending.Push(next);
             }
-            Assert.DoesNotContain(((left + right) / 2 + 1, (bottom + top) / 2 + 2), wet);
+            Assert.DoesNotContain(((left + right) / 2 + 1, (bottom + top) / 2 + 2), outside);
         }
     }
 
@@ -89,35 +89,35 @@ public class TextLayoutTests : TestStage
     [InlineData("TypewriterLarge@1.25")]
     [InlineData("TypewriterLarge@1.5")]
     [InlineData("TypewriterLarge@2")]
-    public void TypedThaiMarksTouchNeitherTheirLetterNorEachOther(string name)
+    public void ThaiMarksInPixelFontsDoNotOverlap(string name)
     {
         var font = Fonts.FindPixel(name);
         foreach (char letter in "กขงณนปผฝฟมรสหอ")
             foreach (string marks in (string[])["ี่", "ั้", "ื้", "้ำ", "็", "์", "๊", "ุ", "ู้"])
-                foreach (string look in (string[])["{0}", "<b>{0}</b>"])
+                foreach (string markup in (string[])["{0}", "<b>{0}</b>"])
                 {
-                    var text = (BitmapText)new Node(name).Add(new BitmapText { font = font, text = string.Format(look, letter + marks) });
-                    var ink = text.Glyphs.Select(drawn => Ink(text, drawn.Vertex)).ToList();
-                    for (int i = 1; i < ink.Count; i++)
-                        for (int j = 0; j < i; j++) Assert.False(ink[i].Overlaps(ink[j]), $"{letter}{marks}: {i} lies on {j}");
+                    var text = (BitmapText)new Node(name).Add(new BitmapText { font = font, text = string.Format(markup, letter + marks) });
+                    var pixels = text.Glyphs.Select(drawn => GetPixels(text, drawn.Vertex)).ToList();
+                    for (int i = 1; i < pixels.Count; i++)
+                        for (int j = 0; j < i; j++) Assert.False(pixels[i].Overlaps(pixels[j]), $"{letter}{marks}: {i} lies on {j}");
                 }
     }
 
     /// <summary>The set pixels of a glyph, at their drawn positions.</summary>
-    static HashSet<(int, int)> Ink(BitmapText text, int vertex)
+    static HashSet<(int, int)> GetPixels(BitmapText text, int vertex)
     {
         var texture = text.font.Texture;
         var (from, to, at) = (text.mesh.uv[vertex] * texture.width, text.mesh.uv[vertex + 2] * texture.width, text.mesh.positions[vertex] * 10);
-        var ink = new HashSet<(int, int)>();
+        var pixels = new HashSet<(int, int)>();
         for (int y = 0; y < MathF.Round(to.Y - from.Y); y++)
             for (int x = 0; x < MathF.Round(to.X - from.X); x++)
-                if (texture.pixels[((int)MathF.Round(from.Y) + y) * texture.width + (int)MathF.Round(from.X) + x] > 0) ink.Add(((int)MathF.Round(at.X) + x, (int)MathF.Round(at.Y) + y));
-        return ink;
+                if (texture.pixels[((int)MathF.Round(from.Y) + y) * texture.width + (int)MathF.Round(from.X) + x] > 0) pixels.Add(((int)MathF.Round(at.X) + x, (int)MathF.Round(at.Y) + y));
+        return pixels;
     }
 
     /// <summary>Between the two glyphs of a Thai character, whole pages of the atlas can fill with other characters.</summary>
     [Fact]
-    public void ALetterIsDrawnWholeHoweverLateItsPiecesCame()
+    public void GlyphsOfCharacterShareAtlasPage()
     {
         var thai = Make("า");
         thai.weight = 333;
@@ -131,19 +131,19 @@ public class TextLayoutTests : TestStage
     }
 
     [Fact]
-    public void HeavierIsWider()
+    public void HigherWeightsAreWiderWithThickerStrokes()
     {
         var text = Make("Hamburg");
         var widths = Enumerable.Range(1, 9).Select(step =>
         {
             text.weight = step * 100;
-            return (text.PreferredSize().X, text.font.WithWeight(text.weight).Stem);
+            return (text.PreferredSize().X, text.font.WithWeight(text.weight).StrokeWidth);
         }).ToList();
-        for (int i = 1; i < 9; i++) Assert.True(widths[i].X > widths[i - 1].X && widths[i].Stem > widths[i - 1].Stem * 1.05f, $"{i * 100}");
+        for (int i = 1; i < 9; i++) Assert.True(widths[i].X > widths[i - 1].X && widths[i].StrokeWidth > widths[i - 1].StrokeWidth * 1.05f, $"{i * 100}");
     }
 
     [Fact]
-    public void MarkupLeavesItsTextAndItsLinks()
+    public void MarkupYieldsTextLinksAndColours()
     {
         var text = Make("a <link=x>b</link><link=\"y z\"></link> <color=#ff000080>c</color> 1 < 2 </link></i><nothing>");
         Assert.Equal("a b c 1 < 2 <nothing>", string.Concat(text.Layout.characters.Select(c => (char)c.code)));
@@ -155,7 +155,7 @@ public class TextLayoutTests : TestStage
     }
 
     [Fact]
-    public void LinesUnderLettersEndWithTheWords()
+    public void UnderlineEndsWithLastWordOfLine()
     {
         var text = Make("<material=1>no</material> <u>one two</u>", Make("no one").PreferredSize().X + 10);
         // The space between the words is underlined as well, but not the one at the end of the line.
@@ -165,7 +165,7 @@ public class TextLayoutTests : TestStage
     }
 
     /// <summary>The characters in visual order, from left to right.</summary>
-    static string Seen(string text, bool rightToLeft)
+    static string GetVisualOrder(string text, bool rightToLeft)
     {
         var made = Make(text);
         made.rightToLeft = rightToLeft;
@@ -179,10 +179,10 @@ public class TextLayoutTests : TestStage
     [InlineData("the bus.", true, "the bus.")]
     [InlineData("אב .bus גד", true, "דג .bus בא")]
     [InlineData("/home/bus אב", true, "בא /home/bus")]
-    public void EachScriptKeepsItsDirection(string text, bool rightToLeft, string seen) => Assert.Equal(seen, Seen(text, rightToLeft));
+    public void ScriptsKeepTheirDirection(string text, bool rightToLeft, string expected) => Assert.Equal(expected, GetVisualOrder(text, rightToLeft));
 
     [Fact]
-    public void LinesThatRunFromTheRightBeginThere()
+    public void RightToLeftLineStartsAtRightEdge()
     {
         var text = Make("مرحبا the bus ", 500);
         text.rightToLeft = true;
@@ -193,7 +193,7 @@ public class TextLayoutTests : TestStage
     }
 
     [Fact]
-    public void PagesBreakWhereTheyAreToldAndWhereTheRoomEnds()
+    public void PagesBreakAtTagsAndAtFullHeight()
     {
         var text = Make("one<page>two\nthree\nfour");
         text.paged = true;
@@ -209,7 +209,7 @@ public class TextLayoutTests : TestStage
     [InlineData("one\n<page><link=x></link>", 2, 2)]
     [InlineData("one\n<page><link=x></link>two", 2, 2)]
     [InlineData("one<page><page><link=x></link><page>", 4, 3)]
-    public void APageBreakOpensAPageAlsoWithoutLetters(string markup, int pages, int pageOfLink)
+    public void PageTagStartsPageEvenWithoutText(string markup, int pages, int pageOfLink)
     {
         var text = Make(markup);
         text.paged = true;
@@ -218,7 +218,7 @@ public class TextLayoutTests : TestStage
     }
 
     [Fact]
-    public void NothingIsMadeAnewWhileNothingChanges()
+    public void UnchangedTextIsNotRebuilt()
     {
         var text = Make("It gets <b>dark</b> early here.");
         int changes = 0;

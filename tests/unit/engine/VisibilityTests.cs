@@ -3,28 +3,28 @@ namespace Tests.Engine;
 /// <summary>Which renderers a camera sees, and which callbacks follow. Needs no window.</summary>
 public class VisibilityTests : TestStage
 {
-    static readonly List<string> told = [];
+    static readonly List<string> calls = [];
 
     class CameraRecorder : Behaviour
     {
-        protected override void BeforeCull() => told.Add(name + " looks");
-        protected override void AfterRender() => told.Add(name + " has looked");
+        protected override void BeforeCull() => calls.Add(name + " looks");
+        protected override void AfterRender() => calls.Add(name + " has looked");
     }
 
     class ObjectRecorder : Behaviour
     {
-        protected override void BeforeDraw(Camera camera) => told.Add($"{name} by {camera.name}");
-        protected void OnVisible() => told.Add(name + " appears");
-        protected void OnInvisible() => told.Add(name + " is gone");
+        protected override void BeforeDraw(Camera camera) => calls.Add($"{name} by {camera.name}");
+        protected void OnVisible() => calls.Add(name + " appears");
+        protected void OnInvisible() => calls.Add(name + " is gone");
     }
 
-    public VisibilityTests() => told.Clear();
+    public VisibilityTests() => calls.Clear();
 
-    static string Told()
+    static string TakeCalls()
     {
         Stage.Step();
-        string all = string.Join(", ", told);
-        told.Clear();
+        string all = string.Join(", ", calls);
+        calls.Clear();
         return all;
     }
 
@@ -39,7 +39,7 @@ public class VisibilityTests : TestStage
         return node;
     }
 
-    static Camera Look(string name, float order, int mask = -1)
+    static Camera AddCamera(string name, float order, int mask = -1)
     {
         var camera = (Camera)new Node(name).Add(new Camera { order = order, mask = mask });
         camera.Add<CameraRecorder>();
@@ -47,34 +47,34 @@ public class VisibilityTests : TestStage
     }
 
     [Fact]
-    public void EachCameraTellsThoseWhomItSees()
+    public void CamerasNotifyVisibleRenderers()
     {
-        Look("Second", 2, 1 << 3);
-        Look("First", 1);
+        AddCamera("Second", 2, 1 << 3);
+        AddCamera("First", 1);
         var near = Add("Near", new(0, 0, 5));
         Add("Far", new(0, 0, 9), 3);
         Add("Behind", new(0, 0, -5));
-        Assert.Equal("First looks, Near by First, Far by First, First has looked, Second looks, Far by Second, Second has looked, Near appears, Far appears", Told());
+        Assert.Equal("First looks, Near by First, Far by First, First has looked, Second looks, Far by Second, Second has looked, Near appears, Far appears", TakeCalls());
         near.Position = new(50, 0, 5);
-        Assert.Equal("First looks, Far by First, First has looked, Second looks, Far by Second, Second has looked, Near is gone", Told());
+        Assert.Equal("First looks, Far by First, First has looked, Second looks, Far by Second, Second has looked, Near is gone", TakeCalls());
         // Renderers that are never culled are drawn even out of sight, because a shader may move their vertices.
         near.Get<Renderer>().neverCulled = true;
-        Assert.StartsWith("First looks, Near by First", Told());
+        Assert.StartsWith("First looks, Near by First", TakeCalls());
     }
 
     [Fact]
-    public void WhatAProjectionShowsIsSeenAndHit()
+    public void CustomProjectionAppliesToCullingAndQueries()
     {
-        var camera = Look("Eye", 0);
+        var camera = AddCamera("Eye", 0);
         Add("Aside", new(9, 0, 5));
-        Assert.DoesNotContain("Aside", Told());
+        Assert.DoesNotContain("Aside", TakeCalls());
         // A projection that is shifted to the side also applies to screen-space queries.
         camera.Projection = camera.DefaultProjection * Matrix4x4.CreateTranslation(-2, 0, 0);
-        Assert.Contains("Aside appears", Told());
+        Assert.Contains("Aside appears", TakeCalls());
         var seen = camera.WorldToViewport(new(9, 0, 5));
         Assert.True(Vector3.Distance(new(9, 0, 5), camera.ViewportToWorld(seen)) < 1e-3f);
         Assert.InRange(seen.X, 0, 1);
         camera.ResetProjection();
-        Assert.Contains("Aside is gone", Told());
+        Assert.Contains("Aside is gone", TakeCalls());
     }
 }

@@ -55,7 +55,7 @@ public class ClassicFrontendTests : StoryStage
     static string Read() => string.Join(" ", ScreenContent.Texts()).Replace('\n', ' ');
 
     /// <summary>Writes a save in which the player is at the gas station.</summary>
-    static void Fill(int slot)
+    static void CreateSave(int slot)
     {
         var save = SaveGame.slots[slot];
         foreach (var (name, value) in new[] { ("blank", "false"), ("compass-section", "one"), ("save-act-number", "1"), ("save-scene-number", "2"), ("save-scene-name", "GasStation") })
@@ -68,19 +68,19 @@ public class ClassicFrontendTests : StoryStage
     [InlineData("Left", "thai")]
     [InlineData("Left Right", "english")]
     [InlineData("Left Left Right Right Right", "french")]
-    public void TheLastLanguageIsBesideTheFirst(string way, string chosen)
+    public void GamepadCyclesThroughLanguages(string buttons, string expectedLanguage)
     {
         Enter("LanguageSelect");
         Press(GamepadButton.West);
-        Press([.. way.Split(' ').Select(Enum.Parse<GamepadButton>), GamepadButton.South]);
-        Assert.Equal($"{chosen} OpeningTitles", $"{GameSettings.main.language} {Stage.SceneName}");
+        Press([.. buttons.Split(' ').Select(Enum.Parse<GamepadButton>), GamepadButton.South]);
+        Assert.Equal($"{expectedLanguage} OpeningTitles", $"{GameSettings.main.language} {Stage.SceneName}");
     }
 
     /// <summary>A tap and a longer press have the same effect, once each.</summary>
     [Theory]
     [InlineData(0.05f)]
     [InlineData(0.3f)]
-    public void AFingerFindsItsWay(float seconds)
+    public void TouchSelectsLanguageSlotAndAct(float seconds)
     {
         Enter("LanguageSelect");
         Touch(ScreenContent.FindText(">").Value, seconds);
@@ -100,9 +100,9 @@ public class ClassicFrontendTests : StoryStage
     }
 
     [Fact]
-    public void AJourneyIsErasedOnlyAfterAQuestion()
+    public void ClearingSlotRequiresConfirmation()
     {
-        Fill(1);
+        CreateSave(1);
         GameSettings.main.lastSaveSlot = 1;
         Enter("SaveSlotSelection");
         Assert.Contains("ACT I, SCENE II", Read());
@@ -122,9 +122,9 @@ public class ClassicFrontendTests : StoryStage
     }
 
     [Fact]
-    public void WhoGoesOnGoesOnOnceAndInTheSlotThatWasAskedAbout()
+    public void ConfirmedSlotIsLoadedOnce()
     {
-        Fill(2);
+        CreateSave(2);
         Enter("SaveSlotSelection");
         Press(GamepadButton.West, GamepadButton.Left, GamepadButton.South, GamepadButton.South);
         // The window is closing, and must ignore further input.
@@ -134,7 +134,7 @@ public class ClassicFrontendTests : StoryStage
     }
 
     [Fact]
-    public void AnActBeginsAgainOnlyAfterAQuestion()
+    public void RestartingActRequiresConfirmation()
     {
         Begin();
         GameStateManager.ApplyVariableChange("one:act-one-started=true,one:lamp-given=true");
@@ -154,7 +154,7 @@ public class ClassicFrontendTests : StoryStage
     }
 
     [Fact]
-    public void APlaceWithoutATitleIsReachedAllTheSame()
+    public void SceneWithoutTitleIsLoaded()
     {
         (GlobalPersistentState.sceneNameToLoad, GlobalPersistentState.showTitles) = ("WalkGallery", true);
         Enter("TitleScene");
@@ -164,7 +164,7 @@ public class ClassicFrontendTests : StoryStage
     }
 
     [Fact]
-    public void WhoTakesTheGamepadInTheMenuIsSomewhereAfterwards()
+    public void GamepadSelectsSlotAfterMenuCloses()
     {
         Enter("SaveSlotSelection");
         var window = Stage.All<SaveWindow_Classic>()[0];
@@ -188,7 +188,7 @@ public class ClassicFrontendTests : StoryStage
     [InlineData(3840, 2160, "Large")]
     [InlineData(720, 1280, "Small")]
     [InlineData(360, 640, "Tiny")]
-    public void ThreePicturesFitIntoEveryWindow(int width, int height, string size)
+    public void SaveSlotsFitEveryWindowSize(int width, int height, string size)
     {
         Devices.Display.Resize(width, height);
         GraphicsManager.PostResolutionChange();

@@ -34,7 +34,7 @@ public class FrontendTests : StoryStage
     [InlineData("act-one-started=true", "act action:continue action:restart back")]
     [InlineData("act-one-started=true,act-one-finished=true", "act action:restart back")]
     [InlineData("act-one-started=true,current-scene-name=NotBuiltYet", "act action:restart back")]
-    public void TheDialOffersWhatIsLeftOfAnAct(string story, string rows)
+    public void ActMenuOffersPossibleActions(string story, string rows)
     {
         Begin();
         GameStateManager.ApplyVariableChange(story);
@@ -46,16 +46,16 @@ public class FrontendTests : StoryStage
     [Theory]
     [InlineData("gallery-hours", "two")]
     [InlineData("va-zuzivo-ze-zazi", "one")]
-    public void TheDialOpensOnWhatComesNextAlsoWhileItIsOnItsWay(string recorded, string shown)
+    public void UnavailableActSelectsNextAvailableOne(string savedAct, string selectedAct)
     {
         Begin();
-        GameStateManager.ApplyVariableChange("none:compass-section=" + recorded);
+        GameStateManager.ApplyVariableChange("none:compass-section=" + savedAct);
         GlobalPersistentState.saveGame.Commit();
         Enter("Revidod", 1);
-        Assert.Equal(shown, CompassSection.lastSelected.data.actName);
+        Assert.Equal(selectedAct, CompassSection.lastSelected.data.actName);
         Assert.Equal("act action:play back", Rows(Shown(Layer.Windows)));
         // The variable stays as it is, because the scene may exist in a later version.
-        Assert.True(GameStateManager.CheckCondition("none:compass-section=" + recorded));
+        Assert.True(GameStateManager.CheckCondition("none:compass-section=" + savedAct));
     }
 
     class EmptyStore : PackService
@@ -65,7 +65,7 @@ public class FrontendTests : StoryStage
     }
 
     [Fact]
-    public void WhenTheNextPlaceDoesNotComeTheCardLeadsBackToTheDial()
+    public void FailedDownloadReturnsToActSelection()
     {
         Enter("Revidod", 1);
         PackService.main = new EmptyStore();
@@ -77,7 +77,7 @@ public class FrontendTests : StoryStage
     }
 
     [Fact]
-    public void WhoeverMakesRoomForTheFirstFileBeginsAfterAll()
+    public void RetryStartsGameOnceFirstFileCanBeWritten()
     {
         string inTheWay = File("saves");
         System.IO.File.WriteAllText(inTheWay, "");
@@ -95,7 +95,7 @@ public class FrontendTests : StoryStage
     }
 
     [Fact]
-    public void WhoeverGoesOnWithoutADamagedFileIsAskedOnce()
+    public void DamagedFileIsReportedOnce()
     {
         System.IO.File.WriteAllText(File("save.clv"), "<save>");
         Directory.CreateDirectory(File("save.clv.damaged"));
@@ -109,7 +109,7 @@ public class FrontendTests : StoryStage
     static string Question() => ((TextField)Shown(Layer.Popups).form.fields[0]).getText();
 
     [Fact]
-    public void ADamagedNumberIsNoReasonToStayInTheDark()
+    public void InvalidSceneNumberDoesNotStopTravel()
     {
         Begin();
         GameStateManager.ApplyVariableChange("scene-number=12.5,act-number=");
@@ -120,7 +120,7 @@ public class FrontendTests : StoryStage
     }
 
     [Fact]
-    public void ASlotThatCannotBeErasedSaysSoAndIsErasedWhenItCan()
+    public void FailedClearingOfSlotCanBeRetried()
     {
         Enter("SaveSlotSelection", 0.5f);
         var slots = Stage.All<SaveSlotSelection>()[0];
@@ -139,7 +139,7 @@ public class FrontendTests : StoryStage
     }
 
     [Fact]
-    public void AGamepadLeadsAllTheWayToTheFirstCard()
+    public void GamepadLeadsFromStartToFirstTitleCard()
     {
         var pad = Devices.Gamepad = new GamepadState();
         Press(GamepadButton.West);
@@ -175,7 +175,7 @@ public class FrontendTests : StoryStage
     }
 
     [Fact]
-    public void AnyKeyShortensTheTitles()
+    public void AnyKeyShortensOpeningTitles()
     {
         Enter("OpeningTitles", 1);
         Devices.Keyboard(Key.A).Set(true);
@@ -185,7 +185,7 @@ public class FrontendTests : StoryStage
     }
 
     [Fact]
-    public void TheNameOfTheGameIsReadWholeInAWindowHigherThanWide()
+    public void TitleFitsPortraitWindow()
     {
         Devices.Display.Resize(720, 1280);
         Enter("OpeningTitles", 1);

@@ -7,7 +7,7 @@ public class IntroTests : TestStage
     [Theory]
     [InlineData(false, 11)]
     [InlineData(true, 3.75f)]
-    public void WhoeverPressesSomethingSeesThePicturesFaster(bool presses, float seconds)
+    public void KeyPressSpeedsUpIntro(bool presses, float seconds)
     {
         Stage.SceneSource = _ => () => { };
         Stage.Build(() =>

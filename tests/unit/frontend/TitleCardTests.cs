@@ -15,7 +15,7 @@ public class TitleCardTests : StoryStage
     }
 
     /// <summary>Returns the texts of a card, followed by the scene that it leads to.</summary>
-    static string Play(string scene, GameStateManager.Act act, ClassicCard card)
+    static string GetCardTexts(string scene, GameStateManager.Act act, ClassicCard card)
     {
         Stage.SceneSource = name => name != scene ? SceneFiles.Builder(name) : () =>
         {
@@ -30,28 +30,28 @@ public class TitleCardTests : StoryStage
             node.Add(card);
         };
         Stage.Enter(scene);
-        var said = new List<string>();
+        var texts = new List<string>();
         while (Stage.SceneName == scene && Clock.Time < 60)
         {
             string now = card.titler is { show: true } ? string.Join(" ", card.titler.lines.Select(line => line.text)) : "";
-            if (now != "" && said.LastOrDefault() != now) said.Add(now);
+            if (now != "" && texts.LastOrDefault() != now) texts.Add(now);
             Stage.Step(1 / 60f);
         }
-        return string.Join(' ', $"{string.Join(" ", said)} {Stage.SceneName}".Replace("<old>", "").Replace("</old>", "").Split((char[])null, StringSplitOptions.RemoveEmptyEntries));
+        return string.Join(' ', $"{string.Join(" ", texts)} {Stage.SceneName}".Replace("<old>", "").Replace("</old>", "").Split((char[])null, StringSplitOptions.RemoveEmptyEntries));
     }
 
     [Fact]
-    public void AnActEndsOnItsNumber()
+    public void EndCardShowsActNumberAndFinishesAct()
     {
-        Assert.Equal("END OF ACT _iii_ Revidod", Play("EndSceneAct3", GameStateManager.Act.ActThree, new EndSceneTitleText()));
+        Assert.Equal("END OF ACT _iii_ Revidod", GetCardTexts("EndSceneAct3", GameStateManager.Act.ActThree, new EndSceneTitleText()));
         Assert.True(GameStateManager.CheckCondition("three:act-three-finished"));
     }
 
     [Fact]
-    public void APlaceIsAnnouncedByItsNumberAndItsName()
+    public void TitleCardShowsNumberAndNameOfScene()
     {
         (GlobalPersistentState.sceneNameToLoad, GlobalPersistentState.showTitles) = ("GasStation", true);
-        Assert.Equal("ACT _i_ ----- SCENE _i_ THE TWELFTH CAR GasStation", Play("TitleScene", GameStateManager.Act.None, new TitleText()));
+        Assert.Equal("ACT _i_ ----- SCENE _i_ THE TWELFTH CAR GasStation", GetCardTexts("TitleScene", GameStateManager.Act.None, new TitleText()));
     }
 
     /// <summary>The chord of the opening titles may still be playing.</summary>
@@ -59,9 +59,9 @@ public class TitleCardTests : StoryStage
     [InlineData("GasStation", "ActChord1")]
     [InlineData("Bar", "ActChord3")]
     [InlineData("Riverworld", "ActChord4")]
-    public void ThePlaceIsAnnouncedByTheChordOfItsAct(string place, string chord)
+    public void TitleCardPlaysChordOfAct(string scene, string chord)
     {
-        (GlobalPersistentState.sceneNameToLoad, GlobalPersistentState.showTitles) = (place, true);
+        (GlobalPersistentState.sceneNameToLoad, GlobalPersistentState.showTitles) = (scene, true);
         Stage.SceneSource = SceneFiles.Builder;
         Stage.Enter("OpeningTitles");
         Stage.Play(0.5f);
@@ -71,22 +71,22 @@ public class TitleCardTests : StoryStage
     }
 
     [Fact]
-    public void TheChordRingsOnIntoThePlaceWithoutAHole()
+    public void ChordContinuesIntoNextScene()
     {
         (GlobalPersistentState.sceneNameToLoad, GlobalPersistentState.showTitles) = ("GasStation", true);
         Stage.SceneSource = SceneFiles.Builder;
         Stage.Enter("TitleScene");
         Stage.Play(1);
-        float least = Listener.volume;
-        Assert.True(least > 0);
+        float minVolume = Listener.volume;
+        Assert.True(minVolume > 0);
         while (Stage.SceneName == "TitleScene" && Clock.Time < 60) Stage.Step();
         Assert.Equal("GasStation", Stage.SceneName);
         for (int i = 0; i < 30; i++)
         {
             Stage.Step();
-            least = MathF.Min(least, Listener.volume);
+            minVolume = MathF.Min(minVolume, Listener.volume);
         }
         Assert.True(Stage.First<PersistsUntilSilent>().Get<SoundSource>().isPlaying);
-        Assert.Equal(GameSettings.main.volume, least);
+        Assert.Equal(GameSettings.main.volume, minVolume);
     }
 }

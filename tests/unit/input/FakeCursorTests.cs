@@ -5,25 +5,25 @@ namespace Tests.Input;
 public class FakeCursorTests : TestStage
 {
     [Fact]
-    public void ScriptsMoveADrawnHandWhoseFingerPointsAtThePlace()
+    public void FakeCursorHotspotMatchesScriptedPosition()
     {
         new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
         var input = new Node("Input").Add<InputManager>();
-        var painter = new Painter();
-        Stage.RenderBackend = painter;
+        var backend = new OverlayRecorder();
+        Stage.RenderBackend = backend;
         input.fakeCursor = input.fakeCursorPressed = true;
         input.fakeCursorPosition = new Vector2(0.25f, 0.5f);
         Stage.Step();
         Stage.RenderBackend = null;
         Assert.True(Cursor.down);
-        Assert.Equal("HandRegularClick_P1", painter.hand.Texture.name);
-        Assert.Equal(new Rect(Devices.Display.Width / 4f - 14, Devices.Display.Height / 2f - 24, 32, 32), painter.hand.Area);
+        Assert.Equal("HandRegularClick_P1", backend.overlay.Texture.name);
+        Assert.Equal(new Rect(Devices.Display.Width / 4f - 14, Devices.Display.Height / 2f - 24, 32, 32), backend.overlay.Area);
     }
 
-    class Painter : IRenderBackend
+    class OverlayRecorder : IRenderBackend
     {
-        public OverlayImage hand;
+        public OverlayImage overlay;
         public void Draw(Camera camera, IReadOnlyList<Renderer> visible) { }
-        public void DrawOnTop(IReadOnlyList<OverlayImage> pictures) => hand = pictures.Single();
+        public void DrawOnTop(IReadOnlyList<OverlayImage> images) => overlay = images.Single();
     }
 }

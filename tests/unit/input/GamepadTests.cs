@@ -5,27 +5,27 @@ namespace Tests.Input;
 public class GamepadTests : TestStage
 {
     readonly GamepadState pad = new();
-    static readonly List<string> heard = [];
+    static readonly List<string> log = [];
 
-    class Window(string name)
+    class FakeWindow(string name)
     {
         public override string ToString() => name;
-        public void OnGamepadFocus() => heard.Add(name + " has it");
-        public void OnGamepadDefocus() => heard.Add(name + " loses it");
-        public void OnGamepadAction() => heard.Add(name + " acts");
-        public void OnGamepadSelect(Vector2 way) => heard.Add($"{name} {way.X} {way.Y}");
+        public void OnGamepadFocus() => log.Add(name + " has it");
+        public void OnGamepadDefocus() => log.Add(name + " loses it");
+        public void OnGamepadAction() => log.Add(name + " acts");
+        public void OnGamepadSelect(Vector2 direction) => log.Add($"{name} {direction.X} {direction.Y}");
     }
 
-    class Place(string name)
+    class FakeTarget(string name)
     {
         public override string ToString() => name;
-        public void Focus(bool auto) => heard.Add(name + (auto ? " (auto)" : ""));
-        public void Action() => heard.Add(name + "!");
+        public void Focus(bool auto) => log.Add(name + (auto ? " (auto)" : ""));
+        public void Action() => log.Add(name + "!");
     }
 
     public GamepadTests()
     {
-        heard.Clear();
+        log.Clear();
         Devices.ReleaseAll();
         Devices.Touches.Clear();
         Devices.Gamepad = pad;
@@ -35,7 +35,7 @@ public class GamepadTests : TestStage
             new Node("Input").Add<InputManager>();
         });
         Press(GamepadButton.West);
-        heard.Clear();
+        log.Clear();
     }
 
     public override void Dispose()
@@ -55,15 +55,15 @@ public class GamepadTests : TestStage
         Stage.Step();
     }
 
-    static string Heard()
+    static string TakeLog()
     {
-        string all = string.Join(", ", heard);
-        heard.Clear();
+        string all = string.Join(", ", log);
+        log.Clear();
         return all;
     }
 
     [Fact]
-    public void WhoTakesTheMouseInTheNextSceneHasPutTheGamepadAway()
+    public void MouseClickDisablesGamepadAfterSceneChange()
     {
         InputManager.main.node.DestroyNow();
         Stage.Build(() => new Node("Input").Add<InputManager>());
@@ -80,28 +80,28 @@ public class GamepadTests : TestStage
     [Theory]
     [InlineData(false, "")]
     [InlineData(true, "menu 1 0")]
-    public void KeysChooseInMenusWithoutAGamepad(bool always, string expected)
+    public void MenuKeysWorkWithoutGamepad(bool isMenuScene, string expectedLog)
     {
         Devices.Gamepad = null;
-        new Node("Keys").Add(new KeysInMenus { always = always });
+        new Node("Keys").Add(new KeysInMenus { always = isMenuScene });
         Stage.Play(0.1f);
-        Gamepad.Add(new Window("menu"));
-        heard.Clear();
+        Gamepad.Add(new FakeWindow("menu"));
+        log.Clear();
         Devices.Keyboard(Key.Right).Set(true);
         Stage.Step();
         Devices.Keyboard(Key.Right).Set(false);
         Stage.Step();
-        Assert.Equal(expected, Heard());
+        Assert.Equal(expectedLog, TakeLog());
     }
 
     [Fact]
-    public void KeysChooseBetweenSignsWithoutAGamepadAndThoseThatWalkDoNot()
+    public void CycleKeysSelectActionsWhileMovementKeysDoNot()
     {
         Devices.Gamepad = null;
         Gamepad.actions.BindKeys();
-        _ = new Selectable(new Place("left"), 2, 0) { rect = new Rect(0, 0, 0.1f, 0.1f) };
-        _ = new Selectable(new Place("right"), 1, 0) { rect = new Rect(0.5f, 0, 0.1f, 0.1f) };
-        heard.Clear();
+        _ = new Selectable(new FakeTarget("left"), 2, 0) { rect = new Rect(0, 0, 0.1f, 0.1f) };
+        _ = new Selectable(new FakeTarget("right"), 1, 0) { rect = new Rect(0.5f, 0, 0.1f, 0.1f) };
+        log.Clear();
         foreach (var key in (Key[])[Key.D, Key.E, Key.Enter])
         {
             Devices.Keyboard(key).Set(true);
@@ -109,166 +109,166 @@ public class GamepadTests : TestStage
             Devices.Keyboard(key).Set(false);
             Stage.Step();
         }
-        Assert.Equal("right, right!", Heard());
+        Assert.Equal("right, right!", TakeLog());
     }
 
     [Fact]
-    public void WhoComesToAnotherPlaceWithAGamepadSeesWhatIsChosenThere()
+    public void SelectionIsFocusedAfterSceneChange()
     {
         InputManager.main.node.DestroyNow();
         Stage.Build(() => new Node("Input").Add<InputManager>());
-        _ = new Selectable(new Place("Joseph"), 1, 0);
+        _ = new Selectable(new FakeTarget("Joseph"), 1, 0);
         Stage.Play(0.1f);
-        Assert.StartsWith("Joseph", Heard());
+        Assert.StartsWith("Joseph", TakeLog());
         Assert.Equal(InputManager.Device.Gamepad, InputManager.device);
     }
 
     [Fact]
-    public void TheLastWindowHasTheGamepadUntilItGivesItBack()
+    public void LastAddedWindowReceivesGamepadInput()
     {
-        Window below = new("list"), above = new("popup");
+        FakeWindow below = new("list"), above = new("popup");
         Gamepad.Add(below);
         Gamepad.Add(above);
-        Assert.Equal("list has it, list loses it, popup has it", Heard());
+        Assert.Equal("list has it, list loses it, popup has it", TakeLog());
         Press(GamepadButton.South);
         Gamepad.Remove(above);
         Press(GamepadButton.South);
-        Assert.Equal("popup acts, popup loses it, list has it, list acts", Heard());
+        Assert.Equal("popup acts, popup loses it, list has it, list acts", TakeLog());
         Gamepad.Remove(above);
-        Assert.Equal("", Heard());
+        Assert.Equal("", TakeLog());
     }
 
     // Without a window, the left stick moves the character, even after the key bindings were removed.
     [Fact]
-    public void TheLeftStickSelectsOnlyForWindows()
+    public void LeftStickSelectsOnlyInWindows()
     {
-        _ = new Selectable(new Place("left"), 0, 0) { rect = new Rect(0, 0, 0.1f, 0.1f) };
-        _ = new Selectable(new Place("right"), 0, 1) { rect = new Rect(0.5f, 0, 0.1f, 0.1f) };
+        _ = new Selectable(new FakeTarget("left"), 0, 0) { rect = new Rect(0, 0, 0.1f, 0.1f) };
+        _ = new Selectable(new FakeTarget("right"), 0, 1) { rect = new Rect(0.5f, 0, 0.1f, 0.1f) };
         Gamepad.actions.RemoveKeyboardBindings();
-        heard.Clear();
+        log.Clear();
         pad.leftStick = Vector2.UnitX;
         Stage.Play(0.1f);
-        Assert.Equal("", Heard());
-        Gamepad.Add(new Window("list"));
+        Assert.Equal("", TakeLog());
+        Gamepad.Add(new FakeWindow("list"));
         Stage.Step();
-        Assert.Equal("list has it, list 1 0", Heard());
+        Assert.Equal("list has it, list 1 0", TakeLog());
     }
 
     [Theory]
     [InlineData(0.05f, -0.8f, "list 0 -0.8")]
     [InlineData(-0.8f, 0.3f, "list -0.8 0")]
-    public void WhoPushesTheStickAslantMeansOneWay(float x, float y, string expected)
+    public void DiagonalStickInputSelectsAlongOneAxis(float x, float y, string expectedLog)
     {
-        Gamepad.Add(new Window("list"));
-        heard.Clear();
+        Gamepad.Add(new FakeWindow("list"));
+        log.Clear();
         pad.leftStick = new Vector2(x, y);
         Stage.Step();
-        Assert.Equal(expected, Heard());
+        Assert.Equal(expectedLog, TakeLog());
     }
 
     [Fact]
-    public void AGamepadThatIsSwitchedOffDoesNothing()
+    public void DisabledGamepadIsIgnored()
     {
-        Gamepad.Add(new Window("list"));
-        heard.Clear();
+        Gamepad.Add(new FakeWindow("list"));
+        log.Clear();
         GameSettings.main.enableGamepad = false;
         pad.leftStick = Vector2.UnitX;
         Press(GamepadButton.South);
-        Assert.Equal("", Heard());
+        Assert.Equal("", TakeLog());
         GameSettings.main.enableGamepad = true;
         Press(GamepadButton.South);
-        Assert.StartsWith("list acts", Heard());
+        Assert.StartsWith("list acts", TakeLog());
     }
 
     [Fact]
-    public void AHeldDirectionComesAgainAfterHalfASecondThenFaster()
+    public void HeldDirectionRepeatsAfterHalfSecondThenFaster()
     {
-        Gamepad.Add(new Window("w"));
-        heard.Clear();
+        Gamepad.Add(new FakeWindow("w"));
+        log.Clear();
         Press(GamepadButton.Left, 0.45f);
-        Assert.Equal("w -1 0", Heard());
+        Assert.Equal("w -1 0", TakeLog());
         Press(GamepadButton.Left, 1.05f);
-        Assert.Equal(1 + 5, heard.Count);
+        Assert.Equal(1 + 5, log.Count);
     }
 
     [Fact]
-    public void DirectionsMoveBetweenPlacesOnTheScreen()
+    public void DpadSelectsNextTargetInDirection()
     {
-        Selectable At(string name, float x, float y, float priority) => new(new Place(name), priority, 0) { rect = new Rect(x, y, 0.1f, 0.1f) };
-        At("left", 0.1f, 0.5f, 1);
-        var right = At("right", 0.6f, 0.5f, 2);
-        At("top", 0.15f, 0.9f, 0);
-        Assert.Equal("left (auto), right", Heard());
+        Selectable CreateSelectable(string name, float x, float y, float priority) => new(new FakeTarget(name), priority, 0) { rect = new Rect(x, y, 0.1f, 0.1f) };
+        CreateSelectable("left", 0.1f, 0.5f, 1);
+        var right = CreateSelectable("right", 0.6f, 0.5f, 2);
+        CreateSelectable("top", 0.15f, 0.9f, 0);
+        Assert.Equal("left (auto), right", TakeLog());
         Press(GamepadButton.Left);
         Press(GamepadButton.Up);
         Press(GamepadButton.Up);
         Press(GamepadButton.South);
-        Assert.Equal("left, top, top!", Heard());
+        Assert.Equal("left, top, top!", TakeLog());
         Press(GamepadButton.Right);
         right.Expire();
         right.Expire();
-        Assert.Equal("right, left (auto)", Heard());
+        Assert.Equal("right, left (auto)", TakeLog());
         Assert.Equal(2, Selectable.count);
     }
 
     /// <summary>A player who walks to someone may still be holding the stick when the first options appear.</summary>
     [Fact]
-    public void WhatWasHeldBeforeCountsOnceItHasBeenLetGo()
+    public void HeldDirectionIsIgnoredUntilReleased()
     {
-        Gamepad.Add(new Window("talk"));
+        Gamepad.Add(new FakeWindow("talk"));
         pad.leftStick = -Vector2.UnitY;
         Stage.Play(0.1f);
         Gamepad.StopRepeats();
-        heard.Clear();
+        log.Clear();
         Stage.Play(3);
-        Assert.Equal("", Heard());
+        Assert.Equal("", TakeLog());
         pad.leftStick = default;
         Stage.Step();
         pad.leftStick = -Vector2.UnitY;
         Stage.Step();
-        Assert.Equal("talk 0 -1", Heard());
+        Assert.Equal("talk 0 -1", TakeLog());
     }
 
     [Fact]
-    public void WhoeverIsChosenByHandStaysChosen()
+    public void PlayerSelectionSurvivesPriorityChanges()
     {
-        object joseph = new Place("Joseph"), dog = new Place("dog");
-        Selectable At(object who, float x, float priority) => new(who, priority, 0) { rect = new Rect(x, 0, 0.1f, 0.1f) };
-        var signs = (At(joseph, 0.2f, 1), At(dog, 0.4f, 2));
+        object joseph = new FakeTarget("Joseph"), dog = new FakeTarget("dog");
+        Selectable CreateSelectable(object context, float x, float priority) => new(context, priority, 0) { rect = new Rect(x, 0, 0.1f, 0.1f) };
+        var signs = (CreateSelectable(joseph, 0.2f, 1), CreateSelectable(dog, 0.4f, 2));
         Press(GamepadButton.Left);
         // Another priority increases, a new object appears, and a menu covers everything.
         signs.Item2.priority = 3;
-        At(new Place("lamp"), 0.6f, 2.5f);
+        CreateSelectable(new FakeTarget("lamp"), 0.6f, 2.5f);
         signs.Item1.Expire();
         signs.Item2.Expire();
-        At(dog, 0.4f, 3);
-        At(joseph, 0.2f, 1);
-        heard.Clear();
+        CreateSelectable(dog, 0.4f, 3);
+        CreateSelectable(joseph, 0.2f, 1);
+        log.Clear();
         Press(GamepadButton.South);
-        Assert.Equal("Joseph!", Heard());
+        Assert.Equal("Joseph!", TakeLog());
     }
 
     [Fact]
-    public void WhatWaitsIsOnlyChosenByWhoeverGoesThere()
+    public void ManualOnlyTargetIsNeverSelectedAutomatically()
     {
-        Selectable At(string name, float x, float priority) => new(new Place(name), priority, 0) { rect = new Rect(x, 0, 0.1f, 0.1f) };
-        At("lamp", 0.9f, Selectable.Waiting);
+        Selectable CreateSelectable(string name, float x, float priority) => new(new FakeTarget(name), priority, 0) { rect = new Rect(x, 0, 0.1f, 0.1f) };
+        CreateSelectable("lamp", 0.9f, Selectable.ManualOnly);
         Press(GamepadButton.South);
-        Assert.Equal("", Heard());
-        var joseph = At("Joseph", 0.2f, 0);
+        Assert.Equal("", TakeLog());
+        var joseph = CreateSelectable("Joseph", 0.2f, 0);
         joseph.Expire();
         Press(GamepadButton.South);
-        Assert.Equal("Joseph", Heard());
+        Assert.Equal("Joseph", TakeLog());
         Press(GamepadButton.Right);
         Press(GamepadButton.South);
-        Assert.Equal("lamp, lamp!", Heard());
+        Assert.Equal("lamp, lamp!", TakeLog());
         Selectable.ResetChoice();
         Press(GamepadButton.South);
-        Assert.Equal("", Heard());
+        Assert.Equal("", TakeLog());
     }
 
     [Fact]
-    public void LinesOfTextOrderActionsFromTheLastUpAndStayAsTheyAre()
+    public void PriorityLinesRankActionsFromLastToFirst()
     {
         Stage.Build(() =>
         {
@@ -296,12 +296,12 @@ public class GamepadTests : TestStage
     [InlineData("focus")]
     [InlineData("scene")]
     [InlineData("setting")]
-    public void ARumbleThatIsCutShortDoesNotBuzzOn(string end)
+    public void InterruptedRumbleStopsMotors(string interruption)
     {
         var rumble = InputManager.main.StartCoroutine(Gamepad.AnimateVibrations([1], [1], [1], false));
         Stage.Play(0.5f);
         Assert.InRange(pad.lowMotor, 0.3f, 0.7f);
-        switch (end)
+        switch (interruption)
         {
             case "routine": rumble.Stop(); break;
             case "focus": Devices.Display.Focused = false; break;

@@ -5,23 +5,23 @@ namespace Tests.Input;
 /// <summary>Uses two boxes in front of a camera, A on the left and B on the right, which record their events.</summary>
 public class PointerTests : TestStage
 {
-    static readonly List<string> heard = [];
+    static readonly List<string> log = [];
 
-    class Ear : Behaviour
+    class EventRecorder : Behaviour
     {
-        void OnPointerEnter() => heard.Add(name + "+");
-        void OnPointerOver() => heard.Add(name + "=");
-        void OnPointerExit() => heard.Add(name + "-");
-        void OnPointerPress() => heard.Add(name + " press");
-        void OnPointerDrag() => heard.Add(name + " drag");
-        void OnPointerRelease() => heard.Add(name + " release");
-        void OnPointerReleaseAsButton() => heard.Add(name + " click");
-        void OnTap() => heard.Add(name + " tap");
+        void OnPointerEnter() => log.Add(name + "+");
+        void OnPointerOver() => log.Add(name + "=");
+        void OnPointerExit() => log.Add(name + "-");
+        void OnPointerPress() => log.Add(name + " press");
+        void OnPointerDrag() => log.Add(name + " drag");
+        void OnPointerRelease() => log.Add(name + " release");
+        void OnPointerReleaseAsButton() => log.Add(name + " click");
+        void OnTap() => log.Add(name + " tap");
     }
 
     public PointerTests()
     {
-        heard.Clear();
+        log.Clear();
         Devices.ReleaseAll();
         Devices.Touches.Clear();
         Devices.Mouse.position = default;
@@ -32,32 +32,32 @@ public class PointerTests : TestStage
             new Node("Events").Add<EventManager>();
             new Node("Input").Add<InputManager>();
             new Node("Camera") { tag = "MainCamera", LocalPosition = new Vector3(0, 0, -10) }.Add<Camera>();
-            Box("A", -3);
-            Box("B", 3);
+            CreateBox("A", -3);
+            CreateBox("B", 3);
         });
 
-        static void Box(string name, float x)
+        static void CreateBox(string name, float x)
         {
             var box = new Node(name) { LocalPosition = new Vector3(x, 0, 0) };
             box.Add<BoxCollider>();
-            box.Add<Ear>();
+            box.Add<EventRecorder>();
         }
     }
 
-    static Vector2 Place(char name) => name == '.' ? Pixel(new Vector2(0.5f, 0.9f)) : Pixel(Flat(Camera.Main.WorldToViewport(Stage.Find(name.ToString()).Position)));
+    static Vector2 GetPixel(char name) => name == '.' ? ToPixel(new Vector2(0.5f, 0.9f)) : ToPixel(Flat(Camera.Main.WorldToViewport(Stage.Find(name.ToString()).Position)));
     static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
-    static Vector2 Pixel(Vector2 share) => share * new Vector2(Devices.Display.Width, Devices.Display.Height);
+    static Vector2 ToPixel(Vector2 viewportPoint) => viewportPoint * new Vector2(Devices.Display.Width, Devices.Display.Height);
 
-    static string Heard()
+    static string TakeLog()
     {
-        string all = string.Join(", ", heard);
-        heard.Clear();
+        string all = string.Join(", ", log);
+        log.Clear();
         return all;
     }
 
-    static void Mouse(char place, bool down)
+    static void MoveMouse(char target, bool down)
     {
-        var pixel = Place(place);
+        var pixel = GetPixel(target);
         Devices.Mouse.delta += pixel - Devices.Mouse.position;
         Devices.Mouse.position = pixel;
         Devices.Mouse.left.Set(down);
@@ -66,26 +66,26 @@ public class PointerTests : TestStage
     [Theory]
     [InlineData(2, "A+, A press")]
     [InlineData(0, "")]
-    public void WhoeverWalksPastIsInNobodysWayButAWallIs(int layer, string expected)
+    public void IgnoredLayerDoesNotBlockPointer(int layer, string expectedLog)
     {
-        var passing = new Node("Henk") { layer = layer, LocalPosition = new Vector3(-2.7f, 0, -1) };
-        passing.Add(new BoxCollider { size = new Vector3(2) });
+        var blocker = new Node("Henk") { layer = layer, LocalPosition = new Vector3(-2.7f, 0, -1) };
+        blocker.Add(new BoxCollider { size = new Vector3(2) });
         Stage.Step();
-        Mouse('A', false);
+        MoveMouse('A', false);
         Stage.Step();
-        Mouse('A', true);
+        MoveMouse('A', true);
         Stage.Step();
-        Assert.Equal(expected, Heard().Replace("A=, ", ""));
+        Assert.Equal(expectedLog, TakeLog().Replace("A=, ", ""));
     }
 
     [Fact]
-    public void TheInterfaceAroundTheOriginIsNotInTheWayOfTheScene()
+    public void InterfaceCollidersDoNotBlockScene()
     {
         var radio = new Node("Radio") { layer = 6, LocalPosition = new Vector3(-2, 0, -3) };
         ((BoxCollider)radio.Add<BoxCollider>()).size = new Vector3(9);
-        Mouse('A', false);
+        MoveMouse('A', false);
         Stage.Step();
-        Assert.Equal("A+", Heard());
+        Assert.Equal("A+", TakeLog());
     }
 
     // The mouse position in each frame, with "!" while the button is pressed.
@@ -93,104 +93,104 @@ public class PointerTests : TestStage
     [InlineData("A A A! A! A", "A+, A=, A=, A press, A=, A drag, A=, A release, A click")]
     [InlineData("A! B! B", "A+, A press, A-, B+, A drag, B=, A release")]
     [InlineData(".! A! A A!", "A+, A=, A=, A press")]
-    public void TheMouseTellsWhatItDoes(string frames, string expected)
+    public void MouseSendsPointerEventsInOrder(string frames, string expectedLog)
     {
         foreach (string frame in frames.Split(' '))
         {
-            Mouse(frame[0], frame.EndsWith('!'));
+            MoveMouse(frame[0], frame.EndsWith('!'));
             Stage.Step();
         }
-        Assert.Equal(expected, Heard());
+        Assert.Equal(expectedLog, TakeLog());
     }
 
     [Fact]
-    public void AClickBetweenTwoFramesIsNotLost()
+    public void ClickWithinOneFrameIsDetected()
     {
-        Mouse('A', false);
+        MoveMouse('A', false);
         Stage.Step();
-        heard.Clear();
+        log.Clear();
         Devices.Mouse.left.Set(true);
         Devices.Mouse.left.Set(false);
         Stage.Step();
         Stage.Step();
-        Assert.Equal("A=, A press, A=, A release, A click", Heard());
+        Assert.Equal("A=, A press, A=, A release, A click", TakeLog());
     }
 
     [Fact]
-    public void AMouseThatHasNotMovedYetClicksWhereItIs()
+    public void FirstClickHitsCurrentMousePosition()
     {
         Stage.Step();
-        Devices.Mouse.position = Place('B');
+        Devices.Mouse.position = GetPixel('B');
         Devices.Mouse.left.Set(true);
         Stage.Step();
         Devices.Mouse.left.Set(false);
         Stage.Step();
-        Assert.Equal("B+, B press, B=, B release, B click", Heard());
+        Assert.Equal("B+, B press, B=, B release, B click", TakeLog());
     }
 
     [Fact]
-    public void AShortTouchTapsAndALongOnePresses()
+    public void ShortTouchTapsAndLongTouchPresses()
     {
         Stage.Step();
-        Devices.TouchDown(1, Place('A'));
+        Devices.TouchDown(1, GetPixel('A'));
         Devices.TouchUp(1);
         Stage.Step();
         Stage.Step();
         Assert.True(Tap.main.pinging);
-        Assert.Equal("A tap", Heard());
+        Assert.Equal("A tap", TakeLog());
 
         Stage.Play(0.3f);
-        Devices.TouchDown(2, Place('B'));
+        Devices.TouchDown(2, GetPixel('B'));
         Stage.Play(0.2f);
-        Assert.StartsWith("A-, B+, B press, B=, B drag", Heard());
+        Assert.StartsWith("A-, B+, B press, B=, B drag", TakeLog());
         Devices.TouchUp(2);
         Stage.Step();
-        Assert.Equal("B=, B release, B click", Heard());
+        Assert.Equal("B=, B release, B click", TakeLog());
         Stage.Play(0.5f);
-        Assert.Equal("", Heard());
+        Assert.Equal("", TakeLog());
     }
 
     [Fact]
-    public void TwoFingersNeverTap()
+    public void TwoFingerTouchDoesNotTap()
     {
-        Devices.TouchDown(1, Place('A'));
+        Devices.TouchDown(1, GetPixel('A'));
         Stage.Step();
-        Devices.TouchDown(2, Place('B'));
+        Devices.TouchDown(2, GetPixel('B'));
         Stage.Step();
         Devices.TouchUp(1);
         Stage.Step();
         Devices.TouchUp(2);
         Stage.Play(0.2f);
-        Assert.Equal("", Heard());
+        Assert.Equal("", TakeLog());
     }
 
     [Fact]
-    public void AFingerTakesOverFromTheMouseAtOnce()
+    public void TouchReplacesMouseImmediately()
     {
-        Mouse('B', false);
+        MoveMouse('B', false);
         Stage.Step();
         Assert.Equal(InputManager.Device.Mouse, InputManager.device);
-        heard.Clear();
-        Devices.TouchDown(1, Place('A'));
+        log.Clear();
+        Devices.TouchDown(1, GetPixel('A'));
         Stage.Step();
         Devices.TouchUp(1);
         Stage.Step();
         Assert.Equal(InputManager.Device.Touchscreen, InputManager.device);
-        Assert.Equal("B-, A tap", Heard());
+        Assert.Equal("B-, A tap", TakeLog());
     }
 
     [Fact]
-    public void APointerOfItsOwnTellsTheSame()
+    public void EmulatedPointerSendsSameEventsAsMouse()
     {
         Devices.Touches.Clear();
-        var pointer = new EmulatedPointer(Place('A') / new Vector2(Devices.Display.Width, Devices.Display.Height));
+        var pointer = new EmulatedPointer(GetPixel('A') / new Vector2(Devices.Display.Width, Devices.Display.Height));
         foreach (bool press in (bool[])[false, true, true, false])
         {
             pointer.press = press;
             pointer.Dispatch();
         }
         pointer.Cancel();
-        Assert.Equal("A+, A=, A press, A=, A drag, A=, A release, A click, A-", Heard());
+        Assert.Equal("A+, A=, A press, A=, A drag, A=, A release, A click, A-", TakeLog());
     }
 
     // Steps of scripts and windows, whether objects react to the mouse afterwards, and the events that were raised.
@@ -201,34 +201,34 @@ public class PointerTests : TestStage
     [InlineData("escape lock", true, "escaped")]
     [InlineData("escape lock return", false, "escaped returned")]
     [InlineData("lock escape release return", true, "disabled escaped returned")]
-    public void ScriptsTakeTheInputAndWindowsHaveItAllTheSame(string steps, bool hears, string told)
+    public void InputLockAppliesUnlessWindowEscapes(string steps, bool isHit, string expectedEvents)
     {
-        Mouse('.', false);
+        MoveMouse('.', false);
         Stage.Step();
         var events = new List<string>();
         foreach (string name in (string[])["disabled", "enabled", "escaped", "returned"])
             EventManager.AddEventListener("input-" + name, () => events.Add(name));
         foreach (string step in steps.Split(' '))
             ((Action)(step switch { "lock" => InputManager.Lock, "release" => InputManager.Release, "escape" => InputManager.Escape, _ => InputManager.Return }))();
-        Mouse('A', false);
+        MoveMouse('A', false);
         Stage.Step();
-        Assert.Equal(hears ? "A+" : "", Heard());
-        Assert.Equal(told, string.Join(" ", events));
+        Assert.Equal(isHit ? "A+" : "", TakeLog());
+        Assert.Equal(expectedEvents, string.Join(" ", events));
     }
 
     [Fact]
-    public void TheWheelOfAMouseThatIsGoneStandsStill()
+    public void DisconnectedMouseDoesNotScroll()
     {
-        float Turn()
+        float ScrollOnce()
         {
             Devices.Mouse.scroll = Vector2.UnitY;
             Stage.Step();
             return InputGlobal.scrollDelta;
         }
-        Assert.Equal(1, Turn());
+        Assert.Equal(1, ScrollOnce());
         Devices.Mouse.present = false;
-        float turned = Turn();
+        float scroll = ScrollOnce();
         Devices.Mouse.present = true;
-        Assert.Equal(0, turned);
+        Assert.Equal(0, scroll);
     }
 }

@@ -34,7 +34,7 @@ public class StickTests : StoryStage
     }
 
     [Fact]
-    public void TheCharacterGoesWhereTheStickPointsFasterTheFurther()
+    public void CharacterSpeedFollowsStickDeflection()
     {
         var start = player.Position;
         Push(-0.5f, 0, 1.5f);
@@ -52,7 +52,7 @@ public class StickTests : StoryStage
     }
 
     [Fact]
-    public void AWallIsFollowedNotLeft()
+    public void CharacterSlidesAlongWalls()
     {
         Push(0, 1, 3);
         Assert.InRange(player.Position.Z, 4, 5.01f);
@@ -67,12 +67,12 @@ public class StickTests : StoryStage
     [InlineData("let go")]
     [InlineData("mouse")]
     [InlineData("wall")]
-    public void NothingOfTheStickStays(string how)
+    public void ReleasingStickRestoresMovementSettings(string ending)
     {
-        if (how == "wall") Push(0, 1, 3);
+        if (ending == "wall") Push(0, 1, 3);
         Push(0, 0.4f, 0.4f);
         Assert.Equal((0, false), (body.gamepadMobilityFactor, body.autoRotateEnabled));
-        if (how == "mouse") Devices.Mouse.delta = Vector2.One;
+        if (ending == "mouse") Devices.Mouse.delta = Vector2.One;
         Push(0, 0, 1.5f);
         Assert.Equal((1, true), (body.gamepadMobilityFactor, body.autoRotateEnabled));
     }

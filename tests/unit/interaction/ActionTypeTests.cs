@@ -4,12 +4,12 @@ using Tests.State;
 namespace Tests.Interaction;
 
 /// <summary>Uses an actor with a single action, which a script triggers.</summary>
-public class ActionKindTests : StoryStage
+public class ActionTypeTests : StoryStage
 {
     Actor joseph;
     Marker marker;
 
-    void Offer(ActorAction action)
+    void CreateActor(ActorAction action)
     {
         Begin(more: () =>
         {
@@ -21,16 +21,16 @@ public class ActionKindTests : StoryStage
         });
     }
 
-    void Ask()
+    void TriggerAction()
     {
         joseph.Trigger("Go");
         Stage.Play(0.8f);
     }
 
     /// <summary>Waits for something other than the player's movement.</summary>
-    class Ride : ActorAction
+    class CustomLockAction : ActorAction
     {
-        public bool works;
+        public bool isReady;
 
         public override void Lock()
         {
@@ -39,48 +39,48 @@ public class ActionKindTests : StoryStage
             StartAction();
         }
 
-        public override void OnActionReady() => works = true;
+        public override void OnActionReady() => isReady = true;
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AnActionMayTakeThePlayerInItsOwnWay(bool endedByItsActor)
+    public void ActionWithCustomLockReleasesPlayer(bool releasedByActor)
     {
-        var ride = new Ride { symbol = "Go" };
-        Offer(ride);
-        Ask();
-        Assert.Equal((false, 1), (ride.works, marker.lockCount));
-        ride.playerReady = true;
+        var action = new CustomLockAction { symbol = "Go" };
+        CreateActor(action);
+        TriggerAction();
+        Assert.Equal((false, 1), (action.isReady, marker.lockCount));
+        action.playerReady = true;
         Stage.Step();
-        Assert.True(ride.works);
-        if (endedByItsActor) joseph.Release();
-        else ride.Release();
+        Assert.True(action.isReady);
+        if (releasedByActor) joseph.Release();
+        else action.Release();
         Stage.Play(1);
         Assert.Equal((null, 0), (Actor.current, marker.lockCount));
         // The action must work again.
-        Ask();
+        TriggerAction();
         Assert.Equal((joseph, 1), (Actor.current, marker.lockCount));
     }
 
     [Fact]
-    public void AnEventMayComeOnlyOnce()
+    public void TriggerOnceActionDisappearsAfterUse()
     {
-        Offer(new EventAction { symbol = "Go", eventName = "bell", triggerOnce = true });
+        CreateActor(new EventAction { symbol = "Go", eventName = "bell", triggerOnce = true });
         int rings = 0;
         EventManager.AddEventListener("bell", () => rings++);
-        Ask();
+        TriggerAction();
         Stage.Play(1);
         Assert.Empty(joseph.actions);
-        Ask();
+        TriggerAction();
         Assert.Equal(1, rings);
     }
 
     [Fact]
-    public void WhoIsSentAwayIsOfferedNothingUntilHeWalksOn()
+    public void MoveActionSuppressesActorUntilPlayerMoves()
     {
-        Offer(new MoveAction { symbol = "Go", endpoint = new Node("There") });
-        Ask();
+        CreateActor(new MoveAction { symbol = "Go", endpoint = new Node("There") });
+        TriggerAction();
         Stage.Play(1);
         Assert.Equal((true, 0), (joseph.suppress, marker.lockCount));
         marker.Lift();
@@ -88,14 +88,14 @@ public class ActionKindTests : StoryStage
     }
 
     [Fact]
-    public void ThePlayerWalksFreelyWhileTheActorIsStillBusy()
+    public void SetDestinationActionUnlocksPlayerBeforeItEnds()
     {
-        Offer(new SetDestinationAction { symbol = "Go", destination = new Node("There"), unlockTimeout = 3 });
-        Ask();
+        CreateActor(new SetDestinationAction { symbol = "Go", destination = new Node("There"), unlockTimeout = 3 });
+        TriggerAction();
         Assert.Equal((joseph, 0), (Actor.current, marker.lockCount));
         marker.Lock();
         joseph.activeAction.ReleaseImmediate();
-        Ask();
+        TriggerAction();
         // The timeout of the first action would be over by now.
         Stage.Play(2.5f);
         Assert.Equal(joseph, Actor.current);
@@ -105,10 +105,10 @@ public class ActionKindTests : StoryStage
     }
 
     [Fact]
-    public void AScriptedActionEndsWithItsEvent()
+    public void BlockingActionEndsWithItsReleaseEvent()
     {
-        Offer(new BlockingAction { symbol = "Go", blockingReleaseEvent = "done" });
-        Ask();
+        CreateActor(new BlockingAction { symbol = "Go", blockingReleaseEvent = "done" });
+        TriggerAction();
         Stage.Play(5);
         Assert.Equal(joseph, Actor.current);
         EventManager.TriggerEvent("done");

@@ -12,18 +12,18 @@ public class ActorDistanceTests : PlayerStage
     [InlineData("DavivurMinePortal", "Raverav Microphone Tags")]
     [InlineData("DavivurMineRemains", "Telephone Tram Stairs")]
     [InlineData("DavivurValleyOutro", "Truck Shack")]
-    public void WhoStandsInFrontOfAThingGetsItsSign(string scene, string things)
+    public void ActorVolumeIsReachableFromFront(string sceneName, string actorNames)
     {
         const float Body = 0.3f, Step = 0.1f;
-        EnterScene(scene);
-        foreach (string thing in things.Split(' '))
+        EnterScene(sceneName);
+        foreach (string actorName in actorNames.Split(' '))
         {
-            var reach = Stage.Find("Actor" + thing).Get<BoxCollider>();
-            var place = reach.node.PointToWorld(reach.center);
-            float front = place.Z - reach.size.Z / 2 - Body;
+            var volume = Stage.Find("Actor" + actorName).Get<BoxCollider>();
+            var place = volume.node.PointToWorld(volume.center);
+            float volumeFront = place.Z - volume.size.Z / 2 - Body;
             // Move as close to the camera as there is ground.
-            while (Navigation.FindNearest(place, out var ground, 2) && Vector2.Distance(new(ground.Point.X, ground.Point.Z), new(place.X, place.Z)) < Step) place.Z -= Step;
-            Assert.True(place.Z + Step > front, $"{thing} ends at {front}, its ground at {place.Z}");
+            while (Navigation.FindNearest(place, out var hit, 2) && Vector2.Distance(new(hit.Point.X, hit.Point.Z), new(place.X, place.Z)) < Step) place.Z -= Step;
+            Assert.True(place.Z + Step > volumeFront, $"{actorName} ends at {volumeFront}, its ground at {place.Z}");
         }
     }
 
@@ -31,25 +31,25 @@ public class ActorDistanceTests : PlayerStage
     [InlineData("GasStation", "Table Computer BasementSign Breaker")]
     [InlineData("HardWinterWreck", "Dog")]
     [InlineData("VorozedFarm", "Chest")]
-    public void WhoStandsRightAtAThingIsWithinItsReach(string scene, string things)
+    public void ActorVolumeCoversGroundNearActor(string sceneName, string actorNames)
     {
         const float Aside = 0.5f, Near = 2.5f, Step = 0.25f;
-        EnterScene(scene);
-        foreach (string thing in things.Split(' '))
+        EnterScene(sceneName);
+        foreach (string actorName in actorNames.Split(' '))
         {
-            var actor = Stage.Find("Actor" + thing).Get<Actor>();
-            var (seen, reach) = (actor.GetPosition(), actor.Get<BoxCollider>());
-            int places = 0;
+            var actor = Stage.Find("Actor" + actorName).Get<Actor>();
+            var (actorPosition, volume) = (actor.GetPosition(), actor.Get<BoxCollider>());
+            int reachablePoints = 0;
             for (float x = -Aside; x <= Aside; x += Step)
                 for (float z = 0; z <= Near; z += Step)
                 {
-                    var place = new Vector3(seen.X + x, reach.node.Position.Y - 0.9f, seen.Z - z);
+                    var place = new Vector3(actorPosition.X + x, volume.node.Position.Y - 0.9f, actorPosition.Z - z);
                     if (!Navigation.FindNearest(place, out var ground, 0.2f, ~(int)NavMeshLayer.NoMarker)) continue;
-                    places++;
-                    var there = Vector3.Abs(reach.node.PointToLocal(ground.Point) - reach.center) - reach.size / 2;
-                    Assert.True(MathF.Max(there.X, there.Z) < 0.3f, $"{thing} isn't offered at {ground.Point}");
+                    reachablePoints++;
+                    var distanceOutside = Vector3.Abs(volume.node.PointToLocal(ground.Point) - volume.center) - volume.size / 2;
+                    Assert.True(MathF.Max(distanceOutside.X, distanceOutside.Z) < 0.3f, $"{actorName} isn't offered at {ground.Point}");
                 }
-            Assert.True(places > 0, $"Nobody can stand at {thing}");
+            Assert.True(reachablePoints > 0, $"Nobody can stand at {actorName}");
         }
     }
 }

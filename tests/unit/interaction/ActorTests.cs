@@ -7,19 +7,19 @@ namespace Tests.Interaction;
 /// <summary>Uses a player who can approach an actor, whose tab records what it shows.</summary>
 public class ActorTests : StoryStage
 {
-    class Tab : IActorTab
+    class FakeTab : IActorTab
     {
-        public bool opened, removed;
+        public bool isOpen, isRemoved;
         public string contents;
-        public Action<string> choose;
+        public Action<string> chooseAction;
 
-        public void Open() => opened = true;
-        public void Close() => opened = false;
-        public void Remove() => removed = true;
-        public bool GetVisibleState() => opened;
-        public bool GetOpenedState() => opened;
+        public void Open() => isOpen = true;
+        public void Close() => isOpen = false;
+        public void Remove() => isRemoved = true;
+        public bool GetVisibleState() => isOpen;
+        public bool GetOpenedState() => isOpen;
         public Vector2 GetViewportPosition() => default;
-        public void SetActionHandler(Action<string> handler) => choose = handler;
+        public void SetActionHandler(Action<string> handler) => chooseAction = handler;
         public void SetListener(Node node) { }
         public void SetTrackTransform(Node transform) { }
         public void SetRestPlacement(ActorTabPlacement placement) { }
@@ -31,43 +31,43 @@ public class ActorTests : StoryStage
     }
 
     /// <summary>Records its phases, and ends when requested.</summary>
-    class Work : ActorAction
+    class RecordedAction : ActorAction
     {
         public bool endsAtOnce, fails;
-        public override void OnActionStart() => told.Add($"{name} {symbol} starts");
+        public override void OnActionStart() => log.Add($"{name} {symbol} starts");
         public override void OnActionReady()
         {
-            told.Add($"{name} {symbol} works");
+            log.Add($"{name} {symbol} works");
             if (fails) throw new InvalidOperationException("Nothing works");
             if (endsAtOnce) Release();
         }
-        public override void OnActionEnd() => told.Add($"{name} {symbol} ends");
+        public override void OnActionEnd() => log.Add($"{name} {symbol} ends");
     }
 
-    static readonly List<string> told = [];
-    static Tab tab;
-    readonly Func<string, ActorTabPlacement, IActorTab> usualTab = Actor.createTab;
+    static readonly List<string> log = [];
+    static FakeTab tab;
+    readonly Func<string, ActorTabPlacement, IActorTab> originalCreateTab = Actor.createTab;
     Node player;
 
     public ActorTests()
     {
-        told.Clear();
+        log.Clear();
         tab = null;
-        Actor.createTab = (_, _) => tab = new Tab();
+        Actor.createTab = (_, _) => tab = new FakeTab();
         Begin(more: () =>
         {
             new Node("Manager").Add<ActorManager>();
             player = new Node("Player") { tag = "Player", LocalPosition = new Vector3(9, 0, 0) };
             player.Add<BoxCollider>();
             player.Add<RigidBody>();
-            Make("Joseph", 0, new Work { symbol = "Talk" }, new Work { symbol = "Look", condition = "met-joseph" });
-            Make("Gate", -9, new Work { symbol = "Exit" });
+            CreateActor("Joseph", 0, new RecordedAction { symbol = "Talk" }, new RecordedAction { symbol = "Look", condition = "met-joseph" });
+            CreateActor("Gate", -9, new RecordedAction { symbol = "Exit" });
         });
-        foreach (string name in (string[])["actor-lock", "actor-release"]) EventManager.AddEventListener(name, () => told.Add(name));
+        foreach (string name in (string[])["actor-lock", "actor-release"]) EventManager.AddEventListener(name, () => log.Add(name));
         Stage.Play(0.1f);
     }
 
-    static void Make(string name, float x, params ActorAction[] actions)
+    static void CreateActor(string name, float x, params ActorAction[] actions)
     {
         var node = new Node(name) { LocalPosition = new Vector3(x, 0, 0) };
         node.Add(new BoxCollider { trigger = true, size = new Vector3(3) });
@@ -77,77 +77,77 @@ public class ActorTests : StoryStage
 
     public override void Dispose()
     {
-        Actor.createTab = usualTab;
+        Actor.createTab = originalCreateTab;
         Layer.Reset();
         base.Dispose();
     }
 
-    static Actor Of(string name) => Stage.Find(name).Get<Actor>();
+    static Actor FindActor(string name) => Stage.Find(name).Get<Actor>();
 
-    static string Told()
+    static string TakeLog()
     {
-        string all = string.Join(", ", told);
-        told.Clear();
+        string all = string.Join(", ", log);
+        log.Clear();
         return all;
     }
 
-    void Approach(float x)
+    void MovePlayerTo(float x)
     {
         player.Position = new Vector3(x, 0, 0);
         Stage.Play(0.05f);
     }
 
     [Fact]
-    public void TheOfferOpensWhenThePlayerComesAndFollowsTheStory()
+    public void TabOpensNearActorAndShowsAvailableActions()
     {
         Assert.Null(tab);
-        Approach(0);
-        Assert.True(tab.opened);
+        MovePlayerTo(0);
+        Assert.True(tab.isOpen);
         Assert.Equal("Joseph: Talk", tab.contents);
         GameStateManager.SetGameVar("met-joseph", true);
         Stage.Play(0.05f);
         Assert.Equal("Joseph: Talk Look", tab.contents);
         Actor.suppressAll = true;
         Stage.Step();
-        Assert.False(tab.opened);
+        Assert.False(tab.isOpen);
         Actor.suppressAll = false;
-        Approach(9);
-        Assert.True(tab.removed);
-        Assert.Null(Of("Joseph").tab);
+        MovePlayerTo(9);
+        Assert.True(tab.isRemoved);
+        Assert.Null(FindActor("Joseph").tab);
     }
 
     [Fact]
-    public void NobodyIsOfferedWhoHasGone()
+    public void TabClosesWhenTrackedNodeDisappears()
     {
         var joseph = new Node("Joseph himself");
-        Of("Joseph").track = joseph;
-        Approach(0);
-        Assert.True(tab.opened);
+        FindActor("Joseph").track = joseph;
+        MovePlayerTo(0);
+        Assert.True(tab.isOpen);
         joseph.Active = false;
         Stage.Step();
-        Assert.False(tab.opened);
+        Assert.False(tab.isOpen);
         joseph.Active = true;
         Stage.Step();
-        Assert.True(tab.opened);
+        Assert.True(tab.isOpen);
         joseph.Destroy();
         Stage.Play(0.05f);
-        Assert.False(tab.opened);
+        Assert.False(tab.isOpen);
     }
 
     [Fact]
-    public void AnActionLocksWorksAndGivesBackInThisOrder()
+    public void ActionRunsItsPhasesInOrder()
     {
-        ((Work)Of("Joseph").Find("Talk")).endsAtOnce = true;
-        Approach(0);
-        tab.choose("Talk");
+        ((RecordedAction)FindActor("Joseph").Find("Talk")).endsAtOnce = true;
+        MovePlayerTo(0);
+        tab.chooseAction("Talk");
         Stage.Step();
-        Assert.False(tab.opened);
-        Assert.Equal("actor-lock, Joseph Talk starts", Told());
+        Assert.False(tab.isOpen);
+        Assert.Equal("actor-lock, Joseph Talk starts", TakeLog());
         Stage.Play(0.4f);
-        Assert.Equal("", Told());
+        Assert.Equal("", TakeLog());
         Stage.Play(1.2f);
-        Assert.Equal("Joseph Talk works, Joseph Talk ends, actor-release", Told());
-        Assert.True(tab.opened);
+        Assert.Equal("Joseph Talk works, Joseph Talk ends, actor-release", TakeLog());
+        Assert.True(tab.isOpen);
         Assert.Null(Actor.current);
     }
 
@@ -156,75 +156,75 @@ public class ActorTests : StoryStage
     [InlineData("Gate", "Exit", "Joseph Talk ends, actor-release, actor-lock, Gate Exit starts")]
     [InlineData("Joseph", "Look", "Joseph Talk ends, actor-release, actor-lock, Joseph Look starts")]
     [InlineData("Joseph", "Talk", "")]
-    public void ARequestDuringAnActionLeavesNothingBehind(string who, string what, string expected)
+    public void NewActionReleasesRunningActionFirst(string actorName, string actionName, string expectedLog)
     {
         GameStateManager.SetGameVar("met-joseph", true);
         Stage.Play(0.05f);
-        Of("Joseph").Trigger("Talk");
+        FindActor("Joseph").Trigger("Talk");
         Stage.Step();
-        Told();
-        Of(who).Trigger(what);
+        TakeLog();
+        FindActor(actorName).Trigger(actionName);
         Stage.Step();
-        Assert.Equal(expected, Told());
-        Of(who).activeAction.Release();
-        Of(who).activeAction.Release();
+        Assert.Equal(expectedLog, TakeLog());
+        FindActor(actorName).activeAction.Release();
+        FindActor(actorName).activeAction.Release();
         Stage.Play(1);
-        Assert.Equal($"{who} {what} ends, actor-release", Told());
+        Assert.Equal($"{actorName} {actionName} ends, actor-release", TakeLog());
         Assert.All(Stage.All<Actor>(), a => Assert.Null(a.activeAction));
     }
 
     [Fact]
-    public void TheRescueWaitsForAPauseAndTheWorkBeginsOnce()
+    public void PanicWaitsForUnpauseAndStartsActionOnce()
     {
-        var talk = Of("Joseph").Find("Talk");
+        var talk = FindActor("Joseph").Find("Talk");
         talk.panicTimeout = 1;
         talk.minDuration = 3;
-        Of("Joseph").Trigger("Talk");
+        FindActor("Joseph").Trigger("Talk");
         Stage.Step();
         Layer.Increment(Layer.MainMenu);
         Stage.Play(2);
-        Told();
+        TakeLog();
         Layer.Decrement(Layer.MainMenu);
         Stage.Play(0.05f);
-        Assert.Equal("Joseph Talk works", Told());
+        Assert.Equal("Joseph Talk works", TakeLog());
         Stage.Play(4);
-        Assert.Equal("", Told());
+        Assert.Equal("", TakeLog());
     }
 
     [Fact]
-    public void WorkThatFailsGivesThePlayerBack()
+    public void FailedActionReleasesPlayer()
     {
-        ((Work)Of("Joseph").Find("Talk")).fails = true;
-        Of("Joseph").Trigger("Talk");
+        ((RecordedAction)FindActor("Joseph").Find("Talk")).fails = true;
+        FindActor("Joseph").Trigger("Talk");
         Stage.Play(2);
         Assert.Single(errors);
         errors.Clear();
-        Assert.Equal("actor-lock, Joseph Talk starts, Joseph Talk works, Joseph Talk ends, actor-release", Told());
+        Assert.Equal("actor-lock, Joseph Talk starts, Joseph Talk works, Joseph Talk ends, actor-release", TakeLog());
         Assert.Null(Actor.current);
     }
 
     [Fact]
-    public void AnEndingThatIsCutShortTakesNothingFromTheNext()
+    public void InterruptedReleaseDoesNotUnlockNextAction()
     {
         var marker = new Node("Marker").Add<Marker>();
-        Of("Joseph").Trigger("Talk");
+        FindActor("Joseph").Trigger("Talk");
         Stage.Play(0.1f);
-        Of("Joseph").activeAction.Release();
+        FindActor("Joseph").activeAction.Release();
         Stage.Play(0.1f);
-        Told();
-        Of("Gate").Trigger("Exit");
+        TakeLog();
+        FindActor("Gate").Trigger("Exit");
         Stage.Play(0.8f);
-        Assert.Equal("Joseph Talk ends, actor-release, actor-lock, Gate Exit starts, Gate Exit works", Told());
+        Assert.Equal("Joseph Talk ends, actor-release, actor-lock, Gate Exit starts, Gate Exit works", TakeLog());
         Assert.Equal(1, marker.lockCount);
     }
 
     [Fact]
-    public void AnActorThatGoesAwayGivesThePlayerBack()
+    public void DisabledActorReleasesAction()
     {
-        Of("Joseph").Trigger("Talk");
+        FindActor("Joseph").Trigger("Talk");
         Stage.Step();
-        Of("Joseph").node.Active = false;
+        FindActor("Joseph").node.Active = false;
         Assert.Null(Actor.current);
-        Assert.Equal("actor-lock, Joseph Talk starts, Joseph Talk ends, actor-release", Told());
+        Assert.Equal("actor-lock, Joseph Talk starts, Joseph Talk ends, actor-release", TakeLog());
     }
 }

@@ -5,15 +5,15 @@ namespace Tests.Interaction;
 
 public class DialogActionTests : ConversationStage
 {
-    readonly Func<bool, BaseConversation> usual = DialogManager.createPresenter;
+    readonly Func<bool, BaseConversation> originalCreatePresenter = DialogManager.createConversation;
     Actor actor;
     DialogAction talk;
 
     public DialogActionTests()
     {
-        DialogManager.createPresenter = _ => new FakeConversation();
-        FakeConversation.shown.Clear();
-        BeginConversation(more: () =>
+        DialogManager.createConversation = _ => new FakeConversation();
+        FakeConversation.log.Clear();
+        BeginConversation(addComponents: () =>
         {
             new Node("Actors").Add<ActorManager>();
             var joseph = new Node("Joseph");
@@ -24,27 +24,27 @@ public class DialogActionTests : ConversationStage
             actor = joseph.Add<Actor>();
             talk = (DialogAction)joseph.Add(new DialogAction { symbol = "Talk" });
         });
-        talk.conversation = Saying("Evening.");
+        talk.conversation = CreateConversation("Evening.");
         Stage.Step();
     }
 
     public override void Dispose()
     {
-        DialogManager.createPresenter = usual;
+        DialogManager.createConversation = originalCreatePresenter;
         base.Dispose();
         GC.SuppressFinalize(this);
     }
 
-    static TextAsset Saying(string line) => new("Test", $"<conversation><scene name=\"intro\" nextScene=\"end\"><line>{line}</line></scene></conversation>");
+    static TextAsset CreateConversation(string line) => new("Test", $"<conversation><scene name=\"intro\" nextScene=\"end\"><line>{line}</line></scene></conversation>");
 
     [Fact]
-    public void TheTalkBeginsInPlaceAndEndsTheAction()
+    public void ConversationStartsWhenPlayerIsReadyAndEndsAction()
     {
         actor.Trigger("Talk");
         Stage.Play(0.4f);
-        Assert.Equal("", FakeConversation.Shown());
+        Assert.Equal("", FakeConversation.TakeLog());
         Stage.Play(2);
-        Assert.Equal("begins; opens; Evening. > End; end: " + DialogManager.DEFAULT_END_BUTTON_TEXT + "; closes", FakeConversation.Shown());
+        Assert.Equal("begins; opens; Evening. > End; end: " + DialogManager.DEFAULT_END_BUTTON_TEXT + "; closes", FakeConversation.TakeLog());
         Assert.Null(Actor.current);
     }
 
@@ -53,13 +53,13 @@ public class DialogActionTests : ConversationStage
     [InlineData("damaged")]
     [InlineData("refused")]
     [InlineData("left")]
-    public void ATalkThatCannotBeginReleasesThePlayer(string how)
+    public void ConversationThatCannotStartReleasesPlayer(string reason)
     {
-        if (how == "damaged") talk.conversation = new TextAsset("Test", "<conversation><scene>");
-        if (how == "refused") DialogManager.main.Conversation(Saying("Hush!"));
+        if (reason == "damaged") talk.conversation = new TextAsset("Test", "<conversation><scene>");
+        if (reason == "refused") DialogManager.main.Conversation(CreateConversation("Hush!"));
         actor.Trigger("Talk");
         Stage.Step();
-        if (how == "left") actor.enabled = false;
+        if (reason == "left") actor.enabled = false;
         Stage.Play(3);
         errors.RemoveAll(e => e.Contains("Joseph"));
         Assert.Null(Actor.current);
@@ -80,7 +80,7 @@ public class DialogActionTests : ConversationStage
         talk.conversation = new TextAsset("Test", "<c><scene name='intro' nextScene='end'><line event='line-shown,next'>Evening.</line></scene></c>");
         actor.Trigger("Talk");
         Stage.Play(3);
-        Assert.Contains("Evening.", FakeConversation.Shown());
+        Assert.Contains("Evening.", FakeConversation.TakeLog());
         Assert.True(hasHeardNext);
         Assert.Null(Actor.current);
         Assert.True(GameStateManager.Save());

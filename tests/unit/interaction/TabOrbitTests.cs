@@ -8,7 +8,7 @@ public class TabOrbitTests : TestStage
 {
     static readonly Vector2 screen = new(1280, 720), size = new(120, 100);
 
-    static TabOrbit Place(TabOrbit orbit, float x, float y, float width = 40, float height = 120)
+    static TabOrbit SetUp(TabOrbit orbit, float x, float y, float width = 40, float height = 120)
     {
         orbit.screen = screen;
         orbit.size = size;
@@ -30,17 +30,17 @@ public class TabOrbitTests : TestStage
     [InlineData(1150, 300, Right, Above)]
     [InlineData(1150, 420, Right, Below)]
     [InlineData(1240, 620, Right, Left)]
-    public void ItGoesRoundToASideWithRoomAndComesBack(float x, float y, ActorTabPlacement rest, ActorTabPlacement expected)
+    public void TabMovesToSideWithSpaceAndReturns(float x, float y, ActorTabPlacement rest, ActorTabPlacement expectedSide)
     {
-        var orbit = Place(new TabOrbit(rest) { locking = Orbit }, x, y);
-        Assert.Equal((expected, false), (orbit.placement, orbit.isCornered));
-        Assert.Equal(rest, Place(orbit, 640, 360).placement);
+        var orbit = SetUp(new TabOrbit(rest) { locking = Orbit }, x, y);
+        Assert.Equal((expectedSide, false), (orbit.placement, orbit.isCornered));
+        Assert.Equal(rest, SetUp(orbit, 640, 360).placement);
     }
 
     [Fact]
-    public void WhereNoSideHasRoomItWaitsInTheNearestCorner()
+    public void TabMovesToNearestCornerWhenNoSideFits()
     {
-        var orbit = Place(new TabOrbit(Above) { locking = Orbit }, 700, 400, 1200, 700);
+        var orbit = SetUp(new TabOrbit(Above) { locking = Orbit }, 700, 400, 1200, 700);
         Assert.True(orbit.isCornered && !orbit.HasArrived);
         Assert.Equal(screen - new Vector2(28) - size / 2, orbit.Advance());
     }
@@ -53,6 +53,6 @@ public class TabOrbitTests : TestStage
     [InlineData(Horizontal, 20, 400, false)]
     [InlineData(Horizontal, 640, 680, true)]
     [InlineData(AllEdges, 20, 680, false)]
-    public void ItHidesWhereItMayNotSlide(ActorTabLocking locking, float x, float y, bool hides) =>
-        Assert.Equal(hides, Place(new TabOrbit(Above) { locking = locking }, x, y).isOffscreen);
+    public void TabIsOffscreenWhereLockingForbidsSliding(ActorTabLocking locking, float x, float y, bool expectedOffscreen) =>
+        Assert.Equal(expectedOffscreen, SetUp(new TabOrbit(Above) { locking = locking }, x, y).isOffscreen);
 }

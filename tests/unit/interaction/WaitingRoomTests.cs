@@ -4,10 +4,10 @@ using Walks;
 namespace Tests.Interaction;
 
 /// <summary>Plays the waiting room with a mouse.</summary>
-public class RoomTests : PlayerStage
+public class WaitingRoomTests : PlayerStage
 {
     [Fact]
-    public void After500TapsThePlayerCanStillWalkTalkAndLeave()
+    public void PlayerCanWalkTalkAndLeaveAfter500Taps()
     {
         Stage.Enter("Room");
         TapRandomly(3, () => Stage.Enter("Room"));
@@ -18,8 +18,8 @@ public class RoomTests : PlayerStage
         var player = Stage.Find("Ravida");
         foreach (float x in (float[])[4, -1])
         {
-            var seen = Camera.Main.WorldToViewport(new Vector3(x, 0, -1.5f));
-            Tap(new Vector2(seen.X, seen.Y) * Screen);
+            var viewportPoint = Camera.Main.WorldToViewport(new Vector3(x, 0, -1.5f));
+            Tap(new Vector2(viewportPoint.X, viewportPoint.Y) * Screen);
             Assert.True(WaitFor(() => MathF.Abs(player.Position.X - x) < 1, 10), $"{player.Position} instead of {x}");
         }
 

@@ -5,7 +5,7 @@ namespace Tests.Loc;
 public class LanguageFilesTests : ContentStage
 {
     [Fact]
-    public void ALanguageIsJoinedFromItsFilesAndOnlyReadWhenSpoken()
+    public void LanguageTextsAreReadOnFirstUseFromAllFiles()
     {
         Write("Languages/german.xml", "<!-- <language> -->\n<language displayName=\"Deutsch\" stripTags=\"b\">\n<text tid=\"a|1\">Guten <i class=\"x\">Abend</i>,\n &amp;c. &lt;</text></language>");
         Write("Languages/german/Bar.xml", "<texts><text tid=\"b|1\">Prost<br/></text><!-- --><text tid=\"b|2\"/></texts>");

@@ -4,22 +4,22 @@ namespace Tests.Loc;
 
 public class LanguageTests : ConversationStage
 {
-    static void Speak(string language)
+    static void SetLanguage(string language)
     {
         GameSettings.main.language = language;
         LocManager.main.ForceLoadData();
     }
 
-    static void Give(string tid, string text) => LocManager.main.stringDatabase[tid] = text;
+    static void SetTranslation(string tid, string text) => LocManager.main.stringDatabase[tid] = text;
 
     [Fact]
-    public void EveryLanguageIsThereAndNamesItself()
+    public void AllLanguagesCanBeLoaded()
     {
         BeginConversation();
         Assert.Equal(LanguageNames.all, LocManager.main.languages.Select(language => language.name));
         foreach (var language in LocManager.main.languages)
         {
-            Speak(language.name);
+            SetLanguage(language.name);
             Assert.NotEmpty(language.displayName);
             Assert.Equal(language, LocManager.main.activeLanguage);
             // Capital letters follow the rules of the language.
@@ -28,7 +28,7 @@ public class LanguageTests : ConversationStage
     }
 
     [Fact]
-    public void TranslatorsAreLedToTalksThatAreThere()
+    public void TranslatorShortcutsLeadToExistingTexts()
     {
         GameSettings.main.language = LanguageNames.German;
         Stage.Enter("DialogLines");
@@ -46,24 +46,24 @@ public class LanguageTests : ConversationStage
     [InlineData(LanguageNames.Thai, "ราเวรัฟเดินไป", "ราเวรัฟ|เดิน|ไป")]
     [InlineData(LanguageNames.Thai, "แล้วทุกวันพฤหัส", "แล้ว|ทุกวันพฤหัส")]
     [InlineData(LanguageNames.Korean, "길은 조용", "길은 조용")]
-    public void WhereNoBlanksPartTheWordsLinesMayEndBetweenLetters(string language, string text, string marked)
+    public void BreakMarksAreInsertedInLanguagesWithoutSpaces(string language, string text, string marked)
     {
         BeginConversation();
-        Speak(language);
+        SetLanguage(language);
         string shown = LocManager.main.FinalLocStringFixes(text);
         Assert.Equal(marked, shown.Replace('\u200B', '|'));
         Assert.Equal(shown, LocManager.main.FinalLocStringFixes(shown));
     }
 
     [Fact]
-    public void TextsAreLookedUpAndFallBackToEnglish()
+    public void MissingTranslationFallsBackToEnglish()
     {
         BeginConversation();
         const string us = "a <i>b</i>_c | d &amp;gt;";
         Assert.Equal(us, LocManager.main.Loc(us, "x|1"));
         Assert.Equal("a <i>b</i>_c | d >", LocManager.main.FinalLocStringFixes(us));
-        Speak(LanguageNames.Japanese);
-        Give("x|1", "e <i>f</i> <b>g</b>");
+        SetLanguage(LanguageNames.Japanese);
+        SetTranslation("x|1", "e <i>f</i> <b>g</b>");
         Assert.Equal("e f <b>g</b>", LocManager.main.Loc(us, " x|1 "));
         Assert.Equal((us, us), (LocManager.main.Loc(us, "x|2"), LocManager.main.Loc(us, null)));
         Assert.Equal("a \u200B b", LocManager.main.FinalLocStringFixes("a | b"));
@@ -71,15 +71,15 @@ public class LanguageTests : ConversationStage
         // The settings decide, whatever is set here.
         LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(LanguageNames.French);
         Assert.True(LocManager.main.activeLanguage.name == LanguageNames.Japanese);
-        Assert.Equal("Couldn't find language named 'latin'", Assert.Throws<KeyNotFoundException>(() => Speak("latin")).Message);
+        Assert.Equal("Couldn't find language named 'latin'", Assert.Throws<KeyNotFoundException>(() => SetLanguage("latin")).Message);
         GameSettings.main.language = "";
     }
 
     [Fact]
-    public void AllThaiLettersOfTheStoryAreDrawnForTheTypewriter()
+    public void ClassicFontHasAllThaiLetters()
     {
         BeginConversation();
-        Speak(LanguageNames.Thai);
+        SetLanguage(LanguageNames.Thai);
         // This vowel is composed of two glyphs.
         var letters = LocManager.main.stringDatabase.Values.SelectMany(text => text).Where(letter => LineBreaks.IsThai(letter) && letter != 'ำ').ToHashSet();
         Assert.NotEmpty(letters);
@@ -87,32 +87,32 @@ public class LanguageTests : ConversationStage
     }
 
     [Fact]
-    public void TwoBlanksEndAThaiSentence()
+    public void TwoSpacesEndThaiSentence()
     {
         BeginConversation();
-        Speak(LanguageNames.Thai);
-        Give("x|1", "มืด  เขา หยุด");
+        SetLanguage(LanguageNames.Thai);
+        SetTranslation("x|1", "มืด  เขา หยุด");
         Assert.Equal("มืด\u2002เขา หยุด", TextUtils.RemoveDupeSpaces(LocManager.main.Loc("", "x|1")));
     }
 
     [Fact]
-    public void VariablesAreReadOutInThePlayersLanguage()
+    public void VariableValuesAreTranslated()
     {
         BeginConversation();
         GameStateManager.SetGameVar("dog-name", "Sunday");
         Assert.Equal("Come, Sunday! met", TextUtils.InterpolateGameVariables("Come, ${dog-name}! {if}[!met-joseph]met{end}{if}[nil]never{end}", true));
-        Speak(LanguageNames.Swedish);
-        Give("VariableTextTids.json|2", "Lilla_Söndag");
+        SetLanguage(LanguageNames.Swedish);
+        SetTranslation("VariableTextTids.json|2", "Lilla_Söndag");
         Assert.Equal("Kom, Lilla\u00A0Söndag!", TextUtils.InterpolateGameVariables("Kom, ${dog-name}!", true));
         GameStateManager.SetGameVar("dog-name", "Rex");
         Assert.Equal("Rex", LocManager.main.LocVariable("${dog-name}"));
     }
 
     [Fact]
-    public void TranslatedTemplatesComeInTurn()
+    public void TranslatedTemplatesRepeatOnlyAfterAllWereUsed()
     {
         BeginConversation();
-        Speak(LanguageNames.Polish);
+        SetLanguage(LanguageNames.Polish);
         TemplateBake[] bakes = [new() { us = "a" }, new() { us = "b" }, new() { us = "c" }];
         LocManager.main.templateBakes["t"] = [.. bakes];
         LocManager.main.usedTemplateBakes["t"] = [];
@@ -123,18 +123,18 @@ public class LanguageTests : ConversationStage
     [InlineData("a\0b\0a\0c\0", "a=b a=c")]
     [InlineData("a\0b\0\n", "a=b")]
     [InlineData("", "")]
-    public void ATableOfTextsIsPairs(string table, string expected) =>
+    public void TextTableIsReadAsPairs(string table, string expected) =>
         Assert.Equal(expected, string.Join(' ', LocalizedString.LoadText(table, "x").Select(text => $"{text.tid}={text.value}")));
 
     [Fact]
-    public void ATableThatBreaksOffIsAnError() => Assert.Throws<FormatException>(() => LocalizedString.LoadText("a\0b", "x"));
+    public void IncompleteTextTableIsRefused() => Assert.Throws<FormatException>(() => LocalizedString.LoadText("a\0b", "x"));
 
     [Theory]
     [InlineData("سلام", "\uFEB3\uFEFC\uFEE1")]
     [InlineData("باب", "\uFE91\uFE8E\uFE8F")]
     [InlineData("بَب 12", "\uFE91\u064E\uFE90 12")]
     [InlineData("<b>با</b> ب\nب", "<b>\uFE91\uFE8E</b> \uFE8F\n\uFE8F")]
-    public void ArabicLettersTakeTheirNeighboursHands(string written, string shaped) => Assert.Equal(shaped, LocUtility.ApplyArabicFixer(written));
+    public void ArabicLettersConnectToNeighbours(string written, string shaped) => Assert.Equal(shaped, LocUtility.ApplyArabicFixer(written));
 
     [Theory]
     // A tone without a vowel is lowered. Above a vowel it stays. Beside a tall letter both move aside. Below a deep letter the vowel is lowered.
@@ -144,5 +144,5 @@ public class LanguageTests : ConversationStage
     [InlineData("ฎุ", "ฎ\uF718")]
     [InlineData("ญุ", "\uF70Fุ")]
     [InlineData("น้ำ", "น้ำ")]
-    public void ThaiMarksMakeRoomForEachOther(string written, string set) => Assert.Equal(set, ThaiMarks.Adjust(written));
+    public void ThaiMarksAvoidCollisions(string written, string set) => Assert.Equal(set, ThaiMarks.Adjust(written));
 }

@@ -7,27 +7,27 @@ namespace Tests.Locations;
 public class BarTests : PlayerStage
 {
     static VodizuvMusicController Song => VodizuvMusicController.main;
-    static bool Asks => Song.optionsVisible && Song.selectedOption == null;
+    static bool IsAwaitingChoice => Song.optionsVisible && Song.selectedOption == null;
 
     /// <summary>The clips in the order in which they started, with their start times.</summary>
     readonly List<(string name, double at)> played = [];
 
-    void Sit(string operation = nameof(VodizuvMusicController.StartSong))
+    void StartSong(string method = nameof(VodizuvMusicController.StartSong))
     {
         EnterScene("Bar");
         Stage.Play(0.5f);
-        Song.node.Send(operation);
+        Song.node.Send(method);
     }
 
-    void Hear(float seconds) => HearUntil(() => false, seconds);
+    void Record(float seconds) => RecordUntil(() => false, seconds);
 
-    bool HearUntil(Func<bool> done, float seconds) => WaitFor(() =>
+    bool RecordUntil(Func<bool> done, float seconds) => WaitFor(() =>
     {
         if (Song.ev is { } now && played.LastOrDefault().at != now.realStartTime) played.Add((now.music.name, now.realStartTime));
         return done();
     }, seconds);
 
-    static void Answer(string option) => Tap(ScreenContent.FindText(Song.verses.SelectMany(v => v.options).First(o => o.name == option).hint).Value);
+    static void TapOption(string option) => Tap(ScreenContent.FindText(Song.verses.SelectMany(v => v.options).First(o => o.name == option).hint).Value);
 
     /// <summary>The intro lasts 13.5 seconds, a loop 6.75. Each clip is scheduled some time before it starts.</summary>
     [Theory]
@@ -35,38 +35,38 @@ public class BarTests : PlayerStage
     [InlineData(5.6, 13.5, "intro verse-1-2")]
     [InlineData(9, 20.25, "intro hold verse-1-2")]
     [InlineData(17, 27, "intro hold hold verse-1-2")]
-    public void WhatSheIsToldFollowsOnTheBeat(float hesitation, double after, string pieces)
+    public void ChosenVerseStartsOnTheBeat(float hesitation, double expectedDelay, string expectedClips)
     {
-        Sit();
-        Assert.True(HearUntil(() => Asks, 20));
-        Hear(hesitation);
-        Answer("verse-1-2");
-        Assert.True(HearUntil(() => played[^1].name == "verse-1-2", 15));
-        Assert.Equal(pieces, string.Join(' ', played.Select(p => p.name.StartsWith("hold") ? "hold" : p.name)));
-        Assert.Equal(after, played[^1].at - played[0].at, 0.001);
+        StartSong();
+        Assert.True(RecordUntil(() => IsAwaitingChoice, 20));
+        Record(hesitation);
+        TapOption("verse-1-2");
+        Assert.True(RecordUntil(() => played[^1].name == "verse-1-2", 15));
+        Assert.Equal(expectedClips, string.Join(' ', played.Select(p => p.name.StartsWith("hold") ? "hold" : p.name)));
+        Assert.Equal(expectedDelay, played[^1].at - played[0].at, 0.001);
         Assert.Equal("2", GameStateManager.GetGameVar("lower-room-song-verse-1").ToString());
     }
 
     [Fact]
-    public void InTypedLettersOneAnswerIsLitAndOneIsTaken()
+    public void ClassicStyleHighlightsAndSelectsOneOption()
     {
         GameSettings.main.epoch = Epoch.Classic;
         try
         {
-            Sit();
+            StartSong();
             Devices.Mouse.position = new Vector2(5, 5);
             Devices.Mouse.delta = new Vector2(1, 0);
-            Assert.True(HearUntil(() => Asks, 20));
-            Hear(1);
+            Assert.True(RecordUntil(() => IsAwaitingChoice, 20));
+            Record(1);
             var buttons = Stage.All<VodizuvLyricsClassic>()[0].optionButtons;
-            bool[] Lit() => [.. buttons.Select(b => b.text.colour == ColorTheme.focus)];
-            Assert.Equal([true, false, false], Lit());
+            bool[] Highlighted() => [.. buttons.Select(b => b.text.colour == ColorTheme.focus)];
+            Assert.Equal([true, false, false], Highlighted());
             Song.OnGamepadCycle(1);
             Stage.Step();
-            Assert.Equal([false, true, false], Lit());
-            Answer("verse-1-3");
+            Assert.Equal([false, true, false], Highlighted());
+            TapOption("verse-1-3");
             Assert.Equal("verse-1-3", Song.selectedOption);
-            Hear(1);
+            Record(1);
             Assert.False(buttons.Count > 0 || Hint.current.Exists());
         }
         finally
@@ -75,29 +75,29 @@ public class BarTests : PlayerStage
     }
 
     [Fact]
-    public void AnAnswerJustBeforeTheNextLoopLetsTheBandBreathe()
+    public void ChoiceJustBeforeLoopEndDelaysVerseWithoutAnotherLoop()
     {
-        Sit();
-        Assert.True(HearUntil(() => Asks, 20));
-        Hear((float)(played[0].at + 13.3 - Mixer.Time));
-        Answer("verse-1-3");
-        Assert.True(HearUntil(() => played[^1].name == "verse-1-3", 15));
+        StartSong();
+        Assert.True(RecordUntil(() => IsAwaitingChoice, 20));
+        Record((float)(played[0].at + 13.3 - Mixer.Time));
+        TapOption("verse-1-3");
+        Assert.True(RecordUntil(() => played[^1].name == "verse-1-3", 15));
         // No loop in between.
         Assert.Equal(2, played.Count);
         Assert.InRange(played[1].at - played[0].at, 13.6, 13.5 + 1);
     }
 
     [Fact]
-    public void WhoNeverAnswersHearsTheHiddenLoopOnce()
+    public void HiddenLoopPlaysOnceIfPlayerNeverChooses()
     {
-        Sit();
+        StartSong();
         // With the usual loops this would take several minutes.
         foreach (var clip in Song.musicClips.Where(c => c.name.StartsWith("hold"))) clip.length = 2.1f;
-        Hear(16 + 2.1f * 82);
+        Record(16 + 2.1f * 82);
         Assert.Equal(40, played.FindIndex(p => p.name == "hold-hidden"));
         Assert.Single(played, p => p.name == "hold-hidden");
         Assert.All(played.Skip(1).Zip(played.Skip(2)), pair => Assert.Equal(2.1, pair.Second.at - pair.First.at, 0.001));
-        Assert.True(Asks);
+        Assert.True(IsAwaitingChoice);
     }
 
     [Theory]
@@ -105,16 +105,16 @@ public class BarTests : PlayerStage
     [InlineData(nameof(VodizuvMusicController.StartSongFromChoice), "verse-1-1 chorus-1", "1")]
     [InlineData(nameof(VodizuvMusicController.StartSongFromChorus), "chorus-1 verse-2-1", "")]
     [InlineData(nameof(VodizuvMusicController.StartSongFromEnd), "chorus-3", "")]
-    public void TheSongCanBeginAnywhere(string operation, string pieces, string firstAnswer)
+    public void SongStartsFromRequestedPart(string method, string expectedClips, string firstChoice)
     {
-        Sit(operation);
-        HearUntil(() =>
+        StartSong(method);
+        RecordUntil(() =>
         {
-            if (Asks) Song.selectedOption = Song.verse.options[0].name;
+            if (IsAwaitingChoice) Song.selectedOption = Song.verse.options[0].name;
             return false;
         }, 34);
-        Assert.Equal(pieces, string.Join(' ', played.Select(p => p.name)));
-        Assert.Equal(firstAnswer, GameStateManager.GetGameVar("lower-room-song-verse-1").ToString());
+        Assert.Equal(expectedClips, string.Join(' ', played.Select(p => p.name)));
+        Assert.Equal(firstChoice, GameStateManager.GetGameVar("lower-room-song-verse-1").ToString());
     }
 
     public static TheoryData<string, Action> Failures => new()
@@ -128,19 +128,19 @@ public class BarTests : PlayerStage
 
     [Theory]
     [MemberData(nameof(Failures))]
-    public void WhateverGoesWrongTheEveningGoesOn(string what, Action breakIt)
+    public void FailingSongStillReturnsControlToPlayer(string failure, Action causeFailure)
     {
         EnterScene("Bar");
         Stage.Play(0.5f);
         foreach (var clip in Song.musicClips) (clip.length, clip.readyForOptionsTime) = (3, 1);
-        breakIt();
+        causeFailure();
         BlockingManager.main.Exec("Song");
         Assert.True(WaitFor(() => Song.singing, 20));
         Assert.True(WaitFor(() =>
         {
-            if (Asks) Song.selectedOption = Song.verse.options[0].name;
+            if (IsAwaitingChoice) Song.selectedOption = Song.verse.options[0].name;
             return !Song.singing;
-        }, 300), what);
+        }, 300), failure);
         Assert.True(GameStateManager.CheckCondition("three:lower-room-heard-song"));
         Assert.False(Layer.IsPresent(Layer.Dialog) || MainMenu.isSongPlaying);
         Stage.Play(6);
@@ -150,7 +150,7 @@ public class BarTests : PlayerStage
 
     /// <summary>All clips have the same constant level, so a gap or an overlap changes the level of the song.</summary>
     [Fact]
-    public void OnePieceEndsWhereTheNextOneBegins()
+    public void ConsecutiveClipsLeaveNoGapOrOverlap()
     {
         EnterScene("Bar");
         Stage.Play(0.5f);
@@ -160,55 +160,55 @@ public class BarTests : PlayerStage
             clip.clip = new Sound { samples = [.. Enumerable.Repeat(0.1f, (int)(clip.length * Sound.Rate))] };
         }
         // Only the band: other sounds of the room start at random.
-        void Hush()
+        void MuteOtherSources()
         {
             foreach (var source in Stage.All<SoundSource>()) source.mute = !Song.sources.Contains(source);
         }
-        Hush();
-        var heard = new float[Sound.Rate / 60 * 2];
+        MuteOtherSources();
+        var samples = new float[Sound.Rate / 60 * 2];
         var levels = new List<float>();
         Mixer.HasDevice = true;
         try
         {
             // Until earlier sounds have faded out.
-            for (int i = 0; i < 10 || i < 1200 && heard.Any(l => MathF.Abs(l) > 0.001f); i++) Mixer.Fill(heard);
+            for (int i = 0; i < 10 || i < 1200 && samples.Any(l => MathF.Abs(l) > 0.001f); i++) Mixer.Fill(samples);
             Song.StartSong();
             // The intro, a verse, a chorus, and two loops without a choice.
             for (int frame = 0; frame < 60 * 22; frame++)
             {
                 if (frame == 60 * 3) Song.selectedOption = "verse-1-1";
                 Stage.Step();
-                Hush();
-                Mixer.Fill(heard);
-                levels.AddRange(heard.Where((_, i) => i % 2 == 0));
+                MuteOtherSources();
+                Mixer.Fill(samples);
+                levels.AddRange(samples.Where((_, i) => i % 2 == 0));
             }
         }
         finally
         {
             Mixer.HasDevice = false;
         }
-        int begin = levels.FindIndex(l => l > 0.05f) + 2400;
-        var song = levels[begin..^2400];
+        int start = levels.FindIndex(l => l > 0.05f) + 2400;
+        var song = levels[start..^2400];
         Assert.InRange(song.Count, Sound.Rate * 21, Sound.Rate * 22);
         Assert.InRange(song.Min(), song.Average() * 0.98f, song.Average());
         Assert.InRange(song.Max(), song.Average(), song.Average() * 1.02f);
     }
 
     [Fact]
-    public void AWordFillsUpWhileItIsSung()
+    public void SungWordIsColouredGlyphByGlyph()
     {
-        Sit(nameof(VodizuvMusicController.StartSongFromVerse));
-        HearUntil(() => played.Count > 0, 4);
+        StartSong(nameof(VodizuvMusicController.StartSongFromVerse));
+        RecordUntil(() => played.Count > 0, 4);
         var text = Stage.All<VodizuvLyricsModern>(true)[0].lyrics;
         string past = ColorUtils.ToHex(ColorTheme.kPast), current = ColorUtils.ToHex(ColorTheme.kCurrentWordPast), upcoming = ColorUtils.ToHex(ColorTheme.kUpcoming);
-        int Count(string colour) => text.text.Split($"<color={colour}>").Length - 1;
-        Assert.Equal((0, 0, 30), (Count(past), Count(current), Count(upcoming)));
+        int CountSpans(string colour) => text.text.Split($"<color={colour}>").Length - 1;
+        Assert.Equal((0, 0, 30), (CountSpans(past), CountSpans(current), CountSpans(upcoming)));
 
         var word = Song.lyricsTiming["verse-1-1"][4];
         Assert.Equal("ironing", word.word);
-        HearUntil(() => Song.sources[Song.flip].time >= word.startTime + (word.endTime - word.startTime) * 0.5f, 10);
-        Assert.Equal((4, 4, 25), (Count(past), Count(current), Count(upcoming)));
-        Hear(26.6f - Song.sources[Song.flip].time);
+        RecordUntil(() => Song.sources[Song.flip].time >= word.startTime + (word.endTime - word.startTime) * 0.5f, 10);
+        Assert.Equal((4, 4, 25), (CountSpans(past), CountSpans(current), CountSpans(upcoming)));
+        Record(26.6f - Song.sources[Song.flip].time);
         Assert.False(Song.lyricsVisible);
     }
 
@@ -216,61 +216,61 @@ public class BarTests : PlayerStage
     [InlineData("a b c", "a b c")]
     [InlineData("a", "a a a")]
     [InlineData("a b c d e", "a b c/d/e")]
-    public void EachSungLineHasItsSubtitle(string translated, string shown) =>
-        Assert.Equal(shown.Split(' '), VodizuvMusicController.PairLines(3, translated.Split(' ')).Select(line => line.Replace('\n', '/')));
+    public void EachSungLineGetsOneSubtitle(string translated, string expected) =>
+        Assert.Equal(expected.Split(' '), VodizuvMusicController.PairLines(3, translated.Split(' ')).Select(line => line.Replace('\n', '/')));
 
     /// <summary>A held note has to belong to the chord that is played with it.</summary>
     [Theory]
     [InlineData("SongChorus3", 19, "B3", "C4")]
     [InlineData("SongChorus3", 66.3, "B3", "C4")]
     [InlineData("SongHoldHidden", 12.5, "F#4", "G4")]
-    public void AHeldNoteStandsOnItsOwnChord(string piece, double at, string heard, string beside)
+    public void HeldNoteMatchesItsChord(string piece, double at, string expectedNote, string neighbourNote)
     {
         var sound = Resources.Find<Sound>(piece).WaitUntilReady();
-        double Share(string note)
+        double Magnitude(string note)
         {
-            int half = note switch { "B3" => -10, "C4" => -9, "F#4" => -3, _ => -2 };
+            int semitones = note switch { "B3" => -10, "C4" => -9, "F#4" => -3, _ => -2 };
             var sum = Complex.Zero;
-            for (int i = 0; i < sound.rate; i++) sum += sound.samples[((int)(at * sound.rate) + i) * sound.channels] * Complex.Exp(new(0, Math.Tau * 440 * Math.Pow(2, half / 12.0) * i / sound.rate)) * Math.Pow(Math.Sin(Math.PI * i / sound.rate), 2);
+            for (int i = 0; i < sound.rate; i++) sum += sound.samples[((int)(at * sound.rate) + i) * sound.channels] * Complex.Exp(new(0, Math.Tau * 440 * Math.Pow(2, semitones / 12.0) * i / sound.rate)) * Math.Pow(Math.Sin(Math.PI * i / sound.rate), 2);
             return sum.Magnitude;
         }
-        Assert.InRange(Share(beside), 0, Share(heard) / 4);
+        Assert.InRange(Magnitude(neighbourNote), 0, Magnitude(expectedNote) / 4);
     }
 
     [Fact]
-    public void SheIsNeverThereTwice()
+    public void VodizuvIsNeverVisibleTwice()
     {
         EnterScene("Bar");
         Stage.Play(3);
-        string[] both = ["/Vodizuv", "/Staged/Vodizuv"];
-        void Look()
+        string[] nodeNames = ["/Vodizuv", "/Staged/Vodizuv"];
+        void CheckVisibility()
         {
-            Assert.Single(both, name => Stage.Find(name).Position.Y > -1);
+            Assert.Single(nodeNames, name => Stage.Find(name).Position.Y > -1);
             // The night sky is hidden while the ceiling is closed.
             Assert.Equal(BarCeiling.main.time > 0, Stage.Find("/Sky") != null);
         }
         BarCeiling.main.Elevate();
-        for (int i = 0; i < 90; i++, Stage.Play(0.5f)) Look();
+        for (int i = 0; i < 90; i++, Stage.Play(0.5f)) CheckVisibility();
         Assert.True(BarCeiling.main.tiles.TrueForAll(t => t.node.LocalPosition.Z > 9.9f));
         BarCeiling.main.Lower();
-        for (int i = 0; i < 90; i++, Stage.Play(0.5f)) Look();
+        for (int i = 0; i < 90; i++, Stage.Play(0.5f)) CheckVisibility();
         Assert.True(BarCeiling.main.tiles.TrueForAll(t => t.node.LocalPosition.Z == 0));
     }
 
     [Fact]
-    public void TapsDisturbNobodyWhoSings()
+    public void RandomTapsDoNotInterruptSong()
     {
-        void Begin()
+        void EnterAndStartSong()
         {
             EnterScene("Bar");
             BlockingManager.main.Exec("Song");
             WaitFor(() => Song.singing, 15);
         }
-        Begin();
-        TapRandomly(31, Begin);
+        EnterAndStartSong();
+        TapRandomly(31, EnterAndStartSong);
         Assert.True(WaitFor(() =>
         {
-            if (Song.Exists() && Asks) Song.selectedOption = Song.verse.options[0].name;
+            if (Song.Exists() && IsAwaitingChoice) Song.selectedOption = Song.verse.options[0].name;
             return !VodizuvMusicController.isRunning;
         }, 300));
         Stage.Play(6);

@@ -5,7 +5,7 @@ namespace Tests.Locations;
 public class BarricadeTests : PlayerStage
 {
     [Fact]
-    public void TheRoadBelowFollowsOnceAndWithoutAnybodysHelp()
+    public void UndergroundMapFollowsWithoutInput()
     {
         EnterScene("Barricade");
         var staging = Stage.All<BarricadeStaging>()[0];
@@ -20,11 +20,11 @@ public class BarricadeTests : PlayerStage
     }
 
     [Fact]
-    public void NoTwoHorsesBreatheTogether()
+    public void HorsesStartTheirIdleClipsAtDifferentTimes()
     {
         EnterScene("Barricade");
         Stage.Play(6);
-        var moments = Stage.All<BarricadeHorse>().Select(horse => MathF.Round(horse.idle.time, 1)).ToList();
-        Assert.Equal(4, moments.Distinct().Count());
+        var idleTimes = Stage.All<BarricadeHorse>().Select(horse => MathF.Round(horse.idle.time, 1)).ToList();
+        Assert.Equal(4, idleTimes.Distinct().Count());
     }
 }

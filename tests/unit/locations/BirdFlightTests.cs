@@ -14,24 +14,24 @@ public class BirdFlightTests : TestStage
         elevationSpeed = 0.9f, elevationRange = new Vector2(2.4f, 7), rollMultiplier = -26,
     });
 
-    float Away => new Vector2(bird.node.Position.X - target.Position.X, bird.node.Position.Z - target.Position.Z).Length();
+    float DistanceToTarget => new Vector2(bird.node.Position.X - target.Position.X, bird.node.Position.Z - target.Position.Z).Length();
 
-    void Send(Vector3 place)
+    void SendBird(Vector3 position)
     {
-        target.Position = place;
+        target.Position = position;
         bird.HitTarget();
     }
 
     [Fact]
-    public void WhatLiesUnderHerIsPassedAndThenLiesOnHerCircle()
+    public void BirdAboveTargetCirclesToTheLeft()
     {
         Stage.Play(3);
-        Send(bird.node.Position with { Y = 0 });
+        SendBird(bird.node.Position with { Y = 0 });
         Stage.Step(Clock.Step);
         Assert.True(bird.atCenter);
-        var aside = bird.centerTarget - target.Position;
-        Assert.Equal(bird.orbitRadius, aside.Length(), 0.01f);
-        Assert.True(Vector3.Dot(aside, Vector3.Cross(Axis.Up, bird.idealForward)) < 0, "The centre of the circle is on the right");
+        var offset = bird.centerTarget - target.Position;
+        Assert.Equal(bird.orbitRadius, offset.Length(), 0.01f);
+        Assert.True(Vector3.Dot(offset, Vector3.Cross(Axis.Up, bird.idealForward)) < 0, "The centre of the circle is on the right");
     }
 
     /// <summary>Targets ahead of her, behind her, and inside her tightest turn.</summary>
@@ -41,23 +41,23 @@ public class BirdFlightTests : TestStage
     [InlineData(-1.2f, 0.4f)]
     [InlineData(0, -3)]
     [InlineData(-15, -8)]
-    public void WhereverSheIsSentSheGetsThereAndStays(float right, float ahead)
+    public void BirdReachesTargetAndStaysNearIt(float right, float ahead)
     {
         Stage.Play(3);
-        Send(bird.idealPosition with { Y = 0 } + right * Vector3.Cross(Axis.Up, bird.idealForward) + ahead * bird.idealForward);
+        SendBird(bird.idealPosition with { Y = 0 } + right * Vector3.Cross(Axis.Up, bird.idealForward) + ahead * bird.idealForward);
         Stage.Play(22);
         Assert.False(bird.hitTarget && !bird.atCenter, "The bird has not reached the target");
         for (int second = 0; second < 20; second++)
         {
             Stage.Play(1);
-            Assert.True(Away < bird.orbitRadius, $"The bird is {Away:0.0} m away from the target");
+            Assert.True(DistanceToTarget < bird.orbitRadius, $"The bird is {DistanceToTarget:0.0} m away from the target");
             Assert.InRange(bird.node.Position.Y, 2.3f, 2.5f);
             Assert.InRange(bird.orbitFactor, 0.3f, 1);
         }
     }
 
     [Fact]
-    public void TheFrameRateDoesNotShow()
+    public void FlightIsIndependentOfFrameRate()
     {
         Vector3 Fly(float frame)
         {
@@ -65,7 +65,7 @@ public class BirdFlightTests : TestStage
             bird.elevation = 0;
             bird.idealForward = Axis.Forward;
             bird.SetLastProperties();
-            Send(new Vector3(6, 0, 4));
+            SendBird(new Vector3(6, 0, 4));
             for (int steps = 0; steps < 15 / frame; steps++) Stage.Step(frame);
             return bird.node.Position;
         }
@@ -76,7 +76,7 @@ public class BirdFlightTests : TestStage
     }
 
     [Fact]
-    public void ACircleWithoutWidthIsNoTrap()
+    public void ZeroOrbitRadiusKeepsValuesFinite()
     {
         bird.orbitRadius = 0;
         target.Position = default;
@@ -86,10 +86,10 @@ public class BirdFlightTests : TestStage
 }
 
 /// <summary>Flights in the scene itself, with a mouse.</summary>
-public class FlightSceneTests : PlayerStage
+public class BirdFlightSceneTests : PlayerStage
 {
     [Fact]
-    public void AllFourteenThingsCanBeReachedAndReadAndAreOnlyNewOnce()
+    public void EachSightCanBeVisitedAndIsMarkedAsSeenOnce()
     {
         EnterScene("RozozeOverworld", "vorozed-farm-weaver-gone");
         string[] sights = [.. Stage.All<DialogAction>().Select(a => a.node.Parent.name)];
@@ -99,50 +99,50 @@ public class FlightSceneTests : PlayerStage
         foreach (string sight in sights)
         {
             int before = seen.Count(name => GameStateManager.CheckCondition(name, false));
-            Look(sight);
+            VisitSight(sight);
             Assert.Equal(before + 1, seen.Count(name => GameStateManager.CheckCondition(name, false)));
         }
-        Look(sights[0]);
+        VisitSight(sights[0]);
     }
 
     /// <summary>Sends Rozoze to a sight, looks at it, and reads the conversation to its end.</summary>
-    static void Look(string sight)
+    static void VisitSight(string sight)
     {
-        var place = Stage.Find("/" + sight);
-        RozozeOverworldTrigger.main.SetTarget(place.Position, true);
-        var actor = place.GetInChildren<Actor>();
+        var sightNode = Stage.Find("/" + sight);
+        RozozeOverworldTrigger.main.SetTarget(sightNode.Position, true);
+        var actor = sightNode.GetInChildren<Actor>();
         Assert.True(WaitFor(() => actor.tab?.GetOpenedState() == true, 90), $"No action is offered at {sight}");
         actor.OnTabAction("Look");
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 5), $"No conversation starts at {sight}");
-        var sent = RozozeOverworldBird.main.target.Position;
+        var targetPosition = RozozeOverworldBird.main.target.Position;
         Tap(Screen * new Vector2(0.3f, 0.9f));
-        Assert.Equal(sent, RozozeOverworldBird.main.target.Position);
+        Assert.Equal(targetPosition, RozozeOverworldBird.main.target.Position);
         FinishConversation();
         ExpectPlayerCanMove();
     }
 
     /// <summary>The label stays the same from one volume to the next, and disappears where the landing is offered.</summary>
     [Fact]
-    public void AllRoundTheForestSomebodyIsSinging()
+    public void ForestLabelIsShownAroundLandingSite()
     {
         EnterScene("RozozeOverworld");
-        var above = Stage.All<RozozeOverworldLandmarkAgent>()[0].bird = new Node("Above");
-        SubtitleLine Read(float x, float z)
+        var birdNode = Stage.All<RozozeOverworldLandmarkAgent>()[0].bird = new Node("Above");
+        SubtitleLine ReadLabelAt(float x, float z)
         {
-            above.Position = new Vector3(x, 3, z);
+            birdNode.Position = new Vector3(x, 3, z);
             Stage.Play(0.1f);
             return Subtitler.main.layer_area_label.line;
         }
-        var line = Read(-7.6f, -19);
+        var line = ReadLabelAt(-7.6f, -19);
         Assert.Equal("SOMEBODY IS SINGING", line?.text);
-        for (float z = -19; z < -11; z += 0.2f) Assert.Same(line, Read(-7.6f, z));
-        for (float x = -7.6f; x < 5.6f; x += 0.2f) Assert.Same(line, Read(x, -11));
-        for (float z = -11; z > -19; z -= 0.2f) Assert.Same(line, Read(5.6f, z));
-        Assert.Null(Read(-1, -16.4f));
+        for (float z = -19; z < -11; z += 0.2f) Assert.Same(line, ReadLabelAt(-7.6f, z));
+        for (float x = -7.6f; x < 5.6f; x += 0.2f) Assert.Same(line, ReadLabelAt(x, -11));
+        for (float z = -11; z > -19; z -= 0.2f) Assert.Same(line, ReadLabelAt(5.6f, z));
+        Assert.Null(ReadLabelAt(-1, -16.4f));
     }
 
     [Fact]
-    public void TheDevelopersViewLeavesNothingBehind()
+    public void DebugViewRestoresCameraTimeScaleAndMaterial()
     {
         EnterScene("RozozeOverworld");
         var view = Stage.All<RozozeOverworldGrass>()[0];

@@ -8,7 +8,7 @@ public class BreakdownTests : PlayerStage
     static string Section => GameStateManager.GetGameVar("breakdown-sub-section").ToString();
     static string View => Breakdown.main.currentCamera.node.name;
 
-    void At(string section, string more = "") => EnterScene("Breakdown", "three:breakdown-sub-section=" + section + more);
+    void EnterSection(string section, string extraVariables = "") => EnterScene("Breakdown", "three:breakdown-sub-section=" + section + extraVariables);
 
     static TextAsset Remark => new("Remark", "<conversation><scene name=\"intro\" nextScene=\"end\"><line>Go on.</line></scene></conversation>");
 
@@ -21,7 +21,7 @@ public class BreakdownTests : PlayerStage
     [InlineData(0.8f, "DeradoSide", 1.75f)]
     [InlineData(0.375f, "VodizuvSide", 1.25f)]
     [InlineData(0.375f, "QuarterTurn", 0.625f)]
-    public void TheViewTurnsOnwardsToTheSideThatIsAskedFor(float from, string side, float to)
+    public void CameraOnlyTurnsForwardsToRequestedSide(float from, string side, float to)
     {
         var spin = new BreakdownBikeCameraOrigin { spinTime = from, spinTimeTarget = from };
         new Node("Spin").Add(spin);
@@ -34,9 +34,9 @@ public class BreakdownTests : PlayerStage
     [InlineData("somewhere", "Roadside camera", "raverav-goes-to-radio", "bike1", "Camera")]
     [InlineData("bike1", "Camera", "end-first-bike-conversation", "bike2", "Camera")]
     [InlineData("bike2", "Camera", "end-final-bike-conversation", "end", "Roadside camera")]
-    public void EachSectionBeginsWhereItWasLeftAndLeadsToTheNext(string section, string view, string end, string next, string nextView)
+    public void SavedSectionResumesAndLeadsToNextOne(string section, string view, string end, string next, string nextView)
     {
-        At(section);
+        EnterSection(section);
         Stage.Play(1);
         Assert.Equal(view, View);
         Assert.False(InputManager.main.locked);
@@ -48,9 +48,9 @@ public class BreakdownTests : PlayerStage
     }
 
     [Fact]
-    public void SheDoesNotComeWhileSomebodyTalks()
+    public void MotorcycleArrivesOnlyAfterConversation()
     {
-        At("");
+        EnterSection("");
         EventManager.TriggerEvent("raverav-goes-to-radio");
         Stage.Play(5 + 14);
         EventManager.TriggerEvent("actor-start-conversation");
@@ -67,20 +67,20 @@ public class BreakdownTests : PlayerStage
     [InlineData("+three:breakdown-bike-talked-about-sidecar=true", "bike2", false)]
     [InlineData("+three:breakdown-agreed-to-stop=true", "end", false)]
     [InlineData("+three:breakdown-bike-talked-about-brake-disc=true+three:breakdown-bike-talked-about-headlight=true+three:breakdown-bike-talked-about-sidecar=true", "bike2", true)]
-    public void TheyTurnRoundOnceTheyHaveAgreedOrLookedAtEverything(string heard, string section, bool talks)
+    public void DiscussedTopicsDecideHowSecondRideContinues(string discussedTopics, string section, bool conversationRuns)
     {
-        At("bike2", heard);
+        EnterSection("bike2", discussedTopics);
         EventManager.TriggerEvent("end-second-bike-conversation");
         Stage.Play(5);
         Assert.Equal(section, Section);
-        Assert.Equal(talks, DialogManager.main.dialogRunning);
+        Assert.Equal(conversationRuns, DialogManager.main.dialogRunning);
     }
 
     /// <summary>Another conversation may be running when the motorcycle stops.</summary>
     [Fact]
-    public void TheLastTalkWaitsForWhoeverTalks()
+    public void FinalConversationWaitsForRunningOne()
     {
-        At("end");
+        EnterSection("end");
         EventManager.TriggerEvent("bike-passing-conversation-end");
         Stage.Play(10);
         var remark = DialogManager.main.Conversation(Remark);
@@ -93,21 +93,21 @@ public class BreakdownTests : PlayerStage
     }
 
     [Fact]
-    public void WhoeverRushesPastStirsUpTreeAndPaper()
+    public void PassingMotorcycleMovesTreeAndNewspaper()
     {
-        At("bike1");
+        EnterSection("bike1");
         var (tree, paper) = (Stage.First<BreakdownTree>(), Stage.First<BreakdownDebris>().Find("Object/Newspaper"));
-        var (calm, place) = (tree.amplitude, paper.Position);
+        var (initialAmplitude, initialPosition) = (tree.amplitude, paper.Position);
         BreakdownBike.main.DriveBy();
-        float most = 0;
+        float maxAmplitude = 0;
         for (int i = 0; i < 5 * 60; i++)
         {
             Stage.Step();
-            most = MathF.Max(most, tree.amplitude);
+            maxAmplitude = MathF.Max(maxAmplitude, tree.amplitude);
         }
-        Assert.Equal(1, most, 0.01f);
-        Assert.True(Vector3.Distance(place, paper.Position) > 2);
+        Assert.Equal(1, maxAmplitude, 0.01f);
+        Assert.True(Vector3.Distance(initialPosition, paper.Position) > 2);
         Stage.Play(4);
-        Assert.Equal(calm, tree.amplitude, 0.01f);
+        Assert.Equal(initialAmplitude, tree.amplitude, 0.01f);
     }
 }

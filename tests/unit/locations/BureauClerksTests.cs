@@ -7,33 +7,33 @@ public class BureauClerksTests : PlayerStage
 {
     static CharacterManager Ravida => Marker.main.manager;
 
-    static T On<T>(string path) where T : Component => Stage.Find(path).Get<T>();
+    static T Find<T>(string path) where T : Component => Stage.Find(path).Get<T>();
 
-    void Arrive(params string[] story)
+    void EnterBureau(params string[] variables)
     {
         Begin();
         GameStateManager.SetGameVar("two:bureau-saw-zari-intro", true);
-        foreach (string change in story) GameStateManager.ApplyVariableChange("two:" + change);
+        foreach (string change in variables) GameStateManager.ApplyVariableChange("two:" + change);
         GlobalPersistentState.saveGame.Commit();
         Assert.True(Stage.Enter("Bureau"));
         foreach (var wanderer in Stage.All<BureauWanderer>()) wanderer.Destroy();
         Stage.Step();
     }
 
-    static void Put(float x, float y, float z)
+    static void PlaceRavida(float x, float y, float z)
     {
-        var place = new Node("Place") { Position = new Vector3(x, y, z) };
-        Ravida.agent.Warp(place.Position);
-        Ravida.SnapTo(place);
+        var destination = new Node("Place") { Position = new Vector3(x, y, z) };
+        Ravida.agent.Warp(destination.Position);
+        Ravida.SnapTo(destination);
     }
 
     /// <summary>The player character passes Rick while another conversation is running, and can move until Rick begins.</summary>
     [Fact]
-    public void RickWaitsUntilNobodyElseTalks()
+    public void RickWaitsUntilOtherConversationEnds()
     {
-        Arrive();
+        EnterBureau();
         var other = DialogManager.main.Conversation(new TextAsset("Other", "<conversation><scene name='intro' nextScene='end'><line>Yes?</line></scene></conversation>"));
-        Put(0, 0, 2);
+        PlaceRavida(0, 0, 2);
         Stage.Play(3);
         Assert.True(other.Exists());
         Assert.False(Marker.main.locked || Actor.suppressAll);
@@ -41,7 +41,7 @@ public class BureauClerksTests : PlayerStage
         Assert.True(WaitFor(() => Marker.main.locked && Actor.suppressAll && DialogManager.main.dialogRunning, 5), "Rick's conversation does not start");
         EventManager.TriggerEvent("end-rick-interception-conversation");
         Assert.False(Marker.main.locked || Actor.suppressAll);
-        Assert.False(On<Actor>("First/ActorRebecca").suppress);
+        Assert.False(Find<Actor>("First/ActorRebecca").suppress);
     }
 
     [Theory]
@@ -49,30 +49,30 @@ public class BureauClerksTests : PlayerStage
     [InlineData("ed", "Ed")]
     [InlineData("ellen", "Ellen")]
     [InlineData("ellen", "", "storage-ravida-collapsed=true")]
-    public void TheClerkWhoIsNextIsWillingToTalk(string step, string expected, string later = "bureau-visited-and-left=true")
+    public void OnlyNextClerkIsAvailable(string step, string expected, string later = "bureau-visited-and-left=true")
     {
-        Arrive("bureau-intercepted-by-rick=true", "bureau-runaround-step=" + step, later);
-        string[] willing = [.. new[] { "First/ActorRebecca", "Second/ActorEd", "Fifth/ActorEllen", "Second/ActorZari" }.Where(path => !On<Actor>(path).suppress)];
-        Assert.Equal(expected, string.Join(" ", willing.Select(path => path.Split("Actor")[1])));
+        EnterBureau("bureau-intercepted-by-rick=true", "bureau-runaround-step=" + step, later);
+        string[] availableClerks = [.. new[] { "First/ActorRebecca", "Second/ActorEd", "Fifth/ActorEllen", "Second/ActorZari" }.Where(path => !Find<Actor>(path).suppress)];
+        Assert.Equal(expected, string.Join(" ", availableClerks.Select(path => path.Split("Actor")[1])));
     }
 
     [Fact]
-    public void WhoStaysTooLongIsLookedAtUntilHeGoes()
+    public void WorkersWatchPlayerWhoStaysTooLong()
     {
-        Arrive("bureau-intercepted-by-rick=true");
-        var clerk = On<BureauDeskWorker>("First/Clerk1/Worker");
-        var listener = On<BureauSittingWorker>("First/Meeting/Listener1/Worker");
-        Put(-9, 5, 2);
+        EnterBureau("bureau-intercepted-by-rick=true");
+        var clerk = Find<BureauDeskWorker>("First/Clerk1/Worker");
+        var listener = Find<BureauSittingWorker>("First/Meeting/Listener1/Worker");
+        PlaceRavida(-9, 5, 2);
         Stage.Play(9);
-        Put(0, 5, 2);
+        PlaceRavida(0, 5, 2);
         Stage.Play(1);
-        Put(-9, 5, 2);
+        PlaceRavida(-9, 5, 2);
         Stage.Play(9);
         Assert.False(clerk.isWatching);
         Stage.Play(8);
         Assert.True(clerk.isWatching);
         Assert.Equal(1, clerk.watchState.weight);
-        Put(9, 5, 2);
+        PlaceRavida(9, 5, 2);
         Stage.Play(6);
         Assert.False(clerk.isWatching);
         Assert.False(listener.isWatching);
@@ -86,17 +86,17 @@ public class BureauClerksTests : PlayerStage
     [InlineData(0.5f, 0, true)]
     [InlineData(0.85f, 0.5f, false)]
     [InlineData(1, 1, false)]
-    public void SlidesAreSeenWhenTheLightIsOff(float darkness, float seen, bool suppressed)
+    public void DarknessDeterminesSlideVisibility(float darkness, float visibility, bool suppressed)
     {
-        Arrive("bureau-intercepted-by-rick=true");
-        var meeting = On<BureauMeeting>("First/Show");
+        EnterBureau("bureau-intercepted-by-rick=true");
+        var meeting = Find<BureauMeeting>("First/Show");
         meeting.OnWatchSlide();
         BureauLighting.main.blend = darkness;
         EventManager.TriggerEvent("slide-12");
         EventManager.TriggerEvent("slide-3");
         Stage.Play(0.5f);
         Assert.Equal(9, meeting.slideIndex);
-        Assert.Equal(seen, meeting.slides[9].alpha[0].Get<Renderer>().material.GetFloat("_Alpha"), 2);
+        Assert.Equal(visibility, meeting.slides[9].alpha[0].Get<Renderer>().material.GetFloat("_Alpha"), 2);
         Assert.False(meeting.slides[0].alpha[0].Active);
         Assert.Equal(suppressed, meeting.slideActor.suppress);
         Assert.Equal(suppressed ? meeting.callPoi.Position : meeting.screenPoi.Position, meeting.poi.Position);

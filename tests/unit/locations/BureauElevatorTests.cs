@@ -3,17 +3,17 @@ using Clv;
 namespace Tests.Locations;
 
 /// <summary>The party and single members of the staff in the same elevator. The other staff are removed, so that they don't call it.</summary>
-public class BureauLiftTests : PlayerStage
+public class BureauElevatorTests : PlayerStage
 {
-    readonly List<string> heard = [];
+    readonly List<string> raisedEvents = [];
     readonly CharacterManager staff;
 
-    static BureauElevator Lift => BureauElevator.main;
+    static BureauElevator Elevator => BureauElevator.main;
     static BureauElevatorInteraction Party => BureauElevatorInteraction.main;
     static CharacterManager Ravida => Marker.main.manager;
     static CharacterManager Raverav => Stage.Find("Raverav").Get<CharacterManager>();
 
-    public BureauLiftTests()
+    public BureauElevatorTests()
     {
         Begin();
         foreach (string name in (string[])["two:bureau-saw-zari-intro", "two:bureau-intercepted-by-rick", "two:bureau-elevator-active"]) GameStateManager.SetGameVar(name, true);
@@ -22,180 +22,180 @@ public class BureauLiftTests : PlayerStage
         foreach (var wanderer in Stage.All<BureauWanderer>()) wanderer.Destroy();
         staff = Stage.Find("Ludo").Get<CharacterManager>();
         Stage.Step();
-        foreach (string name in (string[])["elevator-arrive", "elevator-select", "show-emergency-action"]) EventManager.AddEventListener(name, () => heard.Add(name));
+        foreach (string name in (string[])["elevator-arrive", "elevator-select", "show-emergency-action"]) EventManager.AddEventListener(name, () => raisedEvents.Add(name));
     }
 
-    static int FloorOf(CharacterManager who) => Lift.ClosestFloor(who.node.Position.Y);
+    static int GetFloor(CharacterManager character) => Elevator.ClosestFloor(character.node.Position.Y);
 
-    static void Put(CharacterManager who, int floor, float x)
+    static void PlaceCharacter(CharacterManager character, int floor, float x)
     {
-        var place = new Node("Place") { Position = new Vector3(x, Lift.floors[floor].Elevation, 4.5f) };
-        who.agent.Warp(place.Position);
-        who.SnapTo(place);
+        var destination = new Node("Place") { Position = new Vector3(x, Elevator.floors[floor].Elevation, 4.5f) };
+        character.agent.Warp(destination.Position);
+        character.SnapTo(destination);
     }
 
-    static void PutParty(int floor)
+    static void PlaceParty(int floor)
     {
-        Put(Ravida, floor, 1.4f);
-        Put(Raverav, floor, 2.4f);
+        PlaceCharacter(Ravida, floor, 1.4f);
+        PlaceCharacter(Raverav, floor, 2.4f);
         Party.targetFloor = floor;
-        Party.node.Position = new Vector3(0, Lift.floors[floor].Elevation, 0);
+        Party.node.Position = new Vector3(0, Elevator.floors[floor].Elevation, 0);
     }
 
-    void Board()
+    void BoardParty()
     {
         Assert.True(WaitFor(() => !Party.rideActor.suppress, 40), "The cab does not arrive");
         EventManager.TriggerEvent("elevator-board");
-        Assert.True(WaitFor(() => heard.Contains("elevator-select"), 20), "The player is not asked for a floor: " + Lift.debugState);
+        Assert.True(WaitFor(() => raisedEvents.Contains("elevator-select"), 20), "The player is not asked for a floor: " + Elevator.debugState);
     }
 
-    void Choose(string floor)
+    void ChooseFloor(string floor)
     {
         EventManager.TriggerEvent("elevator-select-" + floor);
         EventManager.TriggerEvent("elevator-select-commit");
-        Assert.True(WaitFor(() => heard.Contains("elevator-arrive"), 90), "The party does not arrive: " + Lift.debugState);
+        Assert.True(WaitFor(() => raisedEvents.Contains("elevator-arrive"), 90), "The party does not arrive: " + Elevator.debugState);
         FinishConversation();
         Assert.True(WaitFor(() => Marker.main.unlocked, 5));
     }
 
-    static void ExpectToWalkAsBefore(CharacterManager who)
+    static void ExpectAgentRestored(CharacterManager character)
     {
-        Assert.True(who.agent.IsActiveAndEnabled && who.agent.avoidsOthers, $"The agent of {who.name} was not restored");
-        Assert.Equal(0, who.agent.areaMask & (int)NavMeshLayer.Conditional);
+        Assert.True(character.agent.IsActiveAndEnabled && character.agent.avoidsOthers, $"The agent of {character.name} was not restored");
+        Assert.Equal(0, character.agent.areaMask & (int)NavMeshLayer.Conditional);
     }
 
     [Theory]
     [InlineData("three", 3)]
     [InlineData("five", 5)]
     [InlineData("ground", 0)]       // the party's own floor
-    public void ThePartyGetsOutWhereItWantedTo(string name, int floor)
+    public void PartyGetsOutOnChosenFloor(string name, int floor)
     {
-        PutParty(0);
+        PlaceParty(0);
         EventManager.TriggerEvent("elevator-call-up");
-        Board();
-        Choose(name);
-        foreach (var who in (CharacterManager[])[Ravida, Raverav])
+        BoardParty();
+        ChooseFloor(name);
+        foreach (var character in (CharacterManager[])[Ravida, Raverav])
         {
-            Assert.Equal(floor, FloorOf(who));
-            ExpectToWalkAsBefore(who);
+            Assert.Equal(floor, GetFloor(character));
+            ExpectAgentRestored(character);
         }
         Assert.Equal(Ravida.agent, Raverav.follower.target);
         Assert.Equal(floor == 0, Party.callActor.Find("Down").condition != "");
     }
 
     [Fact]
-    public void WhoDoesNotBoardStaysAndMayCallAgain()
+    public void PartyThatMissesCabCanCallAgain()
     {
-        PutParty(0);
+        PlaceParty(0);
         EventManager.TriggerEvent("elevator-call-up");
         Assert.True(WaitFor(() => Party.elevatorWaiting, 20));
         Assert.True(WaitFor(() => !Party.passengersQueued, 30), "The call does not end");
         Assert.Equal(Ravida.agent, Raverav.follower.target);
-        Assert.True(Marker.main.unlocked && Lift.passengers.Count == 0);
+        Assert.True(Marker.main.unlocked && Elevator.passengers.Count == 0);
         EventManager.TriggerEvent("elevator-call-up");
-        Board();
-        Choose("one");
-        Assert.Equal((1, 1), (FloorOf(Ravida), FloorOf(Raverav)));
+        BoardParty();
+        ChooseFloor("one");
+        Assert.Equal((1, 1), (GetFloor(Ravida), GetFloor(Raverav)));
     }
 
     [Fact]
-    public void ThePartyBoardsWhicheverWayTheCabGoes()
+    public void PartyBoardsCabGoingInOtherDirection()
     {
         bool done = false;
-        PutParty(2);
-        Put(staff, 2, -1.5f);
-        Lift.QueuePassenger(staff, 0, () => done = true);
+        PlaceParty(2);
+        PlaceCharacter(staff, 2, -1.5f);
+        Elevator.QueuePassenger(staff, 0, () => done = true);
         EventManager.TriggerEvent("elevator-call-up");
-        Board();
-        Choose("four");
+        BoardParty();
+        ChooseFloor("four");
         Assert.True(WaitFor(() => done, 60));
-        Assert.Equal((4, 4, 0), (FloorOf(Ravida), FloorOf(Raverav), FloorOf(staff)));
+        Assert.Equal((4, 4, 0), (GetFloor(Ravida), GetFloor(Raverav), GetFloor(staff)));
     }
 
     [Fact]
-    public void WhoCallsWhileOthersWalkInIsTakenAlong()
+    public void PartyThatCallsDuringBoardingIsTakenAlong()
     {
-        PutParty(3);
-        Put(staff, 3, -1.5f);
-        Lift.QueuePassenger(staff, 5, null);
+        PlaceParty(3);
+        PlaceCharacter(staff, 3, -1.5f);
+        Elevator.QueuePassenger(staff, 5, null);
         Assert.True(WaitFor(() => Party.isDoorOpen, 20));
         EventManager.TriggerEvent("elevator-call-up");
         Stage.Play(8);
-        Board();
-        Choose("one");
-        Assert.Equal((1, 1), (FloorOf(Ravida), FloorOf(Raverav)));
+        BoardParty();
+        ChooseFloor("one");
+        Assert.Equal((1, 1), (GetFloor(Ravida), GetFloor(Raverav)));
     }
 
     /// <summary>Two passengers wait. The second one cancels as soon as the doors open, or while the first one boards.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.3f)]
-    public void WhoTakesBackHisCallBeforeTheOpenDoorsStays(float seconds)
+    public void PassengerWhoCancelsAtOpenDoorsStays(float seconds)
     {
-        PutParty(0);
-        Put(staff, 3, -1.5f);
+        PlaceParty(0);
+        PlaceCharacter(staff, 3, -1.5f);
         var other = Stage.Find("Mirre").Get<CharacterManager>();
-        Put(other, 3, -3);
+        PlaceCharacter(other, 3, -3);
         bool done = false, opened = false;
         EventManager.AddEventListener("elevator-open", () => opened = true);
-        Lift.QueuePassenger(staff, 5, () => done = true);
-        Lift.QueuePassenger(other, 5, null);
+        Elevator.QueuePassenger(staff, 5, () => done = true);
+        Elevator.QueuePassenger(other, 5, null);
         Assert.True(WaitFor(() => opened, 30));
         Stage.Play(seconds);
-        Lift.DequeuePassenger(other, null);
+        Elevator.DequeuePassenger(other, null);
         Assert.True(WaitFor(() => done, 30), "The cab waits for a passenger who has cancelled");
-        Assert.Equal((5, 3, 0), (FloorOf(staff), FloorOf(other), Lift.passengerCount));
-        ExpectToWalkAsBefore(other);
+        Assert.Equal((5, 3, 0), (GetFloor(staff), GetFloor(other), Elevator.passengerCount));
+        ExpectAgentRestored(other);
     }
 
     [Fact]
-    public void NobodyIsFetchedWhenOthersRide()
+    public void PartyStaysOnItsFloorWhenStaffRide()
     {
         bool done = false;
-        PutParty(0);
+        PlaceParty(0);
         EventManager.TriggerEvent("elevator-call-up");
-        Board();
-        Choose("one");
-        Put(staff, 3, -1.5f);
-        Lift.QueuePassenger(staff, 5, () => done = true);
+        BoardParty();
+        ChooseFloor("one");
+        PlaceCharacter(staff, 3, -1.5f);
+        Elevator.QueuePassenger(staff, 5, () => done = true);
         Assert.True(WaitFor(() => done, 60));
-        Assert.Equal((1, 1, 5, 0), (FloorOf(Ravida), FloorOf(Raverav), FloorOf(staff), Party.passengersDeposited));
+        Assert.Equal((1, 1, 5, 0), (GetFloor(Ravida), GetFloor(Raverav), GetFloor(staff), Party.passengersDeposited));
     }
 
     [Fact]
-    public void InAnEmergencyEverybodyIsWoundDownAndGoesOn()
+    public void ResetMovesPassengersToGroundFloor()
     {
-        int told = 0;
-        PutParty(1);
-        Put(staff, 1, -1.5f);
-        Lift.QueuePassenger(staff, 5, () => told++);
+        int callbackCount = 0;
+        PlaceParty(1);
+        PlaceCharacter(staff, 1, -1.5f);
+        Elevator.QueuePassenger(staff, 5, () => callbackCount++);
         EventManager.TriggerEvent("elevator-call-up");
-        Board();
+        BoardParty();
         DialogManager.main.DebugEndConversation();
-        Assert.True(WaitFor(() => Lift.elevation > 7, 30));
+        Assert.True(WaitFor(() => Elevator.elevation > 7, 30));
         BureauElevatorFix.main.ApplyFix();
         Stage.Play(0.2f);
-        Assert.Equal((0, 0, 0, 1), (FloorOf(Ravida), FloorOf(Raverav), FloorOf(staff), told));
+        Assert.Equal((0, 0, 0, 1), (GetFloor(Ravida), GetFloor(Raverav), GetFloor(staff), callbackCount));
         FinishConversation();
         ExpectPlayerCanMove();
-        foreach (var who in (CharacterManager[])[Ravida, Raverav, staff]) ExpectToWalkAsBefore(who);
+        foreach (var character in (CharacterManager[])[Ravida, Raverav, staff]) ExpectAgentRestored(character);
         Assert.Equal(Ravida.agent, Raverav.follower.target);
-        heard.Clear();
+        raisedEvents.Clear();
         EventManager.TriggerEvent("elevator-call-up");
-        Board();
-        Choose("two");
-        Assert.Equal((2, 2), (FloorOf(Ravida), FloorOf(Raverav)));
+        BoardParty();
+        ChooseFloor("two");
+        Assert.Equal((2, 2), (GetFloor(Ravida), GetFloor(Raverav)));
     }
 
     [Fact]
-    public void WhoStandsInTheShaftForTenSecondsMayRing()
+    public void EmergencyActionAppearsAfterTenSecondsInShaft()
     {
         NavMeshUtils.EnableLayer(Ravida.agent, NavMeshLayer.Conditional);
         Ravida.agent.Warp(new Vector3(0, 0, 8));
         Ravida.SnapTo(new Node("Place") { Position = new Vector3(0, 0, 8) });
         Stage.Play(9.5f);
-        Assert.DoesNotContain("show-emergency-action", heard);
+        Assert.DoesNotContain("show-emergency-action", raisedEvents);
         Stage.Play(1);
-        Assert.Contains("show-emergency-action", heard);
+        Assert.Contains("show-emergency-action", raisedEvents);
     }
 }

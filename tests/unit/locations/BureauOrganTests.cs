@@ -5,13 +5,13 @@ namespace Tests.Locations;
 /// <summary>The balcony on floor 4, the organ, and the hermit crabs.</summary>
 public class BureauOrganTests : PlayerStage
 {
-    readonly Dictionary<string, float> heard = [];
-    int chords;
+    readonly Dictionary<string, float> eventTimes = [];
+    int chordChanges;
 
     static CharacterManager Ravida => Marker.main.manager;
-    static Actor Look => Stage.Find("/ActorOrgan").Get<Actor>();
-    static Actor Back => Stage.Find("/ActorBack").Get<Actor>();
-    static float Dark => MathF.Round(BureauLighting.main.blend, 3);
+    static Actor ObserveActor => Stage.Find("/ActorOrgan").Get<Actor>();
+    static Actor ReturnActor => Stage.Find("/ActorBack").Get<Actor>();
+    static float Darkness => MathF.Round(BureauLighting.main.blend, 3);
 
     public BureauOrganTests()
     {
@@ -21,71 +21,71 @@ public class BureauOrganTests : PlayerStage
         Assert.True(Stage.Enter("Bureau"));
         foreach (var wanderer in Stage.All<BureauWanderer>()) wanderer.Destroy();
         Stage.Step();
-        Put(Ravida, 16.2f);
+        PlaceCharacter(Ravida, 16.2f);
         Stage.Play(1);
-        foreach (string name in (string[])["viewing-organ", "start-pipe-organ", "stop-pipe-organ"]) EventManager.AddEventListener(name, () => heard[name] = (float)Clock.Time);
-        EventManager.AddEventListener("organ-chord-change", () => chords++);
+        foreach (string name in (string[])["viewing-organ", "start-pipe-organ", "stop-pipe-organ"]) EventManager.AddEventListener(name, () => eventTimes[name] = (float)Clock.Time);
+        EventManager.AddEventListener("organ-chord-change", () => chordChanges++);
     }
 
     /// <summary>Plays long waits in long steps.</summary>
-    static void Pass(float seconds)
+    static void PlayInLongSteps(float seconds)
     {
         for (float waited = 0; waited < seconds; waited += 0.05f) Stage.Step(0.05f);
     }
 
-    static void Put(CharacterManager who, float x)
+    static void PlaceCharacter(CharacterManager character, float x)
     {
-        var place = new Node("Place") { Position = new Vector3(x, 20, 3) };
-        who.agent.Warp(place.Position);
-        who.SnapTo(place);
+        var destination = new Node("Place") { Position = new Vector3(x, 20, 3) };
+        character.agent.Warp(destination.Position);
+        character.SnapTo(destination);
     }
 
     [Fact]
-    public void TheHouseGoesDarkForOnePieceAndIsLitAgain()
+    public void OrganPieceIsPlayedOnceInTheDark()
     {
         Assert.False(Stage.Find("/Crabs").Find("Running").Active);
         EventManager.TriggerEvent("observe-organ");
-        Assert.True(WaitFor(() => heard.ContainsKey("start-pipe-organ"), 26));
-        Assert.InRange(heard["start-pipe-organ"] - heard["viewing-organ"], 18.9f, 19.3f);
-        Assert.Equal((1, true, true), (Dark, InputManager.main.locked, Stage.Find("/Crabs").Find("Running").Active));
+        Assert.True(WaitFor(() => eventTimes.ContainsKey("start-pipe-organ"), 26));
+        Assert.InRange(eventTimes["start-pipe-organ"] - eventTimes["viewing-organ"], 18.9f, 19.3f);
+        Assert.Equal((1, true, true), (Darkness, InputManager.main.locked, Stage.Find("/Crabs").Find("Running").Active));
         Stage.Play(5.2f);
         Assert.False(InputManager.main.locked || Actor.suppressAll);
-        Pass(180);
-        Assert.InRange(chords, 40, 50);
+        PlayInLongSteps(180);
+        Assert.InRange(chordChanges, 40, 50);
         Assert.Equal(1, BureauMusician.main.activityBlend);
-        Pass(70);
-        Assert.True(WaitFor(() => heard.ContainsKey("stop-pipe-organ"), 3));
-        Assert.InRange(heard["stop-pipe-organ"] - heard["start-pipe-organ"], 256.9f, 257.3f);
-        Pass(9.5f);
-        Assert.Equal((0, 0), (Dark, BureauMusician.main.activityBlend));
+        PlayInLongSteps(70);
+        Assert.True(WaitFor(() => eventTimes.ContainsKey("stop-pipe-organ"), 3));
+        Assert.InRange(eventTimes["stop-pipe-organ"] - eventTimes["start-pipe-organ"], 256.9f, 257.3f);
+        PlayInLongSteps(9.5f);
+        Assert.Equal((0, 0), (Darkness, BureauMusician.main.activityBlend));
         // The second time the player only looks at the organ.
         EventManager.TriggerEvent("return-to-balcony");
         Stage.Play(6.5f);
-        Assert.True(Marker.main.unlocked && !Look.suppress);
+        Assert.True(Marker.main.unlocked && !ObserveActor.suppress);
         EventManager.TriggerEvent("observe-organ");
         Stage.Play(10);
-        Assert.Equal((0, false, false), (Dark, Actor.suppressAll, Back.suppress));
+        Assert.Equal((0, false, false), (Darkness, Actor.suppressAll, ReturnActor.suppress));
     }
 
     [Fact]
-    public void WhoeverElseLeavesTheBalconyTheWayBackStaysOpen()
+    public void CompanionLeavingBalconyKeepsReturnAvailable()
     {
         var raverav = Stage.Find("/Raverav").Get<CharacterManager>();
         raverav.ClearFollow();
-        Put(raverav, 15.6f);
+        PlaceCharacter(raverav, 15.6f);
         Stage.Play(0.5f);
         EventManager.TriggerEvent("observe-organ");
         Stage.Play(6.5f);
-        Put(raverav, 8);
+        PlaceCharacter(raverav, 8);
         Stage.Play(0.5f);
-        Assert.False(Back.suppress);
-        Put(Ravida, 8);
+        Assert.False(ReturnActor.suppress);
+        PlaceCharacter(Ravida, 8);
         Stage.Play(0.5f);
-        Assert.True(Back.suppress && Look.suppress);
+        Assert.True(ReturnActor.suppress && ObserveActor.suppress);
     }
 
     [Fact]
-    public void CrabsKeepToTheirFloorAndGetAboutOnIt()
+    public void CrabsMoveWithinTheirArea()
     {
         EventManager.TriggerEvent("start-pipe-organ");
         var crabs = Stage.All<BureauCrab>();
@@ -94,22 +94,22 @@ public class BureauOrganTests : PlayerStage
         for (int second = 0; second < 60; second++)
         {
             var before = crabs.ConvertAll(c => c.node.Position);
-            Pass(1);
+            PlayInLongSteps(1);
             for (int i = 0; i < crabs.Count; i++)
             {
-                var (crab, place) = (crabs[i], crabs[i].node.Position);
-                Assert.True(place.X >= crab.xRange.Y && place.X <= crab.xRange.X && place.Z >= crab.zRange.X && place.Z <= crab.zRange.Y && place.Y == before[i].Y, $"{crab.name} is at {place}");
-                travelled[i] += Vector3.Distance(before[i], place);
+                var (crab, position) = (crabs[i], crabs[i].node.Position);
+                Assert.True(position.X >= crab.xRange.Y && position.X <= crab.xRange.X && position.Z >= crab.zRange.X && position.Z <= crab.zRange.Y && position.Y == before[i].Y, $"{crab.name} is at {position}");
+                travelled[i] += Vector3.Distance(before[i], position);
             }
         }
-        Assert.All(travelled, way => Assert.True(way > 2));
+        Assert.All(travelled, distance => Assert.True(distance > 2));
     }
 }
 
 public class BureauActThreeTests : PlayerStage
 {
     [Fact]
-    public void TheActIsNotOverWhileTheGameIsPaused()
+    public void ActDoesNotEndDuringPause()
     {
         Begin(GameStateManager.Act.ActThree);
         GameStateManager.SetGameVar("three:bureau-returned-to-distillery", true);
@@ -128,7 +128,7 @@ public class BureauActThreeTests : PlayerStage
     }
 
     [Fact]
-    public void WhoDrivesOnBeforeTheEndLeavesInTheDark()
+    public void TravellingBeforeEndingBlacksOutScreenAtOnce()
     {
         EnterScene("BureauActThree", act: GameStateManager.Act.ActThree);
         Stage.Play(3);

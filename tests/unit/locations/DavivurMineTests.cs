@@ -5,14 +5,14 @@ namespace Tests.Locations;
 
 public class DavivurMineTests : PlayerStage
 {
-    const float AtRest = 0.05f;
+    const float PositionTolerance = 0.05f;
 
     static DavivurMineTram Tram => DavivurMineTram.main;
-    static DavivurMineTramLight Lamp => DavivurMineTramLight.main;
-    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
+    static DavivurMineTramLight TramLight => DavivurMineTramLight.main;
+    static bool IsMet(string condition) => GameStateManager.CheckCondition(condition, false);
 
     /// <summary>Resumes a save in this section of the mine.</summary>
-    static void Come(string section, string rail = "ab", string story = "")
+    static void EnterMine(string section, string rail = "ab", string story = "")
     {
         Begin();
         GameStateManager.SetGameVar("one:davivur-mine-collapse-happened", true);
@@ -25,7 +25,7 @@ public class DavivurMineTests : PlayerStage
     }
 
     /// <summary>Holds the mouse button down at this x position, from 0 to 1, for some seconds.</summary>
-    static void Ride(float x, float seconds)
+    static void DriveTowards(float x, float seconds)
     {
         Devices.Mouse.delta = new Vector2(1);
         Devices.Mouse.position = new Vector2(x, 0.4f) * Screen;
@@ -37,87 +37,87 @@ public class DavivurMineTests : PlayerStage
     }
 
     [Fact]
-    public void TheTurntableCatchesAPassingTramAndTurnsItToTheChosenRail()
+    public void TurntableStopsPassingTramAndTurnsToChosenRail()
     {
-        Come("a");
-        Ride(0.97f, 6);
+        EnterMine("a");
+        DriveTowards(0.97f, 6);
         Assert.InRange(Tram.velocity, 2, 4);
         GameStateManager.SetGameVar("davivur-mine-rail-ab", false);
         GameStateManager.SetGameVar("davivur-mine-rail-ef", true);
         EventManager.TriggerEvent("davivur-mine-commit-turntable");
         Assert.True(WaitFor(() => Tram.powerDrain == 1, 30), $"The turntable does not start to turn; the tram is at {Tram.position.X}");
         Assert.True(Actor.suppressAll && Pointer.locked);
-        Assert.InRange(Tram.position.Length(), 0, AtRest);
+        Assert.InRange(Tram.position.Length(), 0, PositionTolerance);
         Assert.True(WaitFor(() => !Pointer.locked, 20));
         Assert.Equal(1, Tram.pivot);
         Assert.False(Actor.suppressAll);
         // Towards the end e, as far as the rail's range allows.
-        Ride(0.03f, 20);
+        DriveTowards(0.03f, 20);
         Stage.Play(5);
         Assert.Equal("e", GameStateManager.GetGameVar("davivur-mine-section").stringValue);
         Assert.Equal(Tram.railRangeEF.X, -Tram.body.LocalPosition.X, 0.1f);
     }
 
     [Fact]
-    public void InTheDarkNobodyOffersAnythingAndTheLampComesBack()
+    public void DarknessHidesActionsAndShowsGhosts()
     {
-        Come("c", "cd");
+        EnterMine("c", "cd");
         Assert.True(WaitFor(() => FindText("A stage") != null, 5));
         Tap(FindNode("LampButton_Modern").Value);
         Stage.Play(2);
         Assert.Null(FindText("A stage"));
-        Assert.Equal(0, Lamp.myLight.intensity);
+        Assert.Equal(0, TramLight.myLight.intensity);
         // Sparks make the ghosts visible.
         var ghosts = Stage.All<DavivurMineGhost>();
         Assert.True(WaitFor(() =>
         {
-            if (Tram.velocity == 0) Ride(Tram.position.X < -20 ? 0.9f : 0.1f, 0.5f);
+            if (Tram.velocity == 0) DriveTowards(Tram.position.X < -20 ? 0.9f : 0.1f, 0.5f);
             return ghosts.Exists(g => g.body.ActiveInScene);
         }, 20));
         Tap(FindNode("LampButton_Modern").Value);
         Stage.Play(0.3f);
         Assert.DoesNotContain(ghosts, g => g.body.ActiveInScene);
         Assert.False(Actor.suppressAll);
-        Assert.InRange(Lamp.myLight.intensity, 1, 4);
+        Assert.InRange(TramLight.myLight.intensity, 1, 4);
     }
 
     [Theory]
     [InlineData("d", "cd", 0.5f)]
     [InlineData("a", "ab", 0)]
     [InlineData("b", "ab", 0)]
-    public void TheTapeIsOnlyHeardNearby(string section, string rail, float volume)
+    public void TapeIsAudibleOnlyNearby(string section, string rail, float volume)
     {
-        Come(section, rail);
-        Lamp.ToggleLight();
+        EnterMine(section, rail);
+        TramLight.ToggleLight();
         Stage.Play(6);
         Assert.Equal(volume, Stage.First<DavivurMineTapeLoop>().Get<SoundSource>().volume, 0.03f);
     }
 
     [Fact]
-    public void ASecondPressBeforeTheLampHasSwitchedCountsForNothing()
+    public void SecondPressIsIgnoredWhileLightSwitches()
     {
-        Come("c", "cd");
+        EnterMine("c", "cd");
         for (int press = 0; press < 2; press++)
         {
-            Lamp.ToggleLight();
+            TramLight.ToggleLight();
             Stage.Play(0.05f);
         }
         Stage.Play(2);
-        Assert.False(Lamp.lightEnabled);
-        Lamp.ToggleLight();
+        Assert.False(TramLight.lightEnabled);
+        TramLight.ToggleLight();
         Stage.Play(1);
-        Assert.True(Lamp.lightEnabled);
+        Assert.True(TramLight.lightEnabled);
         Assert.False(Actor.suppressAll);
     }
 
     [Theory]
     [InlineData("davivur-mine-ravida-end")]
     [InlineData("davivur-mine-raverav-end")]
-    public void AWayOutThatIsChosenAtFullSpeedIsTakenOnceTheTramStands(string end)
+    public void ChosenExitWaitsUntilTramStops(string end)
     {
-        Come("turntable");
+        EnterMine("turntable");
         Assert.True(WaitFor(() => !Pointer.locked, 10));
-        Ride(0.97f, 6.6f);
+        DriveTowards(0.97f, 6.6f);
         Assert.InRange(Tram.velocity, 1.5f, 4);
         var raverav = Stage.First<DavivurMineRaverav>();
         GameStateManager.SetGameVar(end, true);
@@ -131,9 +131,9 @@ public class DavivurMineTests : PlayerStage
 
     /// <summary>A player who reads fast sends Raverav to the stage and calls her back before she could get off.</summary>
     [Fact]
-    public void TheTramGoesOnAfterALookInHaste()
+    public void TramContinuesAfterInterruptedStageVisits()
     {
-        Come("c", "cd");
+        EnterMine("c", "cd");
         var stage = Stage.First<DavivurMineStage>();
         foreach (float seconds in (float[])[3, 0.3f])
         {
@@ -142,24 +142,24 @@ public class DavivurMineTests : PlayerStage
             BlockingManager.main.QueueScript("Back Gesture* raverav* ExitAll; Back Message Staging ComeBack");
             Stage.Play(0.1f);
         }
-        Assert.True(WaitFor(() => !Tram.isWaiting, 20), "The tram is still waiting for Raverav");
+        Assert.True(WaitFor(() => !Tram.isWaitingForPassenger, 20), "The tram is still waiting for Raverav");
         Stage.Play(5);
-        Assert.True(!Tram.isWaiting && Stage.First<DavivurMineRaverav>().onTram);
+        Assert.True(!Tram.isWaitingForPassenger && Stage.First<DavivurMineRaverav>().onTram);
     }
 
     [Theory]
     [InlineData("a", "ab", 1)]
     [InlineData("d", "cd", 2)]
     [InlineData("f", "ef", 3)]
-    public void After500TapsOneCanStillGoOn(string section, string rail, int seed)
+    public void PlayerCanContinueAfterRandomInput(string section, string rail, int seed)
     {
-        Come(section, rail);
-        TapRandomly(seed, () => Come(section, rail));
+        EnterMine(section, rail);
+        TapRandomly(seed, () => EnterMine(section, rail));
         FinishConversation();
         // If the player has chosen a way out, it has to be open.
-        if (Holds("temp:mine-parting"))
+        if (IsMet("temp:mine-parting"))
         {
-            if (!Lamp.lightEnabled) Tap(FindNode("LampButton_Modern").Value);
+            if (!TramLight.lightEnabled) Tap(FindNode("LampButton_Modern").Value);
             Assert.True(WaitFor(() => Stage.SceneName != "DavivurMine" || FindText("She is calling") != null, 90), "No exit is available");
             return;
         }
@@ -167,10 +167,10 @@ public class DavivurMineTests : PlayerStage
         Assert.True(WaitFor(() => !Pointer.locked, 10), "The input is still disabled");
         foreach (float x in (float[])[0.05f, 0.95f])
         {
-            var before = Tram.position;
-            Ride(x, 2);
+            var previousPosition = Tram.position;
+            DriveTowards(x, 2);
             Stage.Play(3);
-            if (Vector3.Distance(before, Tram.position) > 0.5f) return;
+            if (Vector3.Distance(previousPosition, Tram.position) > 0.5f) return;
         }
         Assert.Fail($"The tram does not move from {Tram.position}");
     }
@@ -182,13 +182,13 @@ public class DavivurMineTests : PlayerStage
     [InlineData("f", "ef", 1)]
     [InlineData("turntable", "cd", -1)]
     [InlineData("nowhere", "ab", 0)]
-    public void WhoComesBackIsWhereHeWas(string section, string rail, float pivot)
+    public void ResumedGameRestoresRail(string section, string rail, float pivot)
     {
-        Come(section, rail);
+        EnterMine(section, rail);
         Assert.True(WaitFor(() => !Pointer.locked && !Actor.suppressAll, 20));
         Assert.Equal(pivot, Tram.pivot);
         Assert.True(Stage.First<DavivurMineRaverav>().onTram);
-        Ride(section is "b" or "d" or "f" ? 0.05f : 0.95f, 2);
+        DriveTowards(section is "b" or "d" or "f" ? 0.05f : 0.95f, 2);
         Assert.NotEqual(0, Tram.velocity);
     }
 }

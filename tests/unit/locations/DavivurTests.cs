@@ -4,46 +4,46 @@ namespace Tests.Locations;
 
 public class DavivurTests : PlayerStage
 {
-    static void Tell(string name) => EventManager.TriggerEvent("davivur-mine-portal-" + name);
+    static void TriggerPortalEvent(string name) => EventManager.TriggerEvent("davivur-mine-portal-" + name);
 
     /// <summary>Ravida has to walk thirteen metres, Raverav four: either of them may be the last to arrive.</summary>
     [Theory]
     [InlineData(0, 9.5f)]
     [InlineData(8, 13)]
-    public void AtThePortalTheyTalkWhenBothStandThere(float sheWaits, float seconds)
+    public void PortalConversationIsOfferedOnceBothHaveArrived(float raveravDelay, float seconds)
     {
         EnterScene("DavivurMinePortal");
         Stage.Play(1);
-        Tell("raverav-ends-call");
-        Stage.Play(sheWaits);
-        Tell("raverav-pockets-phone");
-        Stage.Play(seconds - sheWaits - 1.5f);
+        TriggerPortalEvent("raverav-ends-call");
+        Stage.Play(raveravDelay);
+        TriggerPortalEvent("raverav-pockets-phone");
+        Stage.Play(seconds - raveravDelay - 1.5f);
         Assert.True(Actor.suppressAll);
         Stage.Play(1.5f);
         Assert.False(Actor.suppressAll);
         Assert.True(Vector3.Distance(Places.P("RavidaEnterPosition"), Marker.main.followerPosition) < 0.6f);
         Assert.True(Marker.main.locked);
-        Tell("met-raverav");
+        TriggerPortalEvent("met-raverav");
         Assert.True(Marker.main.unlocked);
     }
 
     [Fact]
-    public void WhoComesBackToThePortalIsNotAStranger()
+    public void ReturningPlayerSkipsPortalMeeting()
     {
         EnterScene("DavivurMinePortal", "met-raverav");
         Stage.Play(0.2f);
-        var place = Marker.main.followerPosition;
-        Tell("raverav-ends-call");
-        Tell("raverav-pockets-phone");
+        var startPosition = Marker.main.followerPosition;
+        TriggerPortalEvent("raverav-ends-call");
+        TriggerPortalEvent("raverav-pockets-phone");
         Stage.Play(3);
-        Assert.Equal(place, Marker.main.followerPosition);
+        Assert.Equal(startPosition, Marker.main.followerPosition);
         Assert.True(Marker.main.unlocked && !Actor.suppressAll);
     }
 
     [Theory]
     [InlineData("", "DavivurValleyIntro")]
     [InlineData("davivur-mine-complete", "DavivurValleyOutro")]
-    public void TheRoadLeadsToTheValleyAsItIsNow(string story, string scene)
+    public void ValleySceneDependsOnStory(string story, string scene)
     {
         EnterScene("DavivurValley", story);
         Assert.True(WaitFor(() => Stage.SceneName == scene, 20), Stage.SceneName);
@@ -53,7 +53,7 @@ public class DavivurTests : PlayerStage
     [Theory]
     [InlineData(16, false)]
     [InlineData(25, true)]
-    public void WhoFacesTheLightForLongIsDrawnIn(float seconds, bool deep)
+    public void HypnosisRequiresFacingPhoneLongEnough(float seconds, bool isHypnotised)
     {
         EnterScene("DavivurMineRemains");
         var raverav = Stage.Find("Raverav").Get<CharacterManager>();
@@ -70,7 +70,7 @@ public class DavivurTests : PlayerStage
             raverav.SnapTo(new Vector3(2, 0, -2), Axis.Right);
             Stage.Play(1);
             Assert.Equal(0, phone.timeDamped, 0.01f);
-            Assert.Equal(deep, GameStateManager.CheckCondition("davivur-mine-hypnosis"));
+            Assert.Equal(isHypnotised, GameStateManager.CheckCondition("davivur-mine-hypnosis"));
         }
     }
 
@@ -80,13 +80,13 @@ public class DavivurTests : PlayerStage
     [InlineData("davivur-mine-ravida-end+davivur-mine-heard-about-archivists", true)]
     [InlineData("davivur-mine-raverav-end", false)]
     [InlineData("davivur-mine-ravida-end+raverav-companion", false)]
-    public void WhoHasGoneUpFirstWaitsOutside(string story, bool waits)
+    public void RaveravWaitsOutsideOnlyIfSheLeftFirst(string story, bool waitsOutside)
     {
         EnterScene("DavivurValleyOutro", story);
         var raverav = Stage.Find("Raverav");
         Stage.Play(1);
-        Assert.Equal(waits, raverav.Position.X < 7);
-        if (!waits) return;
+        Assert.Equal(waitsOutside, raverav.Position.X < 7);
+        if (!waitsOutside) return;
         if (story.EndsWith("archivists")) EventManager.TriggerEvent("raverav-exits-mine-to-shack");
         Assert.False(WaitFor(() => raverav.Position.X > 7, 24));
         Assert.True(Vector3.Distance(raverav.Position, new Vector3(5.6f, 0, -2.4f)) > 1, "Raverav has not moved");
@@ -96,11 +96,11 @@ public class DavivurTests : PlayerStage
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void SheComesOutOfTheMineAndAlong(bool lost)
+    public void RaveravJoinsRavidaAfterLeavingMine(bool hasNoPath)
     {
         EnterScene("DavivurValleyOutro");
         var raverav = Stage.Find("Raverav").Get<CharacterManager>();
-        if (lost) raverav.agent.areaMask = 0;
+        if (hasNoPath) raverav.agent.areaMask = 0;
         Assert.False(WaitFor(() => !InputManager.main.locked, 20));
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 25));
         Assert.True(!InputManager.main.locked && Marker.main.locked && Actor.suppressAll);

@@ -5,8 +5,8 @@ namespace Tests.Locations;
 /// <summary>The shuttle: driving, boarding, and restoring its position.</summary>
 public class DistilleryShuttleTests : PlayerStage
 {
-    static DistilleryShuttle Cart => DistilleryShuttle.main;
-    static DistilleryShuttleInteraction Offer => DistilleryShuttleInteraction.main;
+    static DistilleryShuttle Shuttle => DistilleryShuttle.main;
+    static DistilleryShuttleInteraction Interaction => DistilleryShuttleInteraction.main;
     static CharacterManager Raverav => Stage.Find("Raverav").Get<CharacterManager>();
 
     public DistilleryShuttleTests()
@@ -22,18 +22,18 @@ public class DistilleryShuttleTests : PlayerStage
     static void Board()
     {
         EventManager.TriggerEvent("mount-shuttle");
-        Assert.True(WaitFor(() => Cart.drivable, 14), "Not all characters are seated");
+        Assert.True(WaitFor(() => Shuttle.drivable, 14), "Not all characters are seated");
     }
 
-    static void Put(float x, float z, float heading) => Cart.WarpTo(new Vector3(x, 0, z), Rotations.FromAxisAngle(Axis.Up, heading));
+    static void PlaceShuttle(float x, float z, float heading) => Shuttle.WarpTo(new Vector3(x, 0, z), Rotations.FromAxisAngle(Axis.Up, heading));
 
     /// <summary>Checks that everyone is on foot, and can get on again.</summary>
     static void ExpectOnFoot()
     {
-        Assert.True(WaitFor(() => Marker.main.unlocked && !Offer.actor.suppress, 12), $"The passengers cannot walk, still seated: {Cart.loadedPassengers} of {Cart.totalPassengers}");
-        Assert.Equal((0, 0), (Cart.loadedPassengers, Cart.totalPassengers));
-        Assert.False(Cart.drivable || DistilleryCameraRig.main.shuttleMounted || DistilleryNavigation.main.shuttleMounted);
-        Assert.True(Offer.mountAction.IsActive && !Offer.dismountAction.IsActive);
+        Assert.True(WaitFor(() => Marker.main.unlocked && !Interaction.actor.suppress, 12), $"The passengers cannot walk, still seated: {Shuttle.loadedPassengers} of {Shuttle.totalPassengers}");
+        Assert.Equal((0, 0), (Shuttle.loadedPassengers, Shuttle.totalPassengers));
+        Assert.False(Shuttle.drivable || DistilleryCameraRig.main.shuttleMounted || DistilleryNavigation.main.shuttleMounted);
+        Assert.True(Interaction.mountAction.IsActive && !Interaction.dismountAction.IsActive);
         Assert.True(Stage.Find("On foot") != null && Stage.Find("On the cart") == null);
     }
 
@@ -42,30 +42,30 @@ public class DistilleryShuttleTests : PlayerStage
     [InlineData("straight behind", 40, 180, 6, true)]
     [InlineData("behind, and too far to back up", 30, 180, 14, false)]
     [InlineData("beside it, where it cannot turn to", -6, -90, 3.4f, false)]
-    public void GetsThere(string where, float x, float angle, float distance, bool backwards)
+    public void ReachesTargetInAnyDirection(string description, float x, float angle, float distance, bool backwards)
     {
         Board();
-        Put(x, -5, 90);
-        var goal = Cart.node.Position + Rotations.FromAxisAngle(Axis.Up, 90 + angle).Rotate(Axis.Forward) * distance;
-        Cart.SetTarget(goal);
-        Assert.False(Cart.InBlindSpot(Cart.inputPosition), "The target is inside the turning circle");
+        PlaceShuttle(x, -5, 90);
+        var target = Shuttle.node.Position + Rotations.FromAxisAngle(Axis.Up, 90 + angle).Rotate(Axis.Forward) * distance;
+        Shuttle.SetTarget(target);
+        Assert.False(Shuttle.InBlindSpot(Shuttle.inputPosition), "The target is inside the turning circle");
         float slowest = 0;
         Stage.Step();
         Assert.True(WaitFor(() =>
         {
-            slowest = MathF.Min(slowest, Cart.speed);
-            return Cart.idling;
-        }, 25), where + ": the shuttle does not stop");
-        Assert.InRange(Vector3.Distance(Cart.node.Position, goal), 0, 3.2f);
+            slowest = MathF.Min(slowest, Shuttle.speed);
+            return Shuttle.idling;
+        }, 25), description + ": the shuttle does not stop");
+        Assert.InRange(Vector3.Distance(Shuttle.node.Position, target), 0, 3.2f);
         Assert.Equal(backwards, slowest < -1);
-        Assert.True(Cart.drivable);
+        Assert.True(Shuttle.drivable);
     }
 
     [Fact]
-    public void WhoIsStuckIsPutBackOntoTheRoadOnFoot()
+    public void StuckShuttleReturnsToRoadWithoutPassengers()
     {
         Board();
-        Put(0, 42.6f, 270);
+        PlaceShuttle(0, 42.6f, 270);
         // A pen whose exit is too narrow for the shuttle to turn into it.
         foreach (var (x, z, width, depth) in ((float, float, float, float)[])[(-2.4f, 42, 0.4f, 5), (2.4f, 42, 0.4f, 5), (0, 44.6f, 3, 0.4f), (0, 40.4f, 3, 0.4f)])
             new Node("Fence") { Position = new Vector3(x, 0.5f, z) }.Add(new NavObstacle { size = new Vector3(width, 1, depth) });
@@ -73,13 +73,13 @@ public class DistilleryShuttleTests : PlayerStage
         EventManager.AddEventListener("shuttle-hard-reset", () => reset = true);
         for (int i = 0; i < 40 && !reset; i++)
         {
-            if (Cart.drivable) Cart.SetTarget(new Vector3(20, 0, 42.8f));
+            if (Shuttle.drivable) Shuttle.SetTarget(new Vector3(20, 0, 42.8f));
             Stage.Play(1);
         }
-        Assert.True(reset, $"The shuttle is not reset: {Cart.node.Position}, {Cart.agent.remainingDistance} left, speed {Cart.speed}");
+        Assert.True(reset, $"The shuttle is not reset: {Shuttle.node.Position}, {Shuttle.agent.remainingDistance} left, speed {Shuttle.speed}");
         ExpectOnFoot();
         Assert.Equal("Bottling hall", DistilleryShuttleWaypoint.GetClosestWaypoint().name);
-        Assert.InRange(Vector3.Distance(Raverav.node.Position, Cart.node.Position), 0, 6);
+        Assert.InRange(Vector3.Distance(Raverav.node.Position, Shuttle.node.Position), 0, 6);
         Board();
     }
 
@@ -87,37 +87,37 @@ public class DistilleryShuttleTests : PlayerStage
     [InlineData("Still", "90", true, 90)]
     [InlineData("Still", "rather far", true, 0)]
     [InlineData("The pub", "90", false, 90)]
-    public void IsFoundWhereItWasLeft(string place, string yaw, bool known, float heading)
+    public void SavedWaypointIsRestoredIfItExists(string waypointName, string yaw, bool isKnown, float expectedYaw)
     {
-        var before = Cart.node.Position;
-        Assert.Equal(known, DistilleryShuttleWaypoint.RestoreFromStrings(place, yaw));
-        Assert.Equal(known ? Stage.Find("Waypoints/Still").Position : before, Cart.node.Position);
-        Assert.Equal(heading, Cart.node.Euler.Y, 0.1f);
+        var before = Shuttle.node.Position;
+        Assert.Equal(isKnown, DistilleryShuttleWaypoint.RestoreFromStrings(waypointName, yaw));
+        Assert.Equal(isKnown ? Stage.Find("Waypoints/Still").Position : before, Shuttle.node.Position);
+        Assert.Equal(expectedYaw, Shuttle.node.Euler.Y, 0.1f);
     }
 
     [Fact]
-    public void TheStickThatChoosesAnAnswerDoesNotDrive()
+    public void ChoosingAnOptionWithStickDoesNotDrive()
     {
         Board();
         var pad = Devices.Gamepad = new GamepadState();
         pad.leftStick = new Vector2(1, 0);
         Stage.Play(2);
-        Assert.InRange(Cart.speed, 2, 9);
+        Assert.InRange(Shuttle.speed, 2, 9);
         // A conversation with options starts while the player is still holding the stick.
         DialogManager.main.Conversation(Resources.Find<TextAsset>("Motor"));
         Assert.True(WaitFor(() => DialogManager.main.IsAwaitingChoice, 10));
-        Assert.True(WaitFor(() => Cart.idling, 6), "The shuttle does not stop");
-        var before = Cart.node.Position;
+        Assert.True(WaitFor(() => Shuttle.idling, 6), "The shuttle does not stop");
+        var before = Shuttle.node.Position;
         foreach (float y in (float[])[0, -1, 0, 1, 0])
         {
             pad.leftStick = new Vector2(0, y);
             Stage.Play(0.6f);
         }
-        Assert.Equal(before, Cart.node.Position);
+        Assert.Equal(before, Shuttle.node.Position);
         FinishConversation();
         pad.leftStick = new Vector2(1, 0);
         Stage.Play(2);
-        Assert.InRange(Cart.speed, 2, 9);
+        Assert.InRange(Shuttle.speed, 2, 9);
     }
 
     /// <summary>The direction is saved in steps of ten degrees, and must not change any further with repeated saves.</summary>
@@ -127,38 +127,38 @@ public class DistilleryShuttleTests : PlayerStage
     [InlineData("Far side", 357, 350)]
     [InlineData("Still", 10, 10)]
     [InlineData("Behind the truck", 187, 180)]
-    public void FacesTheWayItDidWhenItWasLeft(string place, float heading, float found)
+    public void RepeatedSavesKeepRoundedYaw(string waypointName, float heading, float expectedYaw)
     {
-        var spot = DistilleryShuttleWaypoint.GetWaypointByName(place).node.Position;
-        Put(spot.X, spot.Z, heading);
+        var spot = DistilleryShuttleWaypoint.GetWaypointByName(waypointName).node.Position;
+        PlaceShuttle(spot.X, spot.Z, heading);
         for (int time = 0; time < 3; time++)
         {
             DistilleryShuttleWaypoint.SaveToGameVars();
-            Put(0, 0, 45);
+            PlaceShuttle(0, 0, 45);
             Assert.True(DistilleryShuttleWaypoint.RestoreFromGameVars());
-            Assert.Equal(spot, Cart.node.Position);
-            Assert.Equal(found, Cart.node.Euler.Y, 0.1f);
+            Assert.Equal(spot, Shuttle.node.Position);
+            Assert.Equal(expectedYaw, Shuttle.node.Euler.Y, 0.1f);
         }
     }
 
     [Fact]
-    public void WhoNeverComesLeavesTheOthersTheirFeet()
+    public void MissingPassengerDoesNotTrapTheOthers()
     {
         EventManager.TriggerEvent("mount-shuttle");
         // Another script sends Raverav elsewhere.
         var elsewhere = new Node("Elsewhere") { Position = new Vector3(-14, 0, -8) };
         WaitFor(() => Raverav.Get<DistilleryShuttleRider>().state == DistilleryShuttleState.MountApproaching, 4);
         Raverav.MoveTo(elsewhere);
-        Assert.True(WaitFor(() => !Offer.actor.suppress, 17), "Getting off is not offered");
-        Assert.True(Offer.dismountAction.IsActive && !Cart.drivable);
-        int least = 0;
+        Assert.True(WaitFor(() => !Interaction.actor.suppress, 17), "Getting off is not offered");
+        Assert.True(Interaction.dismountAction.IsActive && !Shuttle.drivable);
+        int lowestCount = 0;
         EventManager.TriggerEvent("dismount-shuttle");
         WaitFor(() =>
         {
-            least = Math.Min(least, Math.Min(Cart.loadedPassengers, Cart.totalPassengers));
+            lowestCount = Math.Min(lowestCount, Math.Min(Shuttle.loadedPassengers, Shuttle.totalPassengers));
             return false;
         }, 5);
-        Assert.Equal(0, least);
+        Assert.Equal(0, lowestCount);
         ExpectOnFoot();
         Board();
     }
@@ -167,10 +167,10 @@ public class DistilleryShuttleTests : PlayerStage
     [InlineData(0.5f)]
     [InlineData(2.5f)]
     [InlineData(5)]
-    public void OneMayChangeOnesMindOnTheWayToTheSeat(float after)
+    public void DismountingWhileBoardingFreesEveryone(float delay)
     {
         EventManager.TriggerEvent("mount-shuttle");
-        Stage.Play(after);
+        Stage.Play(delay);
         EventManager.TriggerEvent("dismount-shuttle");
         ExpectOnFoot();
         Board();

@@ -6,13 +6,13 @@ namespace Tests.Locations;
 /// <summary>Arrival on the surface and underground: who the player character is, who follows, and that no delayed character blocks the player.</summary>
 public class DistilleryTests : PlayerStage
 {
-    const string Again = "three:distillery-completed-graveyard=true", Below = Again + "+three:distillery-met-vidizazov=true";
+    const string SecondVisit = "three:distillery-completed-graveyard=true", Underground = SecondVisit + "+three:distillery-met-vidizazov=true";
 
-    static CharacterManager Who(string name) => Stage.Find(name).Get<CharacterManager>();
-    static void Tell(string name) => EventManager.TriggerEvent(name);
-    static CharacterManager Leader(CharacterManager who) => who.follower?.target.OrNull()?.Get<CharacterManager>();
+    static CharacterManager GetCharacter(string name) => Stage.Find(name).Get<CharacterManager>();
+    static void Trigger(string name) => EventManager.TriggerEvent(name);
+    static CharacterManager Leader(CharacterManager character) => character.follower?.target.OrNull()?.Get<CharacterManager>();
 
-    static void Arrive(string story = "")
+    static void Enter(string story = "")
     {
         EnterScene("Distillery", story);
         Stage.Play(1);
@@ -20,37 +20,37 @@ public class DistilleryTests : PlayerStage
 
     [Theory]
     [InlineData("", "Raverav", "", true)]
-    [InlineData(Below, "Vidizazov", "WarpAltar", false)]
-    [InlineData(Below + "+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Parked", "Vidizazov", "WarpShuttle", false)]
-    [InlineData(Below + "+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Nowhere", "Vidizazov", "WarpShuttle", false)]
-    public void OneArrivesWhereTheStoryHasGotTo(string story, string player, string place, bool above)
+    [InlineData(Underground, "Vidizazov", "WarpAltar", false)]
+    [InlineData(Underground + "+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Parked", "Vidizazov", "WarpShuttle", false)]
+    [InlineData(Underground + "+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Nowhere", "Vidizazov", "WarpShuttle", false)]
+    public void ArrivalMatchesStoryProgress(string story, string player, string nodeName, bool isOnSurface)
     {
-        Arrive(story);
-        Assert.Equal(Who(player), Marker.main.manager);
-        Assert.Equal(Who(player).node, Stage.FindTagged("Player"));
-        Assert.Equal(above, DistilleryPew.main.atTop);
-        Assert.Equal(!above, DistilleryStaging.main.playerUnderground);
-        if (place != "") Assert.True(Vector3.Distance(Stage.Find(place).Position, Who(player).node.Position) < 1);
+        Enter(story);
+        Assert.Equal(GetCharacter(player), Marker.main.manager);
+        Assert.Equal(GetCharacter(player).node, Stage.FindTagged("Player"));
+        Assert.Equal(isOnSurface, DistilleryPew.main.atTop);
+        Assert.Equal(!isOnSurface, DistilleryStaging.main.playerUnderground);
+        if (nodeName != "") Assert.True(Vector3.Distance(Stage.Find(nodeName).Position, GetCharacter(player).node.Position) < 1);
         // The player character must not follow a companion.
-        Assert.Null(Leader(Who(player)));
-        Assert.Equal(Who(player), Leader(Who("Ravida")));
+        Assert.Null(Leader(GetCharacter(player)));
+        Assert.Equal(GetCharacter(player), Leader(GetCharacter("Ravida")));
     }
 
     [Fact]
-    public void TheLightLeads()
+    public void LeadingLightShowsNextGoalOrExplainedObject()
     {
-        Arrive(Below);
+        Enter(Underground);
         var light = Stage.All<DistilleryLeadingLight>()[0];
-        void Expect(string place)
+        void Expect(string nodeName)
         {
             Stage.Play(3);
-            Assert.Equal(place, light.current?.node.name);
+            Assert.Equal(nodeName, light.current?.node.name);
             Assert.Equal(1, light.level);
         }
         Expect("Hats");
-        Tell("look-at-grist-mill");
+        Trigger("look-at-grist-mill");
         Expect("Mill");
-        Tell("end-conversation");
+        Trigger("end-conversation");
         Expect("Hats");
         GameStateManager.SetGameVar("distillery-saw-storage", "true");
         Expect("Cart");
@@ -59,25 +59,25 @@ public class DistilleryTests : PlayerStage
     /// <summary>The surface lies fifty metres above the distillery. In the church, the footsteps outside are faded out, and further steps must stay silent.</summary>
     [Theory]
     [InlineData("", true)]
-    [InlineData(Below, false)]
-    public void NobodyIsHeardThroughTheEarth(string story, bool above)
+    [InlineData(Underground, false)]
+    public void OnlySoundsOfCurrentLevelAreAudible(string story, bool isOnSurface)
     {
-        const float Between = 30;
-        Arrive(story);
+        const float GroundHeight = 30;
+        Enter(story);
         Stage.All<DistilleryGraveyard>()[0].DuvoExplore();
-        var steps = Who("Duvo").Get<SoundSource>();
+        var steps = GetCharacter("Duvo").Get<SoundSource>();
         float loudest = 0;
         void Listen()
         {
             for (int i = 0; i < 15 * 60; i++)
             {
                 Stage.Step();
-                Assert.DoesNotContain(Stage.All<SoundSource>(), s => s.isPlaying && s.volume > 0 && s.node.Position.Y > Between != above);
+                Assert.DoesNotContain(Stage.All<SoundSource>(), s => s.isPlaying && s.volume > 0 && s.node.Position.Y > GroundHeight != isOnSurface);
                 loudest = MathF.Max(loudest, steps.isPlaying ? steps.volume : 0);
             }
         }
         Listen();
-        Assert.Equal(above, loudest > 0.1f);
+        Assert.Equal(isOnSurface, loudest > 0.1f);
         AudioManager.FadeOutTag("outside-footsteps", 0.1f);
         Stage.Play(1);
         loudest = 0;
@@ -86,28 +86,28 @@ public class DistilleryTests : PlayerStage
     }
 
     [Fact]
-    public void TheOthersFollowWhoeverIsLed()
+    public void PewRideSwitchesPlayerAndFollowers()
     {
-        Arrive(Again);
-        CharacterManager ravida = Who("Ravida"), raverav = Who("Raverav"), vidizazov = Who("Vidizazov");
-        Tell("pew-collect-passengers");
+        Enter(SecondVisit);
+        CharacterManager ravida = GetCharacter("Ravida"), raverav = GetCharacter("Raverav"), vidizazov = GetCharacter("Vidizazov");
+        Trigger("pew-collect-passengers");
         Assert.True(WaitFor(() => DistilleryPew.main.haveRavida && DistilleryPew.main.haveRaverav, 60));
         FinishConversation();
         // Ravida limps, and must sit properly all the same.
-        Assert.All([ravida, raverav], who => Assert.InRange(who.node.Find("Rig/Hips").Position.Y - who.node.Position.Y, 0.3f, 0.7f));
+        Assert.All([ravida, raverav], character => Assert.InRange(character.node.Find("Rig/Hips").Position.Y - character.node.Position.Y, 0.3f, 0.7f));
         Assert.True(WaitFor(() => DistilleryPew.main.atBottom, 60));
         Assert.Equal(vidizazov, Marker.main.manager);
         Assert.True(ravida.node.Position.Y < 1 && raverav.node.Position.Y < 1);
-        Tell("pew-release-passengers");
+        Trigger("pew-release-passengers");
         Stage.Play(4);
         Assert.True(ravida.agent.enabled && ravida.follower.enabled && raverav.follower.enabled && ravida.node.Parent == null);
         ExpectPlayerCanMove();
 
-        Tell("pew-collect-passengers");
+        Trigger("pew-collect-passengers");
         Assert.True(WaitFor(() => DistilleryPew.main.haveRavida && DistilleryPew.main.haveRaverav, 60));
         DistilleryPew.main.Dispatch();
         Assert.True(WaitFor(() => DistilleryPew.main.atTop, 60));
-        Tell("pew-release-passengers");
+        Trigger("pew-release-passengers");
         Stage.Play(4);
         Assert.Equal(raverav, Marker.main.manager);
         Assert.Equal(raverav, Leader(ravida));
@@ -120,28 +120,28 @@ public class DistilleryTests : PlayerStage
     [InlineData("Duvo")]
     [InlineData("Vodizuv")]
     [InlineData("Ravida")]
-    public void WhoNeverArrivesHoldsNobody(string late)
+    public void StuckCharacterDoesNotBlockArrivalConversation(string name)
     {
-        Arrive();
-        var who = Who(late);
-        who.agent.speed = 0;
-        who.platform.enabled = false;
-        var stuck = who.node.Position;
+        Enter();
+        var character = GetCharacter(name);
+        character.agent.speed = 0;
+        character.platform.enabled = false;
+        var stuck = character.node.Position;
         Tap(ScreenContent.FindNode("WindowStone").Value);
         Assert.True(WaitFor(() => Marker.main.locked, 20));
         Stage.Play(3);
-        Assert.True(Vector3.Distance(stuck, who.node.Position) < 0.5f && !DialogManager.main.dialogRunning);
+        Assert.True(Vector3.Distance(stuck, character.node.Position) < 0.5f && !DialogManager.main.dialogRunning);
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 40));
         FinishConversation();
-        Assert.Equal(Who("Duvo"), Marker.main.manager);
+        Assert.Equal(GetCharacter("Duvo"), Marker.main.manager);
         ExpectPlayerCanMove();
     }
 
     /// <summary>The player must be able to walk until the conversation about the hard hats starts.</summary>
     [Fact]
-    public void TheHatsWaitUntilOthersHaveTalked()
+    public void HardhatConversationWaitsForRunningConversation()
     {
-        Arrive(Below);
+        Enter(Underground);
         DialogManager.main.Conversation(Resources.Find<TextAsset>("Aside"));
         Stage.Find("Storage door").Get<DistilleryPersonnelStorageTrigger>().StartGetHardhatsConversation();
         Stage.Play(2);
@@ -153,13 +153,13 @@ public class DistilleryTests : PlayerStage
         Assert.True(WaitFor(() => DistilleryHardhat.wearingThem, 40));
         Stage.Play(8);
         ExpectPlayerCanMove();
-        Assert.Equal(Who("Vidizazov"), Leader(Who("Ravida")));
+        Assert.Equal(GetCharacter("Vidizazov"), Leader(GetCharacter("Ravida")));
     }
 
     [Fact]
-    public void ItOnlyGetsDarker()
+    public void DarknessNeverDecreases()
     {
-        Arrive(Below + "+three:distillery-darkness=55");
+        Enter(Underground + "+three:distillery-darkness=55");
         var light = DistilleryStaging.main;
         Assert.Equal(0.55f, light.darkness, 0.001f);
         light.IncreaseDarknessTo(0.3f);
@@ -168,7 +168,7 @@ public class DistilleryTests : PlayerStage
         Assert.Equal("55", GameStateManager.GetGameVar("distillery-darkness").stringValue);
         for (int i = 0; i < 3; i++) light.IncrementDarkness(0.1f);
         Assert.Equal("85", GameStateManager.GetGameVar("distillery-darkness").stringValue);
-        Tell("total-darkness");
+        Trigger("total-darkness");
         Stage.Play(20);
         Assert.Equal(1, light.darkness);
     }
@@ -177,10 +177,10 @@ public class DistilleryTests : PlayerStage
     [InlineData(30, 30, 18, 10)]
     [InlineData(-40, 2, -18, 2)]
     [InlineData(5, -4, 5, -4)]
-    public void OnFootOneStaysInTheMiddle(float x, float z, float toX, float toZ)
+    public void WalkingTargetIsLimitedToCentralArea(float x, float z, float toX, float toZ)
     {
-        Arrive(Below);
-        var place = DistilleryCameraRig.main.OnMarkerTargetSet(new(x, 0, z));
-        Assert.Equal(new Vector3(toX, 0, toZ), place);
+        Enter(Underground);
+        var position = DistilleryCameraRig.main.OnMarkerTargetSet(new(x, 0, z));
+        Assert.Equal(new Vector3(toX, 0, toZ), position);
     }
 }

@@ -5,16 +5,16 @@ namespace Tests.Locations;
 /// <summary>The bottling line, the truck tour and the ending of the distillery.</summary>
 public class DistilleryTourTests : PlayerStage
 {
-    const string Below = "three:raverav-companion=true+three:distillery-completed-graveyard=true+three:distillery-met-vidizazov=true+three:distillery-saw-storage=true+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Parked";
-    const string Shown = Below + "+three:distillery-completed-truck-sequence=true+three:distillery-tour-completed=true+three:distillery-returned-hardhats=true";
+    const string BeforeTour = "three:raverav-companion=true+three:distillery-completed-graveyard=true+three:distillery-met-vidizazov=true+three:distillery-saw-storage=true+three:distillery-saw-carts=true+three:distillery-shuttle-waypoint=Parked";
+    const string AfterTour = BeforeTour + "+three:distillery-completed-truck-sequence=true+three:distillery-tour-completed=true+three:distillery-returned-hardhats=true";
 
     static DistilleryEnding Ending => DistilleryEnding.main;
 
     /// <summary>Each row passes all stops with the right fill, cap and label, and nothing blocks the line.</summary>
     [Fact]
-    public void BottlesGoRoundForEver()
+    public void BottleRowsCompleteTheirCycle()
     {
-        EnterScene("Distillery", Below);
+        EnterScene("Distillery", BeforeTour);
         var line = DistilleryBottling.main;
         line.Unpause();
         var begun = line.bottles.Select(row => row.stop.index).ToArray();
@@ -29,8 +29,8 @@ public class DistilleryTourTests : PlayerStage
                 if (row.stop.index == last[i]) continue;
                 last[i] = row.stop.index;
                 steps[i]++;
-                float fill = row.stop.index > 3 ? 1 : 0, dress = row.stop.index > 8 ? 2 : row.stop.index > 5 ? 1 : 0;
-                Assert.True(row.fill == fill && row.visibility == dress, $"{row.fill} {row.visibility} on the way to {row.stop.index}");
+                float fill = row.stop.index > 3 ? 1 : 0, visibility = row.stop.index > 8 ? 2 : row.stop.index > 5 ? 1 : 0;
+                Assert.True(row.fill == fill && row.visibility == visibility, $"{row.fill} {row.visibility} on the way to {row.stop.index}");
             }
         }
         Assert.True(steps.Min() >= line.stops.Count, string.Join(" ", steps));
@@ -38,9 +38,9 @@ public class DistilleryTourTests : PlayerStage
 
     /// <summary>In a save from after the tour, the shuttle is parked.</summary>
     [Fact]
-    public void AfterTheTourTheCartIsDark()
+    public void ShuttleHeadlightsStayOffAfterTour()
     {
-        EnterScene("Distillery", Shown + "+three:distillery-darkness=100");
+        EnterScene("Distillery", AfterTour + "+three:distillery-darkness=100");
         Stage.Play(2);
         Assert.Equal(0, DistilleryShuttle.main.lights);
     }
@@ -50,9 +50,9 @@ public class DistilleryTourTests : PlayerStage
     [InlineData(true, false)]
     [InlineData(false, false)]
     [InlineData(false, true)]
-    public void OneDrinksOnce(bool inTime, bool gamepad)
+    public void DrinkIsTakenExactlyOnce(bool inTime, bool gamepad)
     {
-        EnterScene("Distillery", Shown);
+        EnterScene("Distillery", AfterTour);
         int drunk = 0;
         EventManager.AddEventListener("ravida-shot", () => drunk++);
         Stage.Find("/Vidizazov").Get<CharacterManager>().SnapTo(Ending.vidizazovStand);
@@ -84,9 +84,9 @@ public class DistilleryTourTests : PlayerStage
 
     /// <summary>The ending needs the end of the tour, and doesn't restart when the player comes back to the altar.</summary>
     [Fact]
-    public void TheEndBeginsOnce()
+    public void EndingStartsOnceAfterTour()
     {
-        EnterScene("Distillery", Below);
+        EnterScene("Distillery", BeforeTour);
         var host = Stage.Find("/Vidizazov").Get<CharacterManager>();
         host.SnapTo(Ending.vidizazovStand);
         Stage.Play(2);
@@ -105,7 +105,7 @@ public class DistilleryTourTests : PlayerStage
     [Fact]
     public void LeavingTheShuttleAtTheAltarDoesNotSkipTheHardHats()
     {
-        EnterScene("Distillery", Below.Replace("Parked", "Left gate") + "+three:distillery-completed-truck-sequence=true");
+        EnterScene("Distillery", BeforeTour.Replace("Parked", "Left gate") + "+three:distillery-completed-truck-sequence=true");
         EventManager.TriggerEvent("mount-shuttle");
         var shuttle = DistilleryShuttle.main;
         Assert.True(WaitFor(() => shuttle.drivable, 14));
@@ -124,9 +124,9 @@ public class DistilleryTourTests : PlayerStage
 
     /// <summary>The wipers finish their stroke, and Vidizazov gets out, before the truck is no longer updated.</summary>
     [Fact]
-    public void NobodyIsLeftInTheCab()
+    public void TruckTourEndsAfterVidizazovHasLeftCab()
     {
-        EnterScene("Distillery", Below);
+        EnterScene("Distillery", BeforeTour);
         Stage.Play(1);
         foreach (string what in (string[])["start-truck-tour", "truck-tour-enter", "truck-tour-enter", "truck-tour-wipers-on"]) EventManager.TriggerEvent(what);
         var truck = DistilleryTruckTour.main;

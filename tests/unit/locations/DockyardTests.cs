@@ -5,7 +5,7 @@ namespace Tests.Locations;
 
 public class DockyardTests : PlayerStage
 {
-    const string Recorded = "four:tugboat-duvo-recorded-";
+    const string RecordedPrefix = "four:tugboat-duvo-recorded-";
 
     static DockyardClara Clara => DockyardClara.main;
 
@@ -17,14 +17,14 @@ public class DockyardTests : PlayerStage
         Stage.Step();
     }
 
-    static string Story(string recorded, string played) => string.Join("+", recorded.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(tape => $"{Recorded}{tape}=true")
+    static string BuildVariables(string recorded, string played) => string.Join("+", recorded.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(tape => $"{RecordedPrefix}{tape}=true")
         .Concat(played.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select((tape, i) => $"four:dockyard-duvo-tape-{i + 1}={tape}")));
 
-    static string[] Offered(int seed, bool choose = false)
+    static string[] GetOfferedTapes(int seed, bool selectFirst = false)
     {
         GameStateManager.SetGameVar("temp:tape-seed", seed);
         GameStateManager.SetGameVar("temp:next-movement", 4);
-        EventManager.TriggerEvent(choose ? "calculate-duvo-choice" : "calculate-duvo-options");
+        EventManager.TriggerEvent(selectFirst ? "calculate-duvo-choice" : "calculate-duvo-options");
         return [.. DockyardMusic.tapes.Where(tape => GameStateManager.CheckCondition("temp:tape-" + tape))];
     }
 
@@ -33,17 +33,17 @@ public class DockyardTests : PlayerStage
     [InlineData("cat stew river mammoth tape", "cat tape", "stew river mammoth +1")]
     [InlineData("cat kombucha stew pots tv river", "", "+4")]
     [InlineData("cat", "cat", "cat")]
-    public void WhatHasNotBeenHeardIsOfferedFirst(string recorded, string played, string expected)
+    public void UnplayedTapesAreOfferedFirst(string recorded, string played, string expected)
     {
-        Enter(Story(recorded, played));
-        var offered = Offered(7);
-        Assert.Equal(offered, Offered(7));
-        var certain = expected.Split(' ').Where(tape => tape[0] != '+').ToArray();
-        int more = expected.Split(' ').Where(tape => tape[0] == '+').Sum(int.Parse);
-        Assert.Equal(certain.Length + more, offered.Length);
-        Assert.All(certain, tape => Assert.Contains(tape, offered));
+        Enter(BuildVariables(recorded, played));
+        var offered = GetOfferedTapes(7);
+        Assert.Equal(offered, GetOfferedTapes(7));
+        var expectedTapes = expected.Split(' ').Where(tape => tape[0] != '+').ToArray();
+        int randomCount = expected.Split(' ').Where(tape => tape[0] == '+').Sum(int.Parse);
+        Assert.Equal(expectedTapes.Length + randomCount, offered.Length);
+        Assert.All(expectedTapes, tape => Assert.Contains(tape, offered));
         Assert.All(offered, tape => Assert.Contains(tape, recorded.Split(' ')));
-        if (more > 0) Assert.Contains(Enumerable.Range(8, 30), seed => !Offered(seed).SequenceEqual(offered));
+        if (randomCount > 0) Assert.Contains(Enumerable.Range(8, 30), seed => !GetOfferedTapes(seed).SequenceEqual(offered));
         Assert.Equal("", GameStateManager.GetGameVar("dockyard-duvo-tape-4").ToString());
     }
 
@@ -51,12 +51,12 @@ public class DockyardTests : PlayerStage
     [InlineData("tv river", "cat", true, "tv")]
     [InlineData("", "", true, "none")]
     [InlineData("", "", false, "none")]
-    public void WhoIsNotAskedPlaysWhatComesFirst(string recorded, string played, bool choose, string expected)
+    public void TapeIsSetWithoutPlayerChoice(string recorded, string played, bool selectFirst, string expected)
     {
-        Enter(Story(recorded, played));
-        Offered(1, choose);
+        Enter(BuildVariables(recorded, played));
+        GetOfferedTapes(1, selectFirst);
         Assert.Equal(expected, GameStateManager.GetGameVar("dockyard-duvo-tape-4").ToString());
-        Assert.Equal(choose ? "just-play" : "", GameStateManager.GetGameVar("dockyard-duvo-gesture-4").ToString());
+        Assert.Equal(selectFirst ? "just-play" : "", GameStateManager.GetGameVar("dockyard-duvo-gesture-4").ToString());
     }
 
     /// <summary>The last row is longer than the music itself.</summary>
@@ -64,29 +64,29 @@ public class DockyardTests : PlayerStage
     [InlineData(3)]
     [InlineData(30)]
     [InlineData(500)]
-    public void AMovementAnnouncesItsEndOnceAndIsThenOver(float duration)
+    public void MovementRaisesEachEventOnce(float duration)
     {
         Enter();
-        List<string> heard = [];
-        foreach (string name in (string[])["start-movement", "ready-for-duvo", "end-movement"]) EventManager.AddEventListener(name, () => heard.Add(name));
+        List<string> events = [];
+        foreach (string name in (string[])["start-movement", "ready-for-duvo", "end-movement"]) EventManager.AddEventListener(name, () => events.Add(name));
         float length = AudioEventManager.main.GetOriginalClipDuration("movement-two");
         Clara.movements.Find(movement => movement.name == "two").duration = duration;
         Clara.PlayMovement("two");
         Stage.Play(MathF.Min(duration, length) + 1);
-        Assert.Equal(["start-movement", "ready-for-duvo", "end-movement"], heard);
+        Assert.Equal(["start-movement", "ready-for-duvo", "end-movement"], events);
         Assert.False(Clara.playingMusic);
         Assert.True(GameStateManager.CheckCondition("temp:movement-two-done"));
         Stage.Play(3);
-        Assert.Equal(3, heard.Count);
+        Assert.Equal(3, events.Count);
     }
 
     [Theory]
     [InlineData("slow-backwards", -0.5f, -0.5f)]
     [InlineData("slow-speed-up", 0.125f, 0.6f)]
     [InlineData("wobble", 1, 1)]
-    public void ATapeRunsAsItWasToldUntilTheMovementEnds(string gesture, float early, float late)
+    public void GestureControlsTapePitchUntilMovementEnds(string gesture, float early, float late)
     {
-        Enter(Story("cat", "cat") + "+four:dockyard-duvo-gesture-1=" + gesture);
+        Enter(BuildVariables("cat", "cat") + "+four:dockyard-duvo-gesture-1=" + gesture);
         float Pitch() => AudioEventManager.main.GetPitch("tape-cat");
         Clara.PlayMovement("two");
         Clara.PlayTapeForMovement("1");
@@ -101,7 +101,7 @@ public class DockyardTests : PlayerStage
 
     /// <summary>The hand positions are stored in separate files. After a change to a melody, this test writes the new positions to a temporary file.</summary>
     [Fact]
-    public void TheirHandsDoWhatIsHeard()
+    public void HandMovementsMatchMelody()
     {
         Enter();
         var raverav = Stage.All<TugboatRaveravTheremin>(true).Single();
@@ -109,22 +109,22 @@ public class DockyardTests : PlayerStage
         {
             var sound = Resources.Find<Sound>(hands.name);
             // Hertz of the lowest note, and the number of semitones up to the highest.
-            const float Low = 246.94f, HalfTones = 17;
+            const float LowestPitch = 246.94f, SemitoneRange = 17;
             string Line(int line)
             {
                 var (hertz, loudness) = sound.ThereminAt((line + 0.5) / 20);
-                return string.Create(CultureInfo.InvariantCulture, $"{line / 20f:0.00} {Math.Clamp(12 * MathF.Log2(hertz / Low) / HalfTones, 0, 1):0.00} {loudness:0.00}\n");
+                return string.Create(CultureInfo.InvariantCulture, $"{line / 20f:0.00} {Math.Clamp(12 * MathF.Log2(hertz / LowestPitch) / SemitoneRange, 0, 1):0.00} {loudness:0.00}\n");
             }
-            string written = string.Concat(Enumerable.Range(0, (int)(sound.length * 20)).Select(Line));
-            if (written == hands.text) continue;
-            string place = Path.Combine(Path.GetTempPath(), hands.name + ".txt");
-            System.IO.File.WriteAllText(place, written);
-            Assert.Fail($"{hands.path} does not match its melody. Replace it with {place}");
+            string expectedText = string.Concat(Enumerable.Range(0, (int)(sound.length * 20)).Select(Line));
+            if (expectedText == hands.text) continue;
+            string path = Path.Combine(Path.GetTempPath(), hands.name + ".txt");
+            System.IO.File.WriteAllText(path, expectedText);
+            Assert.Fail($"{hands.path} does not match its melody. Replace it with {path}");
         }
     }
 
     [Fact]
-    public void HandsAreReadLineByLine()
+    public void MovementDataIsParsedLineByLine()
     {
         var player = new TugboatRaveravTheremin { movementData = new TextAsset("Hands", "0 -0.2 1.5\r\n\n0.05 0.4, 0.25;\n", "") };
         new Node("Player").Add(player);

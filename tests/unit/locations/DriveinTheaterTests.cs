@@ -5,7 +5,7 @@ namespace Tests.Locations;
 public class DriveinTheaterTests : PlayerStage
 {
     [Fact]
-    public void TheFilmComesRoundUntilItIsEndedAndThenStays()
+    public void FilmLoopsUntilEndedAndThenKeepsClosingShot()
     {
         EnterScene("DriveinTheater");
         var film = DriveinTheaterFilm.main;
@@ -31,15 +31,15 @@ public class DriveinTheaterTests : PlayerStage
 
     /// <summary>The characters have parked when both headlights are off. The event is raised once.</summary>
     [Fact]
-    public void TheHeadlightsGoDownByThemselves()
+    public void ParkedEventIsRaisedOnceHeadlightsAreOff()
     {
         EnterScene("DriveinTheater");
-        int parked = 0;
-        EventManager.AddEventListener("characters-parked", () => parked++);
+        int eventCount = 0;
+        EventManager.AddEventListener("characters-parked", () => eventCount++);
         Stage.Play(9);
-        Assert.Equal(0, parked);
+        Assert.Equal(0, eventCount);
         Stage.Play(15);
-        Assert.Equal(1, parked);
+        Assert.Equal(1, eventCount);
     }
 
     [Theory]
@@ -48,13 +48,13 @@ public class DriveinTheaterTests : PlayerStage
     [InlineData("end-theater-conversation-two", "three:overworld-theater-one-stay", 2)]
     [InlineData("end-theater-conversation-two", "three:overworld-theater-two-stay", 0)]
     [InlineData("end-theater-conversation-three", "three:overworld-theater-two-stay", 4)]
-    public void WhoWantsToStayIsTalkedToAgain(string end, string stays, float drivesOnAfter)
+    public void PlayerWhoStaysGetsNextConversationAndOthersLeave(string end, string stayVariable, float leaveDelay)
     {
-        EnterScene("DriveinTheater", stays == "" ? "" : stays + "=true");
+        EnterScene("DriveinTheater", stayVariable == "" ? "" : stayVariable + "=true");
         Stage.Play(1);
         EventManager.TriggerEvent(end);
         Stage.Play(5.5f);
-        Assert.Equal(drivesOnAfter == 0, DialogManager.main.dialogRunning);
-        Assert.Equal(drivesOnAfter > 0, WaitFor(() => Stage.SceneName == "OverworldActThree", 6));
+        Assert.Equal(leaveDelay == 0, DialogManager.main.dialogRunning);
+        Assert.Equal(leaveDelay > 0, WaitFor(() => Stage.SceneName == "OverworldActThree", 6));
     }
 }

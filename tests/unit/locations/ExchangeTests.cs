@@ -6,10 +6,10 @@ namespace Tests.Locations;
 public class ExchangeTests : PlayerStage
 {
     static ExchangeDinghy Dinghy => ExchangeDinghy.main;
-    static ExchangeDinghyFlashlight Light => ExchangeDinghyFlashlight.main;
+    static ExchangeDinghyFlashlight Flashlight => ExchangeDinghyFlashlight.main;
 
     /// <summary>Enters the scene in the boat, at a fraction of its route, without the opening script.</summary>
-    static void Drift(float location)
+    static void EnterAt(float location)
     {
         EnterScene("Exchange");
         BlockingManager.main.Interrupt();
@@ -17,7 +17,7 @@ public class ExchangeTests : PlayerStage
         Stage.Play(0.1f);
     }
 
-    static Func<int> Count(string name)
+    static Func<int> CountEvents(string name)
     {
         int times = 0;
         EventManager.AddEventListener(name, () => times++);
@@ -28,43 +28,43 @@ public class ExchangeTests : PlayerStage
     [InlineData(0.3f, "0.33")]
     [InlineData(0.33f, "0.3")]
     [InlineData(0.3f, "0.3")]
-    public void ABoatArrivesOnceWhicheverWayItCame(float from, string to)
+    public void BoatRaisesOnlyLastArrivalEventOnce(float from, string to)
     {
-        Drift(from);
-        Func<int> there = Count("there"), elsewhere = Count("elsewhere");
+        EnterAt(from);
+        Func<int> arrivals = CountEvents("there"), cancelledArrivals = CountEvents("elsewhere");
         Dinghy.SetEndpoint("0.5,elsewhere");
         Dinghy.SetEndpoint(to + ",there");
-        Assert.True(WaitFor(() => there() > 0, 40), $"The dinghy is at {Dinghy.location}");
+        Assert.True(WaitFor(() => arrivals() > 0, 40), $"The dinghy is at {Dinghy.location}");
         Stage.Play(3);
-        Assert.Equal((1, 0, Maths.ToFloat(to)), (there(), elsewhere(), Dinghy.location));
+        Assert.Equal((1, 0, Maths.ToFloat(to)), (arrivals(), cancelledArrivals(), Dinghy.location));
     }
 
     [Fact]
-    public void WhoeverLooksAboutSlowsTheBoatAndWithoutLightItStands()
+    public void AimingSlowsBoatAndDarknessStopsIt()
     {
-        Drift(0.5f);
+        EnterAt(0.5f);
         Stage.Play(8);
-        float free = Dinghy.speed;
+        float cruisingSpeed = Dinghy.speed;
         Devices.Mouse.left.Set(true);
         Stage.Play(8);
-        float looking = Dinghy.speed;
+        float aimingSpeed = Dinghy.speed;
         Devices.Mouse.left.Set(false);
-        Light.TurnOff();
+        Flashlight.TurnOff();
         Stage.Play(8);
-        Assert.True(free > 2 && MathF.Abs(looking - Dinghy.minSpeed) < 0.1f && Dinghy.speed < 0.01f, $"{free}, {looking}, {Dinghy.speed}");
+        Assert.True(cruisingSpeed > 2 && MathF.Abs(aimingSpeed - Dinghy.minSpeed) < 0.1f && Dinghy.speed < 0.01f, $"{cruisingSpeed}, {aimingSpeed}, {Dinghy.speed}");
     }
 
     [Fact]
-    public void TheLightStaysOnTheSideOnWhichItCameNear()
+    public void NearTargetKeepsFlashlightOnSameSide()
     {
-        Drift(0.3f);
+        EnterAt(0.3f);
         float Aim(float x)
         {
-            Light.SetScriptedTarget(new Node("Near") { Position = Dinghy.node.PointToWorld(new Vector3(x, 1, -0.5f)) });
+            Flashlight.SetScriptedTarget(new Node("Near") { Position = Dinghy.node.PointToWorld(new Vector3(x, 1, -0.5f)) });
             Stage.Step();
-            var found = Light.targetPosition;
-            Assert.True(Vector3.Distance(found, Light.node.Position) > Light.flashlightMinRadius - 0.01f);
-            return MathF.Sign(Dinghy.node.PointToLocal(found).X);
+            var aimedPosition = Flashlight.targetPosition;
+            Assert.True(Vector3.Distance(aimedPosition, Flashlight.node.Position) > Flashlight.flashlightMinRadius - 0.01f);
+            return MathF.Sign(Dinghy.node.PointToLocal(aimedPosition).X);
         }
 
         Assert.Equal([1, 1, 1], [Aim(1), Aim(-1), Aim(-2)]);
@@ -83,24 +83,24 @@ public class ExchangeTests : PlayerStage
     [InlineData(Bats.DispersingBats, 0.3f, 9, Bats.DispersingBats)]
     [InlineData(Bats.DispersingBats, 0.3f, 11, Bats.InsideSanctuary)]
     [InlineData(Bats.DispersingBats, 0.1f, 1, Bats.OutsideSanctuary)]
-    public void BatsComeInTheDarkAndGoWhenTheyHaveSeenEnough(Bats now, float location, float secondsInTheDark, Bats next)
+    public void BatSwarmReactsToDarknessAndLocation(Bats now, float location, float secondsInTheDark, Bats next)
     {
-        Drift(location);
+        EnterAt(location);
         ExchangeBatSwarm.main.state = now;
-        (Light.power, Light.timeOff) = (secondsInTheDark == 0, secondsInTheDark);
+        (Flashlight.power, Flashlight.timeOff) = (secondsInTheDark == 0, secondsInTheDark);
         Stage.Step();
         Assert.Equal(next, ExchangeBatSwarm.main.state);
     }
 
     [Fact]
-    public void WhoeverPressesTheLampAtTheQuayHasLightForTheClimbAndIsFollowed()
+    public void FlashlightButtonIsIgnoredWhileClimbingAshore()
     {
-        Drift(0.8f);
+        EnterAt(0.8f);
         Dinghy.Dock("0.8");
         EventManager.TriggerEvent("exchange-at-the-quay");
         Stage.Find("/LampButton").Get<ExchangeLampAction>().InvokeOverlayAction();
-        Assert.True(Light.power);
-        Light.Get<ExchangeDinghyDisembark>().Disembark();
+        Assert.True(Flashlight.power);
+        Flashlight.Get<ExchangeDinghyDisembark>().Disembark();
         for (int i = 0; i < 5; i++)
         {
             Stage.Play(0.7f);
@@ -108,11 +108,11 @@ public class ExchangeTests : PlayerStage
         }
         Assert.True(WaitFor(() => Marker.main.unlocked, 10));
         Assert.True(GameStateManager.CheckCondition("temp:flashlight-on+exchange-raverav-disembarked"));
-        ExpectToBeFollowed();
+        ExpectDinghyFollows();
     }
 
     [Fact]
-    public void WhoeverQuitsAshoreComesBackAshore()
+    public void SaveAfterLandingResumesAshore()
     {
         EnterScene("Exchange", "four:exchange-raverav-disembarked=true");
         Stage.Play(1);
@@ -120,35 +120,35 @@ public class ExchangeTests : PlayerStage
         Assert.Equal(0.8f, Dinghy.location, 0.01f);
         Assert.Empty(Stage.All<ExchangeDinghyFlashlightVolume>());
         var engine = Stage.Find("/Sounds").Get<ExchangeDinghyEngineSound>();
-        Assert.Equal((0.5f, -300), (engine.targetFade, engine.reverbs[0].room));
-        ExpectToBeFollowed();
+        Assert.Equal((0.5f, -300), (engine.targetFade, engine.reverbs[0].wetLevel));
+        ExpectDinghyFollows();
     }
 
     /// <summary>The dinghy follows her downstream but never back, and the dog leaves it once.</summary>
-    static void ExpectToBeFollowed()
+    static void ExpectDinghyFollows()
     {
-        var dog = Count("hound-disembark");
+        var dog = CountEvents("hound-disembark");
         ExchangeStaging.main.FollowRaverav();
         Marker.main.Drop(new Vector3(7.6f, 0.5f, -269), true);
         Assert.True(WaitFor(() => dog() > 0, 60), $"The dinghy is at {Dinghy.location}");
-        float far = Dinghy.endpointLocation;
+        float previousEndpoint = Dinghy.endpointLocation;
         Marker.main.Drop(new Vector3(7.6f, 0.5f, -245), true);
         Stage.Play(8);
-        Assert.Equal((1, true), (dog(), Dinghy.endpointLocation >= far));
+        Assert.Equal((1, true), (dog(), Dinghy.endpointLocation >= previousEndpoint));
     }
 
     /// <summary>The player character can't walk in the boat, so the test checks that the boat moves on.</summary>
     [Fact]
-    public void After500DeedsTheBoatStillGetsToTheQuay()
+    public void BoatReachesQuayAfterRandomInput()
     {
         EnterScene("Exchange");
         TapRandomly(45, () => EnterScene("Exchange"));
-        if (!Light.isLit) Light.Toggle();
+        if (!Flashlight.isLit) Flashlight.Toggle();
         for (int second = 0; second < 300 && Marker.main.locked; second++)
         {
             if (DialogManager.main.dialogRunning) FinishConversation();
             Stage.Play(1);
         }
-        Assert.True(Marker.main.unlocked, $"The dinghy is at {Dinghy.location}; lit {Light.isLit}; {string.Join(" / ", global::Walks.ScreenContent.Texts())}");
+        Assert.True(Marker.main.unlocked, $"The dinghy is at {Dinghy.location}; lit {Flashlight.isLit}; {string.Join(" / ", global::Walks.ScreenContent.Texts())}");
     }
 }

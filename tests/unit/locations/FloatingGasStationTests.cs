@@ -4,58 +4,58 @@ namespace Tests.Locations;
 
 public class FloatingGasStationTests : PlayerStage
 {
-    static void Arrive(string more = "") => EnterScene("FloatingGasStation", "four:gas-station-arrived=true" + more);
+    static void Arrive(string variables = "") => EnterScene("FloatingGasStation", "four:gas-station-arrived=true" + variables);
 
     static CharacterManager Person(string name) => Stage.Find(name).Get<CharacterManager>();
-    static Node Place(string name) => TransformUtils.Glob(Stage.Find("Station"), "/Station/*/Places/" + name);
+    static Node FindPlace(string name) => TransformUtils.Glob(Stage.Find("Station"), "/Station/*/Places/" + name);
     static float Music => AudioEventManager.main.GetClip("gas-station-music").targetVolume;
-    static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
+    static bool IsMet(string condition) => GameStateManager.CheckCondition(condition, false);
 
-    static int Rings()
+    static int ConsumeBellRing()
     {
-        bool rings = AudioEventManager.main.ClipIsPlaying("store-bell");
+        bool isRinging = AudioEventManager.main.ClipIsPlaying("store-bell");
         AudioEventManager.main.RemoveClip("store-bell");
-        return rings ? 1 : 0;
+        return isRinging ? 1 : 0;
     }
 
     /// <summary>The music follows the player character, also after a change of character.</summary>
     [Fact]
-    public void OneHearsTheShopFromWhereOneIs()
+    public void ShopMusicFollowsPlayerCharacter()
     {
         Arrive();
         Stage.Play(1);
         float outside = Music;
-        Person("Derado").SnapTo(Place("Torben stands"));
+        Person("Derado").SnapTo(FindPlace("Torben stands"));
         Stage.Play(0.5f);
-        Assert.True(Holds("temp:derado-inside+!temp:vodizuv-inside"));
-        Assert.Equal((outside, 0), (Music, Rings()));
+        Assert.True(IsMet("temp:derado-inside+!temp:vodizuv-inside"));
+        Assert.Equal((outside, 0), (Music, ConsumeBellRing()));
 
-        Person("Vodizuv").SnapTo(Place("At the counter"));
+        Person("Vodizuv").SnapTo(FindPlace("At the counter"));
         Stage.Play(0.5f);
-        Assert.True(Holds("temp:vodizuv-inside"));
-        Assert.Equal((1, 1), (Music, Rings()));
+        Assert.True(IsMet("temp:vodizuv-inside"));
+        Assert.Equal((1, 1), (Music, ConsumeBellRing()));
 
-        Person("Vodizuv").SnapTo(Place("Vodizuv by the pumps"));
+        Person("Vodizuv").SnapTo(FindPlace("Vodizuv by the pumps"));
         Stage.Play(0.5f);
-        Assert.True(Holds("!temp:vodizuv-inside+temp:derado-inside"));
-        Assert.Equal((0.2f, 1), (Music, Rings()));
+        Assert.True(IsMet("!temp:vodizuv-inside+temp:derado-inside"));
+        Assert.Equal((0.2f, 1), (Music, ConsumeBellRing()));
 
-        Person("Gerda").SnapTo(Place("Gerda stands"));
+        Person("Gerda").SnapTo(FindPlace("Gerda stands"));
         Stage.Play(0.5f);
-        Assert.Equal((0.2f, 1), (Music, Rings()));
+        Assert.Equal((0.2f, 1), (Music, ConsumeBellRing()));
     }
 
     [Fact]
-    public void ABoatMakesFastOnceForEachTimeThatItComes()
+    public void BoatRaisesDockEventOncePerVisit()
     {
         EnterScene("FloatingGasStation", "four:gas-station-string=true");
         BlockingManager.main.Interrupt();
         int docked = 0;
         EventManager.AddEventListener("motorboat-docked", () => docked++);
         var boat = Stage.Find("Motorboat").Get<FloatingGasStationBoatPass>();
-        var away = boat.rootTransform.Position;
+        var hiddenPosition = boat.rootTransform.Position;
         Stage.Play(2);
-        Assert.Equal((away, 0), (boat.rootTransform.Position, docked));
+        Assert.Equal((hiddenPosition, 0), (boat.rootTransform.Position, docked));
         for (int visit = 1; visit <= 2; visit++)
         {
             boat.Enter();
@@ -63,7 +63,7 @@ public class FloatingGasStationTests : PlayerStage
             Assert.Equal(visit - 1, docked);
             Stage.Play(3);
             Assert.Equal(visit, docked);
-            Assert.True(Vector3.Distance(boat.rootTransform.Position, away) > 15);
+            Assert.True(Vector3.Distance(boat.rootTransform.Position, hiddenPosition) > 15);
             boat.Exit();
             Stage.Play(16);
             Assert.Equal(visit, docked);
@@ -73,7 +73,7 @@ public class FloatingGasStationTests : PlayerStage
     [Theory]
     [InlineData(1, 0, 3)]
     [InlineData(0, 0, 3)]
-    public void WhatWeighsNothingIsNotLookedAtWhileAnythingElseIs(float first, float second, float third)
+    public void PoiIgnoresTargetsWithoutWeight(float first, float second, float third)
     {
         var places = new[] { new Node("A"), new Node("B") { Position = new Vector3(9, 0, 0) }, new Node("C") { Position = new Vector3(0, 9, 0) } };
         float[] weights = [first, second, third];
@@ -96,16 +96,16 @@ public class FloatingGasStationTests : PlayerStage
 
     /// <summary>The engine fades in slowly, stops within a second, and takes long to fade out.</summary>
     [Fact]
-    public void OneHearsTheMotorboatBeforeOneSeesIt()
+    public void MotorboatEngineVolumeFollowsEvents()
     {
         EnterScene("FloatingGasStation", "four:gas-station-string=true");
         BlockingManager.main.Interrupt();
         var engine = Stage.Find("Motorboat/Engine").Get<FloatingGasStationMotorboatSound>();
-        foreach (var (what, seconds, least, most) in new[] { ("enter", 7f, 0.4f, 0.6f), ("enter", 8, 1, 1), ("stop", 1.1f, 0, 0), ("leave", 20, 0.88f, 0.92f) })
+        foreach (var (eventPart, seconds, minVolume, maxVolume) in new[] { ("enter", 7f, 0.4f, 0.6f), ("enter", 8, 1, 1), ("stop", 1.1f, 0, 0), ("leave", 20, 0.88f, 0.92f) })
         {
-            EventManager.TriggerEvent($"motorboat-{what}-sound");
+            EventManager.TriggerEvent($"motorboat-{eventPart}-sound");
             Stage.Play(seconds);
-            Assert.InRange(engine.currentVolume, least, most);
+            Assert.InRange(engine.currentVolume, minVolume, maxVolume);
         }
     }
 
@@ -115,18 +115,18 @@ public class FloatingGasStationTests : PlayerStage
     [InlineData("vodizuv", "derado", "Vodizuv")]
     [InlineData("derado", "derado", "Vodizuv")]
     [InlineData("derado", "vodizuv", "Derado")]
-    public void SomebodyHoldsTheGooseAndSomebodyGoesIn(string plays, string holder, string then)
+    public void CharacterWithoutGooseBecomesPlayerCharacter(string player, string holder, string expectedPlayer)
     {
-        Arrive("+four:gas-station-plays=" + plays);
+        Arrive("+four:gas-station-plays=" + player);
         Stage.Play(1);
         GameStateManager.SetGameVar("temp:holder", holder);
         Stage.Play(1);
         // End of the conversation.
         EventManager.TriggerEvent("goose-held");
         Stage.Play(4);
-        Assert.Equal(Stage.Find(then), Stage.FindTagged("Player"));
-        Assert.Equal(Person(then), Marker.main.manager);
-        Assert.True(Holds("gas-station-plays=" + then.ToLowerInvariant()));
+        Assert.Equal(Stage.Find(expectedPlayer), Stage.FindTagged("Player"));
+        Assert.Equal(Person(expectedPlayer), Marker.main.manager);
+        Assert.True(IsMet("gas-station-plays=" + expectedPlayer.ToLowerInvariant()));
         ExpectPlayerCanMove();
     }
 }

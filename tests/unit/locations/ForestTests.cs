@@ -16,7 +16,7 @@ public class ForestTests : PlayerStage
     [InlineData(25, 0.5625, 0, 0.1)]
     [InlineData(49, 0.0025, -0.3, 0.6)]
     [InlineData(-80, 0, 0.3, 0.6)]
-    public void TheSongSwellsTowardsThoseWhoSingIt(float x, double song, double pan, double forest)
+    public void DistanceToMusiciansDeterminesVolumesAndPan(float x, double song, double pan, double forest)
     {
         Begin(more: () =>
         {
@@ -37,7 +37,7 @@ public class ForestTests : PlayerStage
     [Theory]
     [InlineData("hypnotize-complete", "doctor-complete")]
     [InlineData("doctor-complete", "hypnotize-complete")]
-    public void TheActEndsWhenBothHaveDone(string first, string second)
+    public void ActEndsAfterConversationAndCameraMovement(string first, string second)
     {
         EnterScene("ForestKitchen", act: GameStateManager.Act.ActTwo);
         Stage.Play(1);
@@ -59,7 +59,7 @@ public class ForestTests : PlayerStage
     }
 
     [Fact]
-    public void WordsStandStillAgainInOtherPlaces()
+    public void TextEffectEndsWithScene()
     {
         EnterScene("ForestKitchen", act: GameStateManager.Act.ActTwo);
         Stage.Play(1);
@@ -77,7 +77,7 @@ public class ForestTests : PlayerStage
 
     /// <summary>Slow readers keep the doctor in the room until he says that he goes.</summary>
     [Fact]
-    public void TheRoomWaitsForWhatIsSaid()
+    public void HypnosisWaitsForConversation()
     {
         EnterScene("ForestKitchen", act: GameStateManager.Act.ActTwo);
         Stage.Play(1);
@@ -99,7 +99,7 @@ public class ForestTests : PlayerStage
     [InlineData(60, true, false)]      // passed and read
     [InlineData(60, false, true)]      // not read
     [InlineData(-4, true, true)]       // not passed yet
-    public void ATreeLeavesWhenNobodyLooks(float ravida, bool read, bool stays)
+    public void TreeDisappearsOnlyOncePassedAndRead(float ravida, bool read, bool stays)
     {
         EnterScene("Forest", act: GameStateManager.Act.ActTwo);
         Marker.main.Warp(new Vector3(22, 0, 0.4f));

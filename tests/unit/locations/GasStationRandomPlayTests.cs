@@ -8,11 +8,11 @@ public class GasStationRandomPlayTests : GasStationStage
 {
     static bool IsBelow => Ravida.node.Position.Y < -1;
 
-    static void TakeTheStairs(string end)
+    static void TakeStairs(string end)
     {
-        bool was = IsBelow;
+        bool wasBelow = IsBelow;
         Tap(FindNode(end).Value);
-        Assert.True(WaitFor(() => IsBelow != was && Marker.main.unlocked, 30), $"{end} does not change the level");
+        Assert.True(WaitFor(() => IsBelow != wasBelow && Marker.main.unlocked, 30), $"{end} does not change the level");
         Stage.Play(2);
     }
 
@@ -21,22 +21,22 @@ public class GasStationRandomPlayTests : GasStationStage
     [InlineData("met-joseph+lamp-given", true, 2)]
     [InlineData(Night, true, 3)]
     [InlineData(Night + "+left-gas-station+met-reradoruvi+heard-about-television+ravida-limp+raverav-companion", true, 6)]
-    public void After500TapsThePlayerCanStillWalkTalkAndLeave(string story, bool below, int seed)
+    public void PlayerCanContinueAfterRandomInput(string story, bool below, int seed)
     {
-        Come(story);
+        EnterStation(story);
         Stage.Play(1);
-        if (below) TakeTheStairs("GasStationEntrance");
-        TapRandomly(seed, () => Come(story));
+        if (below) TakeStairs("GasStationEntrance");
+        TapRandomly(seed, () => EnterStation(story));
         FinishConversation();
         ExpectPlayerCanMove();
         Stage.Play(2);
-        if (IsBelow) TakeTheStairs("GasStationStaircase");
+        if (IsBelow) TakeStairs("GasStationStaircase");
 
         Choose("Seated", "Joseph");
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 5), "The conversation with Joseph does not start");
         FinishConversation();
         ExpectPlayerCanMove();
-        if (!Holds("reset-circuit-breaker")) return;
+        if (!IsMet("reset-circuit-breaker")) return;
         Stage.Play(2);
         Choose("Truck", "Travel");
         Assert.True(WaitFor(() => FindText("Drive on.") != null, 10), "The conversation at the truck does not start");

@@ -9,8 +9,8 @@ public abstract class GasStationStage : PlayerStage
 
     protected static GasStation Station => GasStation.main;
     protected static GasStationRavida Ravida => GasStationRavida.main;
-    protected static bool Holds(string condition) => GameStateManager.CheckCondition(condition, false);
+    protected static bool IsMet(string condition) => GameStateManager.CheckCondition(condition, false);
 
     /// <summary>Enters the station with these variables of act one set to "true".</summary>
-    protected static void Come(string story = "", GameStateManager.Act act = GameStateManager.Act.ActOne) => EnterScene("GasStation", story, act);
+    protected static void EnterStation(string story = "", GameStateManager.Act act = GameStateManager.Act.ActOne) => EnterScene("GasStation", story, act);
 }

@@ -4,33 +4,33 @@ namespace Tests.Locations;
 
 public class GasStationTests : GasStationStage
 {
-    static readonly Vector3 parked = new(10.2f, 0, -2.4f);
-    static bool Shows(string part) => Station.node.Find(part).Get<Renderer>().enabled;
+    static readonly Vector3 parkedPosition = new(10.2f, 0, -2.4f);
+    static bool IsVisible(string part) => Station.node.Find(part).Get<Renderer>().enabled;
 
     [Theory]
     [InlineData("", GameStateManager.Act.ActOne, false, false)]
     [InlineData("met-joseph+lamp-given", GameStateManager.Act.ActOne, false, true)]
     [InlineData(Night, GameStateManager.Act.ActOne, true, true)]
     [InlineData("", GameStateManager.Act.ActThree, true, true)]
-    public void TheStoryDecidesTheHourAndWhoIsHere(string story, GameStateManager.Act act, bool night, bool atOnce)
+    public void StoryDecidesTimeOfDayAndArrival(string story, GameStateManager.Act act, bool night, bool startsUnlocked)
     {
-        Come(story, act);
+        EnterStation(story, act);
         Stage.Play(0.5f);
         Assert.Equal(night, Station.isNight);
-        Assert.Equal(!night, Shows("Tv"));
-        Assert.Equal(atOnce, !InputManager.main.locked && !Actor.suppressAll && Marker.main.unlocked);
-        Assert.Equal(!night, Holds("one:act-one-started"));
+        Assert.Equal(!night, IsVisible("Tv"));
+        Assert.Equal(startsUnlocked, !InputManager.main.locked && !Actor.suppressAll && Marker.main.unlocked);
+        Assert.Equal(!night, IsMet("one:act-one-started"));
         Stage.Play(25);
         Assert.Equal(night ? 1 : 0, Station.power);
         Assert.True(!InputManager.main.locked && !Actor.suppressAll && Marker.main.unlocked);
         var truck = Stage.Find("GasStationTruck/Truck").Position;
-        Assert.True(Vector3.Distance(parked, truck) < 0.1f, $"The truck is at {truck}");
+        Assert.True(Vector3.Distance(parkedPosition, truck) < 0.1f, $"The truck is at {truck}");
     }
 
     [Fact]
-    public void AtNightTheSignGoesRoundAndReportsNothing()
+    public void NightClipLoopKeepsPlayerLocked()
     {
-        Come(Night);
+        EnterStation(Night);
         Stage.Play(1);
         Marker.main.Lock();
         Stage.Play(12);
@@ -40,15 +40,15 @@ public class GasStationTests : GasStationStage
     /// <summary>Sends Ravida through the door or up the stairs, and waits until he has changed the level.</summary>
     static void ChangeLevel(string end)
     {
-        var before = Ravida.node.Position;
+        var previousPosition = Ravida.node.Position;
         Marker.main.Drop(Stage.Find(end).Position, true);
-        Assert.True(WaitFor(() => MathF.Abs(Ravida.node.Position.Y - before.Y) > 5 && Marker.main.unlocked, 20), $"Ravida is still at {Ravida.node.Position}");
+        Assert.True(WaitFor(() => MathF.Abs(Ravida.node.Position.Y - previousPosition.Y) > 5 && Marker.main.unlocked, 20), $"Ravida is still at {Ravida.node.Position}");
     }
 
     [Fact]
-    public void ThePowerTurnsTheEveningIntoNightOnTheWayUp()
+    public void RestoredPowerTurnsDuskIntoNightOnSurface()
     {
-        Come("met-joseph+lamp-given+met-gamers+picked-up-d20");
+        EnterStation("met-joseph+lamp-given+met-gamers+picked-up-d20");
         Stage.Play(1);
         Assert.True(Ravida.lampEnabled);
         ChangeLevel("GasStationEntrance");
@@ -68,17 +68,17 @@ public class GasStationTests : GasStationStage
     [InlineData("met-joseph+lamp-given+met-gamers", true, false, false)]
     [InlineData("met-joseph+lamp-given+met-gamers", false, true, true)]
     [InlineData("met-joseph+lamp-given+met-gamers+picked-up-d20", false, false, false)]
-    public void TheDieShowsItselfInTheDark(string story, bool lamp, bool shines, bool offered)
+    public void DieGlowsInDarknessUntilPickedUp(string story, bool lamp, bool isGlowing, bool isOffered)
     {
-        Come(story);
+        EnterStation(story);
         Stage.Play(1);
         Marker.main.Warp(GasStationD20.main.actor.node.Position with { Y = -8 });
         Stage.Play(0.2f);
         if (!lamp) Ravida.LampOff();
         Stage.Play(1);
         var die = GasStationD20.main.die;
-        Assert.Equal(shines, die.enabled && die.material.GetFloat("_Albedo") > 0.9f);
-        Assert.Equal(offered, GasStationD20.main.actor.tab?.GetVisibleState() == true);
+        Assert.Equal(isGlowing, die.enabled && die.material.GetFloat("_Albedo") > 0.9f);
+        Assert.Equal(isOffered, GasStationD20.main.actor.tab?.GetVisibleState() == true);
         // The notice by the stairs is only available with a light.
         Assert.Equal(!lamp, Stage.Find("ActorBasementSign").Get<Actor>().suppress);
     }
@@ -90,21 +90,21 @@ public class GasStationTests : GasStationStage
     [InlineData(Night, "Television")]
     [InlineData(Night + "+returned-lamp", "Television Lamp")]
     [InlineData(Night + "+vorozed-farm-setuptv", "")]
-    public void ThingsAreWhereTheStoryHasPutThem(string story, string things)
+    public void VisibleObjectsFollowStory(string story, string expected)
     {
-        Come(story);
+        EnterStation(story);
         Stage.Play(1);
-        string[] there = [
-            Shows("Tv") ? "Tv" : "",
+        string[] visible = [
+            IsVisible("Tv") ? "Tv" : "",
             Stage.Find("GasStationTruck/Truck/TruckTop/Television") != null ? "Television" : "",
             Station.joseph.josephLamp is { enabled: true, intensity: > 0.5f } ? "Lamp" : ""];
-        Assert.Equal(things, string.Join(" ", there.Where(t => t != "")));
+        Assert.Equal(expected, string.Join(" ", visible.Where(t => t != "")));
     }
 
     [Fact]
-    public void TheDoorOpensForWhoeverGoesThroughItAndForNobodyElse()
+    public void DoorOpensOnlyForCharactersWalkingThrough()
     {
-        Come("met-joseph+lamp-given");
+        EnterStation("met-joseph+lamp-given");
         Stage.Play(1);
         var leaf = Stage.Find("GasStation/Door/Leaf");
         float Open() => Rotations.Angle(leaf.LocalRotation, Quaternion.Identity);
@@ -119,16 +119,16 @@ public class GasStationTests : GasStationStage
     }
 
     [Fact]
-    public void NothingIsSeenBeforeTheSceneBegins()
+    public void SceneStartsFadedOut()
     {
-        Come();
+        EnterStation();
         Assert.Equal(1, Camera.Main.Get<CameraFader>().alpha);
     }
 
     [Fact]
-    public void TheWayBehindTheTableOpensForWhoeverStandsThere()
+    public void PassageBehindTableOpensAfterDieIsTaken()
     {
-        Come("met-joseph+lamp-given+met-gamers");
+        EnterStation("met-joseph+lamp-given+met-gamers");
         Stage.Play(1);
         Marker.main.Warp(Stage.Find("WaypointBasement").Position);
         var far = Stage.Find("ActorBreaker").Position with { Y = -8 };
@@ -138,7 +138,7 @@ public class GasStationTests : GasStationStage
 
         EventManager.TriggerEvent("grab-d20");
         Stage.Play(0.2f);
-        Assert.False(Shows("Tv"));
+        Assert.False(IsVisible("Tv"));
         Assert.Null(Stage.Find("Gamers/HillsideBob"));
         Marker.main.Drop(far, true);
         Stage.Play(10);
@@ -149,12 +149,12 @@ public class GasStationTests : GasStationStage
     [InlineData(Night, false)]
     [InlineData(Night + "+left-gas-station", true)]
     [InlineData(Night + "+left-gas-station+met-reradoruvi", false)]
-    public void SomebodyMindsTheRoadOnTheNextVisit(string story, bool there)
+    public void ReradoruviReplacesJosephOnSecondVisit(string story, bool visible)
     {
-        Come(story);
+        EnterStation(story);
         Stage.Play(1);
-        Assert.Equal(there, Stage.Find("Reradoruvi") != null);
-        Assert.Equal(there, Stage.Find("ActorJoseph").Get<Actor>().suppress);
-        Assert.Equal(story.EndsWith("met-reradoruvi"), Holds("met-reradoruvi-and-then-left-gas-station"));
+        Assert.Equal(visible, Stage.Find("Reradoruvi") != null);
+        Assert.Equal(visible, Stage.Find("ActorJoseph").Get<Actor>().suppress);
+        Assert.Equal(story.EndsWith("met-reradoruvi"), IsMet("met-reradoruvi-and-then-left-gas-station"));
     }
 }

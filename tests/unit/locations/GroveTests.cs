@@ -5,14 +5,14 @@ namespace Tests.Locations;
 
 public class GroveTests : ConversationStage
 {
-    const string Short = "<c><scene name='intro'><line>{0} one.</line><line>{0} two.</line><option goto='end'>{0} three.</option></scene></c>";
+    const string ConversationXml = "<c><scene name='intro'><line>{0} one.</line><line>{0} two.</line><option goto='end'>{0} three.</option></scene></c>";
 
     static GroveDialogManager Grove => GroveDialogManager.main;
     static ModernGroveConversation Left => (ModernGroveConversation)Grove.leftConversation;
     static ModernGroveConversation Right => (ModernGroveConversation)Grove.rightConversation;
     static string Focused => (Left.IsFocused, Right.IsFocused) switch { (true, false) => "left", (false, true) => "right", (false, false) => "nobody", _ => "both" };
 
-    void TwoTalks()
+    void StartTwoConversations()
     {
         BeginConversation(null, () =>
         {
@@ -23,7 +23,7 @@ public class GroveTests : ConversationStage
             var windows = new Node("Windows", talks).Add<GroveUI_Modern>();
             talks.Add(new GroveDialogManager
             {
-                leftConversationXml = new TextAsset("Left", string.Format(Short, "Left")), rightConversationXml = new TextAsset("Right", string.Format(Short, "Right")), uiModern = windows,
+                leftConversationXml = new TextAsset("Left", string.Format(ConversationXml, "Left")), rightConversationXml = new TextAsset("Right", string.Format(ConversationXml, "Right")), uiModern = windows,
             });
         });
         DialogManager.main.allowSimultaneousConversations = true;
@@ -32,7 +32,7 @@ public class GroveTests : ConversationStage
         Stage.Play(4);
     }
 
-    static void Finish(BaseConversation talk) => talk.StartCoroutine(talk.End(false));
+    static void EndConversation(BaseConversation conversation) => conversation.StartCoroutine(conversation.End(false));
 
     /// <summary>"left" and "right" end that conversation. Everything else is an event, which takes effect after half a second.</summary>
     [Theory]
@@ -47,16 +47,16 @@ public class GroveTests : ConversationStage
     [InlineData("left disable-focus-right", "right")]
     [InlineData("left right", "nobody")]
     [InlineData("disable-focus-right left right enable-focus-left", "nobody")]
-    public void SomebodyIsReadForAsLongAsThereIsSomethingToRead(string happens, string focused)
+    public void OneConversationHasFocusUntilBothEnd(string steps, string focused)
     {
-        TwoTalks();
-        foreach (string what in happens.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        StartTwoConversations();
+        foreach (string step in steps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (what is "left" or "right") Finish(what == "left" ? Left : Right);
+            if (step is "left" or "right") EndConversation(step == "left" ? Left : Right);
             else
             {
                 string before = Focused;
-                EventManager.TriggerEvent(what);
+                EventManager.TriggerEvent(step);
                 Stage.Play(0.4f);
                 Assert.Equal(before, Focused);
             }
@@ -66,15 +66,15 @@ public class GroveTests : ConversationStage
     }
 
     [Fact]
-    public void ItIsOverWhenBothAre()
+    public void DialogEndsWhenBothConversationsHaveEnded()
     {
-        TwoTalks();
+        StartTwoConversations();
         int completed = 0;
         EventManager.AddEventListener("grove-conversation-complete", () => completed++);
-        Finish(Right);
+        EndConversation(Right);
         Stage.Play(2);
         Assert.Equal((0, true, 2), (completed, Grove.running, DialogWindow.GetAllInstances().Count));
-        Finish(Left);
+        EndConversation(Left);
         Stage.Play(2);
         Assert.Equal((1, false, 0), (completed, Grove.running, DialogWindow.GetAllInstances().Count));
         Assert.False(DialogManager.main.dialogRunning);
@@ -83,9 +83,9 @@ public class GroveTests : ConversationStage
 
     /// <summary>A click on the conversation without focus moves the focus there, but does not continue the conversation.</summary>
     [Fact]
-    public void AClickTurnsToTheOtherOne()
+    public void ClickOnOtherWindowOnlyMovesFocus()
     {
-        TwoTalks();
+        StartTwoConversations();
         int before = Right.textStack.elements.Count;
         Click(0.75f);
         Assert.Equal(("right", before), (Focused, Right.textStack.elements.Count));
@@ -109,9 +109,9 @@ public class GroveTests : ConversationStage
     }
 
     [Fact]
-    public void TheGamepadBelongsToWhoeverIsRead()
+    public void GamepadControlsFocusedConversation()
     {
-        TwoTalks();
+        StartTwoConversations();
         Assert.Same(Grove.uiModern, Gamepad.context);
         Grove.uiModern.OnGamepadSelect(new Vector2(1, 0.2f));
         Assert.Equal("right", Focused);
@@ -126,7 +126,7 @@ public class GroveTests : ConversationStage
 
     /// <summary>Also when the resolution changes in the middle of a line, and back again.</summary>
     [Fact]
-    public void TypedTalksHangInTheirPlatesWhateverTheWindowIs()
+    public void ClassicTextsStayOnTheirCardsAfterResolutionChanges()
     {
         GameSettings.main.epoch = Epoch.Classic;
         try
@@ -141,13 +141,13 @@ public class GroveTests : ConversationStage
                 Devices.Display.Resize(width, height);
                 GraphicsManager.PostResolutionChange();
                 Stage.Play(2);
-                var (left, right) = (Plate("Left"), Plate("Right"));
-                var (first, second) = (Words(Grove.leftConversation), Words(Grove.rightConversation));
+                var (left, right) = (GetCardBounds("Left"), GetCardBounds("Right"));
+                var (first, second) = (GetTextBounds(Grove.leftConversation), GetTextBounds(Grove.rightConversation));
                 Assert.True(0 <= left.X && left.X < first.X && first.Right < left.Right && left.Right < second.X && right.X < second.X && second.Right < right.Right && right.Right <= 1, $"{width}: {left} {first}, {right} {second}");
                 Assert.True(left.Y < first.Y && first.Top < left.Top && left.Top < 1 && right.Y < second.Y && second.Top < right.Top && right.Top < 1, $"{height}: {left} {first}, {right} {second}");
                 // The focused card lies a little higher.
                 Assert.True(left.Top > right.Top);
-                Assert.Equal((1, 0.5f), (Text(Grove.leftConversation).secondaryOpacityFactor, Text(Grove.rightConversation).secondaryOpacityFactor));
+                Assert.Equal((1, 0.5f), (GetTextArea(Grove.leftConversation).secondaryOpacityFactor, GetTextArea(Grove.rightConversation).secondaryOpacityFactor));
             }
             Assert.Equal(columns, Grove.uiClassic.columns);
         }
@@ -156,13 +156,13 @@ public class GroveTests : ConversationStage
             GameSettings.main.epoch = Epoch.Modern;
         }
 
-        static Rect Plate(string side)
+        static Rect GetCardBounds(string side)
         {
             var box = Grove.uiClassic.node.Find($"Aspect/{side}/{side}Box").Get<Renderer>().Bounds;
             return Rect.Between(new Vector2(box.Min.X, box.Min.Y), new Vector2(box.Max.X, box.Max.Y));
         }
-        static TextArea Text(BaseConversation talk) => ((ClassicGroveConversation)talk).area;
-        static Rect Words(BaseConversation talk) => new(Text(talk).node.Position.X, Text(talk).node.Position.Y, Text(talk).size.X, Text(talk).size.Y);
+        static TextArea GetTextArea(BaseConversation conversation) => ((ClassicGroveConversation)conversation).area;
+        static Rect GetTextBounds(BaseConversation conversation) => new(GetTextArea(conversation).node.Position.X, GetTextArea(conversation).node.Position.Y, GetTextArea(conversation).size.X, GetTextArea(conversation).size.Y);
     }
 
     /// <summary>Volumes of the tracks in this order: Duvo's past and present, Cate's past and present.</summary>
@@ -172,7 +172,7 @@ public class GroveTests : ConversationStage
     [InlineData("play-music duvo-music-then duvo-music-now", "0.13 1 0.13 1")]
     [InlineData("play-music cate-music-then", "0.13 1 1 0.13")]
     [InlineData("play-music duvo-music-then end-music", "0 0 0 0")]
-    public void TheMusicRemembersWithThem(string events, string volumes)
+    public void MusicEventsSetTrackVolumes(string events, string volumes)
     {
         BeginConversation(null, () =>
         {
@@ -192,7 +192,7 @@ public class GroveTests : ConversationStage
 
     /// <summary>At rest the lantern hangs straight; while the hand moves, it lags behind.</summary>
     [Fact]
-    public void ALampComesAlongALittleLater()
+    public void LampLagsBehindMovingHand()
     {
         Node hand = null, node = null;
         BeginConversation(null, () =>

@@ -6,17 +6,17 @@ namespace Tests.Locations;
 public class HotmkCharacterTests : PlayerStage
 {
     const string AtTheFire = "raverav-companion+ravida-limp+three:hotmk-entry-point=donald+three:distillery-completed-graveyard=true";
-    const string TheyHaveTalked = "+three:hotmk-talked-to-donald-and-zari-after-zaveri=true";
+    const string AfterGateUnlocked = "+three:hotmk-talked-to-donald-and-zari-after-zaveri=true";
 
-    static CharacterManager Who(string name) => Stage.Find(name).Get<CharacterManager>();
+    static CharacterManager GetCharacter(string name) => Stage.Find(name).Get<CharacterManager>();
 
-    static string Looks => string.Join(' ', new[] { "Raverav", "Ravida", "Duvo", "Vodizuv" }.Select(name => Who(name).poi.manual ? Who(name).poi.poi?.name ?? "nothing" : "free"));
+    static string LookTargets => string.Join(' ', new[] { "Raverav", "Ravida", "Duvo", "Vodizuv" }.Select(name => GetCharacter(name).poi.manual ? GetCharacter(name).poi.poi?.name ?? "nothing" : "free"));
 
-    static float Loud(string cue) => AudioEventManager.main.playingClips.Find(c => c.name == cue)?.volume ?? 0;
+    static float GetVolume(string cue) => AudioEventManager.main.playingClips.Find(c => c.name == cue)?.volume ?? 0;
 
     /// <summary>If the player skips lines quickly, no character must keep looking at an earlier speaker.</summary>
     [Fact]
-    public void HeadsTurnOneByOneToWhoeverSpeaks()
+    public void PartyLooksAtLatestSpeaker()
     {
         EnterScene("Hotmk", AtTheFire);
         Stage.Play(1);
@@ -27,21 +27,21 @@ public class HotmkCharacterTests : PlayerStage
             Stage.Play(0.2f);
         }
         Stage.Play(1);
-        Assert.Equal("Zari Zari Zari Zari", Looks);
+        Assert.Equal("Zari Zari Zari Zari", LookTargets);
         Assert.Equal(("Zari", "Middle"), (Stage.Find("Donald").Get<CharacterPointOfInterest>().poi.name, Stage.Find("Zari").Get<CharacterPointOfInterest>().poi.name));
         EventManager.TriggerEvent("ravida-looks-floor");
         EventManager.TriggerEvent("raverav-looks-ravida");
         Stage.Play(1.1f);
-        Assert.Equal("Head Floor Zari Zari", Looks);
+        Assert.Equal("Head Floor Zari Zari", LookTargets);
         EventManager.TriggerEvent("nobody-speaking");
         EventManager.TriggerEvent("hotmk-ending-ended");
         Stage.Play(1.1f);
-        Assert.Equal("free free free free", Looks);
+        Assert.Equal("free free free free", LookTargets);
     }
 
     /// <summary>The camera is too far away to show moving lips, so a light marks the speaker.</summary>
     [Fact]
-    public void WhoeverSpeaksStandsInALight()
+    public void LimelightFollowsSpeaker()
     {
         EnterScene("Hotmk", AtTheFire);
         Stage.Play(1);
@@ -63,37 +63,37 @@ public class HotmkCharacterTests : PlayerStage
 
     /// <summary>A new layer lowers the volume of the others, and an earlier layer can return. The last cue replaces all of them, and fades out.</summary>
     [Fact]
-    public void TheMusicGrowsUntilTheFireAndEndsThere()
+    public void FinalCueReplacesMusicLayers()
     {
         EnterScene("Hotmk", "raverav-companion");
         Stage.Play(9);
-        Assert.Equal(1, Loud("music-hum"), 0.01f);
+        Assert.Equal(1, GetVolume("music-hum"), 0.01f);
         var music = HotmkMusic.main;
         music.PlayCue("music-wide", false);
         Stage.Play(9);
-        Assert.Equal((0.25f, 1), (Loud("music-hum"), Loud("music-wide")));
+        Assert.Equal((0.25f, 1), (GetVolume("music-hum"), GetVolume("music-wide")));
         music.PlayCue("music-hum", false);
         Stage.Play(9);
-        Assert.Equal((1, 0.25f), (Loud("music-hum"), Loud("music-wide")));
+        Assert.Equal((1, 0.25f), (GetVolume("music-hum"), GetVolume("music-wide")));
         music.PlayCue("music-arrival", true);
         music.PlayCue("music-bow", false);
         Stage.Play(9);
         Assert.Equal("music-arrival", string.Join(' ', AudioEventManager.main.playingClips.Where(c => c.name.StartsWith("music")).Select(c => c.name)));
         Stage.Play(78);
-        Assert.Equal(0, Loud("music-arrival"));
+        Assert.Equal(0, GetVolume("music-arrival"));
     }
 
     /// <summary>The band must not play behind a locked gate, and not twice.</summary>
     [Theory]
     [InlineData("", false)]
-    [InlineData(TheyHaveTalked, true)]
-    [InlineData(TheyHaveTalked + "+three:hotmk-band-appeared=true", false)]
-    public void ThreePeoplePlayOnceTheGateIsOpen(string story, bool plays)
+    [InlineData(AfterGateUnlocked, true)]
+    [InlineData(AfterGateUnlocked + "+three:hotmk-band-appeared=true", false)]
+    public void BandPlaysOnlyOnceAfterGateIsUnlocked(string story, bool plays)
     {
         EnterScene("Hotmk", AtTheFire + story);
         Stage.Play(1);
         var song = Stage.Find("Song").Get<SoundSource>();
-        Who("Raverav").SnapTo(Stage.Find("Gate").Position + new Vector3(0, 0, 3), new Vector3(0, 0, -1));
+        GetCharacter("Raverav").SnapTo(Stage.Find("Gate").Position + new Vector3(0, 0, 3), new Vector3(0, 0, -1));
         Stage.Play(18);
         Assert.Equal(plays, song.isPlaying);
         var band = Stage.Find("HillsideRamblers").Find("Band");
@@ -103,7 +103,7 @@ public class HotmkCharacterTests : PlayerStage
         // The song can be heard on both sides of the gate.
         foreach (string place in (string[])["Landing stage/Spot", "Spots/Zaveri1"])
         {
-            Who("Raverav").SnapTo(Stage.Find(place));
+            GetCharacter("Raverav").SnapTo(Stage.Find(place));
             Stage.Play(6);
             Assert.InRange(song.volume, 0.7f, 1);
         }

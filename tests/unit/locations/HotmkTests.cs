@@ -6,11 +6,11 @@ namespace Tests.Locations;
 /// <summary>The entry points of the hall, the stairs and the gate.</summary>
 public class HotmkTests : PlayerStage
 {
-    const string Hosts = "three:hotmk-talked-to-donald-and-zari-after-zaveri=true";
+    const string AfterGateUnlocked = "three:hotmk-talked-to-donald-and-zari-after-zaveri=true";
 
-    static CharacterManager Who(string name) => Stage.Find(name).Get<CharacterManager>();
+    static CharacterManager GetCharacter(string name) => Stage.Find(name).Get<CharacterManager>();
 
-    static void Arrive(string story = "")
+    static void Enter(string story = "")
     {
         EnterScene("Hotmk", "raverav-companion+ravida-limp" + (story == "" ? "" : "+" + story));
         Stage.Play(1);
@@ -20,24 +20,24 @@ public class HotmkTests : PlayerStage
     [Theory]
     [InlineData("", "Broken", "Ravida", 1, false)]
     [InlineData("three:hotmk-entry-point=somewhere", "Broken", "Ravida", 1, false)]
-    [InlineData("three:hotmk-entry-point=fixed-bridge+" + Hosts, "Fixed", "Ravida", 1, false)]
+    [InlineData("three:hotmk-entry-point=fixed-bridge+" + AfterGateUnlocked, "Fixed", "Ravida", 1, false)]
     [InlineData("three:hotmk-entry-point=donald+three:distillery-completed-graveyard=true", "Donald", "Raverav", 0, false)]
     [InlineData("three:hotmk-entry-point=zaveri+three:zaveri-played-glitch=true", "Zaveri", "Ravida", 0, false)]
     [InlineData("three:hotmk-entry-point=zaveri+three:zaveri-played-full=true", "Ending", "Ravida", 0, true)]
-    [InlineData("three:hotmk-entry-point=zaveri+three:zaveri-played-full=true+" + Hosts, "Zaveri", "Ravida", 0, false)]
-    public void OneArrivesWhereTheStoryHasGotTo(string story, string spots, string leader, int above, bool held)
+    [InlineData("three:hotmk-entry-point=zaveri+three:zaveri-played-full=true+" + AfterGateUnlocked, "Zaveri", "Ravida", 0, false)]
+    public void EntryPointDecidesPositionsAndLeader(string story, string spots, string leader, int above, bool isLocked)
     {
-        Arrive(story);
+        Enter(story);
         string[] party = leader == "Ravida" ? ["Ravida", "Raverav", "Duvo", "Vodizuv"] : ["Raverav", "Ravida", "Duvo", "Vodizuv"];
-        Assert.Equal(Who(leader), Marker.main.manager);
-        Assert.Equal(Who(leader).node, Stage.FindTagged("Player"));
-        Assert.Equal(held, Marker.main.locked);
+        Assert.Equal(GetCharacter(leader), Marker.main.manager);
+        Assert.Equal(GetCharacter(leader).node, Stage.FindTagged("Player"));
+        Assert.Equal(isLocked, Marker.main.locked);
         for (int i = 0; i < party.Length; i++)
         {
             var spot = Stage.Find($"/Spots/{spots}{i + 1}");
-            Assert.True(Vector3.Distance(spot.Position, Who(party[i]).node.Position) < 1.2f, $"{party[i]} stands at {Who(party[i]).node.Position}");
+            Assert.True(Vector3.Distance(spot.Position, GetCharacter(party[i]).node.Position) < 1.2f, $"{party[i]} stands at {GetCharacter(party[i]).node.Position}");
             // Each character follows the one before.
-            Assert.Equal(i == 0 ? null : Who(party[i - 1]).agent, Who(party[i]).follower.target);
+            Assert.Equal(i == 0 ? null : GetCharacter(party[i - 1]).agent, GetCharacter(party[i]).follower.target);
         }
         Assert.Equal(above == 1, HotmkCamera.main.atTop);
         Assert.Equal(above == 1 ? "PseudoPlayer" : "Player", Actor.playerTag);
@@ -46,15 +46,15 @@ public class HotmkTests : PlayerStage
 
     /// <summary>All companions keep up from the ring to the fire, and the camera comes down with them.</summary>
     [Fact]
-    public void TheWholePartyComesDown()
+    public void PartyFollowsPlayerDownTheStairs()
     {
-        Arrive();
+        Enter();
         Assert.True(WaitFor(() => ScreenContent.FindText("The way down") != null, 5));
         Tap(ScreenContent.FindText("The way down").Value);
-        Assert.True(WaitFor(() => Marker.main.remainingDistance < 1 && Who("Ravida").node.Position.Y < -59, 40));
+        Assert.True(WaitFor(() => Marker.main.remainingDistance < 1 && GetCharacter("Ravida").node.Position.Y < -59, 40));
         Stage.Play(6);
         foreach (string name in new[] { "Raverav", "Duvo", "Vodizuv" })
-            Assert.True(Vector3.Distance(Who(name).node.Position, Who("Ravida").node.Position) < 8, $"{name} is at {Who(name).node.Position}");
+            Assert.True(Vector3.Distance(GetCharacter(name).node.Position, GetCharacter("Ravida").node.Position) < 8, $"{name} is at {GetCharacter(name).node.Position}");
         Assert.Equal(210, Camera.Main.node.LocalPosition.Z, 0.5f);
         Assert.Equal("Player", Actor.playerTag);
         Assert.True(GameStateManager.CheckCondition("hotmk-entry-point=donald"));
@@ -62,13 +62,13 @@ public class HotmkTests : PlayerStage
 
     /// <summary>The locked gate blocks the path. The unlocked one opens for the player, and closes behind the player.</summary>
     [Fact]
-    public void TheGateOpensOnceItIsUnlocked()
+    public void UnlockedGateOpensAndCloses()
     {
-        Arrive("three:hotmk-entry-point=donald");
+        Enter("three:hotmk-entry-point=donald");
         var gate = Stage.All<HotmkGates>()[0];
         var path = new NavPath();
         Vector3 near = new(19.2f, -60, -9.5f), far = new(18, -60, -28);
-        Who("Ravida").SnapTo(near, Axis.Forward);
+        GetCharacter("Ravida").SnapTo(near, Axis.Forward);
         Stage.Play(2);
         Assert.True(gate.haveCharacter && gate.time > 0.99f);
         Assert.True(Navigation.FindPath(near, far, path) && !path.complete);
@@ -77,22 +77,22 @@ public class HotmkTests : PlayerStage
         Stage.Play(8);
         Assert.True(gate.time < 0.1f);
         Marker.main.Drop(far);
-        Assert.True(WaitFor(() => Who("Ravida").node.Position.Z < -27, 30));
+        Assert.True(WaitFor(() => GetCharacter("Ravida").node.Position.Z < -27, 30));
         // The camera now looks from the other side.
         Assert.True(HotmkCamera.main.orbitForward.Z < -0.9f);
         Stage.Play(14);
         Assert.True(gate.time > 0.9f);
         Marker.main.Drop(near with { Z = 1 });
-        Assert.True(WaitFor(() => Who("Ravida").node.Position.Z > 0, 30));
+        Assert.True(WaitFor(() => GetCharacter("Ravida").node.Position.Z > 0, 30));
     }
 
     /// <summary>A portrait window shows less on both sides.</summary>
     [Fact]
-    public void ThePlayerStaysInANarrowPicture()
+    public void PlayerStaysVisibleInPortraitWindow()
     {
         Devices.Display.Resize(720, 1280);
-        Arrive("three:hotmk-entry-point=zaveri");
-        float x = Camera.Main.WorldToViewport(Who("Ravida").node.Position).X;
+        Enter("three:hotmk-entry-point=zaveri");
+        float x = Camera.Main.WorldToViewport(GetCharacter("Ravida").node.Position).X;
         Devices.Display.Resize(1280, 720);
         Assert.InRange(x, 0.1f, 0.9f);
     }

@@ -5,9 +5,9 @@ namespace Tests.Locations;
 public class LabTests : PlayerStage
 {
     static LabVideoTitler Titler => LabVideoTitler.main;
-    static string Digits => string.Concat(Titler.numbersDisplay.Select(place => Array.IndexOf(Titler.numbers, place.Get<Renderer>().mesh)));
+    static string Digits => string.Concat(Titler.numbersDisplay.Select(digit => Array.IndexOf(Titler.numbers, digit.Get<Renderer>().mesh)));
 
-    static void Watch()
+    static void WatchCorridorTape()
     {
         EnterScene("Lab");
         BlockingManager.main.Interrupt();
@@ -19,9 +19,9 @@ public class LabTests : PlayerStage
     [InlineData("", "RavidaOnNightShiftWithoutCap")]
     [InlineData("two:storage-cap=taken", "RavidaOnNightShift")]
     [InlineData("four:riverworld-palm-colony=disembarked", "RavidaWithFlowers")]
-    public void OnTheTapeHeLimpsAndWearsWhatHeHas(string story, string body)
+    public void RavidaLimpsAndWearsHisCurrentClothes(string variables, string body)
     {
-        EnterScene("Lab", story);
+        EnterScene("Lab", variables);
         var limp = Stage.Find("Ravida").Get<RavidaLimp>();
         Assert.True(limp.limpEnabled);
         Assert.Same(Resources.Find<Mesh>(body), limp.skinnedMeshRenderer.mesh);
@@ -31,18 +31,18 @@ public class LabTests : PlayerStage
     [InlineData("59", "000059")]
     [InlineData("3725", "010205")]
     [InlineData("216000", "000000")]
-    public void ATapeHasHoursMinutesAndSeconds(string seconds, string shown)
+    public void TapeClockShowsHoursMinutesAndSeconds(string seconds, string expectedDigits)
     {
-        Watch();
+        WatchCorridorTape();
         Titler.SetTime(seconds);
         Stage.Step();
-        Assert.Equal(shown, Digits);
+        Assert.Equal(expectedDigits, Digits);
     }
 
     [Fact]
-    public void EachTapeGoesOnWhereItWasStopped()
+    public void EachTapeKeepsItsOwnTime()
     {
-        Watch();
+        WatchCorridorTape();
         Titler.SetTape("a");
         Titler.SetTime("40");
         Stage.Play(2.5f);
@@ -58,26 +58,26 @@ public class LabTests : PlayerStage
     }
 
     [Fact]
-    public void OnlyACutThatOneSeesTears()
+    public void OnlyReturningSignalCausesGlitch()
     {
-        Watch();
+        WatchCorridorTape();
         Stage.Play(0.5f);
-        int tears = 0;
+        int glitches = 0;
         AnalogVideo.main.glitchTimeout = 100;
-        EventManager.AddEventListener("analog-video-glitch", () => tears++);
+        EventManager.AddEventListener("analog-video-glitch", () => glitches++);
         LabVideoCamera.main.SetReference("CameraCorridor");
         LabVideoCamera.main.SetReference("Nowhere");
-        Assert.Equal(0, tears);
+        Assert.Equal(0, glitches);
         LabVideoCamera.main.NoSignal();
         Assert.False(Titler.visible);
         LabVideoCamera.main.SetReference("CameraBooth");
-        Assert.Equal((1, true), (tears, Titler.visible));
+        Assert.Equal((1, true), (glitches, Titler.visible));
     }
 
     [Fact]
-    public void TheNoticeCanOnlyBeReadFromCloseBy()
+    public void NoticeIsVisibleOnlyWhenZoomedIn()
     {
-        Watch();
+        WatchCorridorTape();
         var camera = Stage.Find("/CameraRoomOne");
         var notice = camera.Get<LabDetailLevel>().ranges[0].objects[0];
         Assert.False(notice.Active);
@@ -96,60 +96,60 @@ public class LabTests : PlayerStage
     [InlineData(nameof(LabDoorways.SetupFurnitureCurtainOpen), "temp:furniture-visible+!temp:cat-visible+temp:allow-exam", "Furniture CurtainOpen")]
     [InlineData(nameof(LabDoorways.SetupFurnitureCurtainDrawn), "temp:furniture-visible+!temp:cat-visible+temp:allow-exam", "Furniture CurtainDrawn")]
     [InlineData(nameof(LabDoorways.SetupCat), "!temp:furniture-visible+temp:cat-visible+!temp:allow-exam", "Doorway CurtainOpen Cat")]
-    public void PeopleKnowWhatStandsInTheFarRoom(string setup, string known, string shown)
+    public void FarRoomSetupShowsObjectsAndSetsVariables(string setup, string condition, string visibleObjects)
     {
-        Watch();
+        WatchCorridorTape();
         var room = Stage.Find("/FarRoom");
         room.Send(setup);
-        Assert.True(GameStateManager.CheckCondition(known, false));
-        string[] things = ["Doorway", "Furniture", "CurtainOpen", "CurtainDrawn", "Cat"];
-        Assert.Equal(shown, string.Join(' ', things.Where(name => room.Children.First(child => child.name == name).Active)));
+        Assert.True(GameStateManager.CheckCondition(condition, false));
+        string[] objects = ["Doorway", "Furniture", "CurtainOpen", "CurtainDrawn", "Cat"];
+        Assert.Equal(visibleObjects, string.Join(' ', objects.Where(name => room.Children.First(child => child.name == name).Active)));
     }
 
     [Fact]
-    public void TheTinIsInHerHandOrNowhere()
+    public void CatfoodIsVisibleOnlyWhenFullyHeld()
     {
-        Watch();
-        var hand = LabRaveravCatfood.main;
-        hand.DropCatfood();
+        WatchCorridorTape();
+        var raverav = LabRaveravCatfood.main;
+        raverav.DropCatfood();
         Stage.Play(2);
-        hand.GrabCatfood();
+        raverav.GrabCatfood();
         Stage.Step();
-        Assert.False(hand.catfood.Active);
+        Assert.False(raverav.catfood.Active);
         Stage.Play(2);
-        Assert.True(hand.catfood.Active);
-        hand.DropCatfood();
+        Assert.True(raverav.catfood.Active);
+        raverav.DropCatfood();
         Stage.Play(0.1f);
-        Assert.False(hand.catfood.Active);
+        Assert.False(raverav.catfood.Active);
     }
 
     [Fact]
-    public void TheCatNeverLooksTheSameWayTwiceAndWillDoesNotNodWhileSheLooksAtHim()
+    public void CatAlwaysChangesPoseAndWillDoesNotNodWhileSheLooksUp()
     {
-        Watch();
-        var two = Stage.All<LabWillPhone>().Single();
+        WatchCorridorTape();
+        var phoneCall = Stage.All<LabWillPhone>().Single();
         for (int i = 0; i < 60; i++)
         {
-            int before = two.catPose;
-            two.catLookTimeout = 0;
+            int previousPose = phoneCall.catPose;
+            phoneCall.catLookTimeout = 0;
             Stage.Step();
-            Assert.NotEqual(before, two.catPose);
-            if (two.catPose == 1) Assert.Equal(0, two.willTarget);
+            Assert.NotEqual(previousPose, phoneCall.catPose);
+            if (phoneCall.catPose == 1) Assert.Equal(0, phoneCall.willTarget);
         }
     }
 
     [Fact]
-    public void WaitingRoomsAreDarkUntilSomebodyIsWatched()
+    public void WaitingRoomLightFollowsItsEvents()
     {
-        Watch();
-        var lamp = Stage.Find("/RoomTwo/Lamp").Get<Light>();
-        Assert.Equal(0, lamp.intensity);
+        WatchCorridorTape();
+        var light = Stage.Find("/RoomTwo/Lamp").Get<Light>();
+        Assert.Equal(0, light.intensity);
         EventManager.TriggerEvent("room-2-on");
         Stage.Play(0.2f);
-        Assert.True(lamp.intensity > 1);
+        Assert.True(light.intensity > 1);
         Assert.Equal(0, Stage.Find("/RoomOne/Lamp").Get<Light>().intensity);
         EventManager.TriggerEvent("room-2-off");
         Stage.Play(0.2f);
-        Assert.Equal(0, lamp.intensity);
+        Assert.Equal(0, light.intensity);
     }
 }

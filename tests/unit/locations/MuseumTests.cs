@@ -7,7 +7,7 @@ public class MuseumTests : PlayerStage
     static Node Ravida => Stage.Find("/Ravida");
     static Museum Museum => Stage.Find("/Staging").Get<Museum>();
 
-    static void Arrive(string location = "", string floor = "")
+    static void EnterMuseum(string location = "", string floor = "")
     {
         Begin();
         GameStateManager.SetGameVar("two:museum-location", location);
@@ -23,25 +23,25 @@ public class MuseumTests : PlayerStage
     [InlineData("greenhouse", "", "/ActorGreenhouseLabelStand", true)]
     [InlineData("cabin", "upper", "/ActorCabin1LabelStand", false)]
     [InlineData("attic", "lower", "/_JumpEntrance", false)]
-    public void ThePartyStandsWhereItWas(string location, string floor, string place, bool upstairs)
+    public void SavedLocationDeterminesStartingPosition(string location, string floor, string expectedPosition, bool upstairs)
     {
-        Arrive(location, floor);
-        Assert.Equal(0, Vector3.Distance(Ravida.Position, Stage.Find(place, true).Position), 3f);
+        EnterMuseum(location, floor);
+        Assert.Equal(0, Vector3.Distance(Ravida.Position, Stage.Find(expectedPosition, true).Position), 3f);
         Assert.Equal(upstairs, GameStateManager.CheckCondition("museum-floor=upper"));
         Assert.Equal((!upstairs, upstairs), (Stage.Find("/Lower", true).Active, Stage.Find("/Upper", true).Active));
         Assert.Equal(upstairs ? 1 : 0, CameraRig.main.controls["Top"].weight);
         Stage.Play(0.5f);
-        Assert.Equal(upstairs, Volume("upstairs") > 0);
-        Assert.Equal(!upstairs, Volume("downstairs") > 0);
+        Assert.Equal(upstairs, GetVolume("upstairs") > 0);
+        Assert.Equal(!upstairs, GetVolume("downstairs") > 0);
     }
 
-    static float Volume(string tag) => AudioManager.main.sounds.Where(s => s.tags.Contains(tag)).Max(s => s.Volume);
+    static float GetVolume(string tag) => AudioManager.main.sounds.Where(s => s.tags.Contains(tag)).Max(s => s.Volume);
 
     /// <summary>Scripts call these methods by name. On the lower floor the nearest house lights up, on the upper floor none.</summary>
     [Fact]
-    public void EachJumpLeadsToItsPlace()
+    public void JumpingToLowerHouseLightsIt()
     {
-        Arrive();
+        EnterMuseum();
         foreach (var jump in typeof(Museum).GetMethods().Where(m => m.Name.StartsWith("JumpTo") && m.GetParameters().Length == 0))
         {
             jump.Invoke(Museum, null);
@@ -58,9 +58,9 @@ public class MuseumTests : PlayerStage
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheElevatorTakesWhoeverIsHeldUp(bool down)
+    public void ElevatorTakesCompanionWithoutPath(bool down)
     {
-        Arrive(down ? "upper-elevator" : "lower-elevator");
+        EnterMuseum(down ? "upper-elevator" : "lower-elevator");
         Stage.Play(1);
         var island = new Node("Island") { Position = new Vector3(60, down ? 30 : 0, 60) };
         island.Add(new NavMesh { outline = [new(0, 0, 0), new(0, 0, 2), new(2, 0, 2), new(2, 0, 0)] });
@@ -80,16 +80,16 @@ public class MuseumTests : PlayerStage
 
     /// <summary>The recorded story must not be heard in the hall.</summary>
     [Fact]
-    public void WhoLeavesTheStoryEarlyHearsTheHallAgain()
+    public void LeavingCabinEarlyRestoresHallSounds()
     {
-        Arrive("cabin");
+        EnterMuseum("cabin");
         EventManager.TriggerEvent("ravida-enters-cabin");
         Stage.Play(6);
         EventManager.TriggerEvent("ravida-exits-cabin");
         EventManager.TriggerEvent("end-flora-conversation");
         Stage.Play(25);
-        Assert.Equal(0, Volume("cabin-interior"));
-        Assert.True(Volume("downstairs") > 0);
+        Assert.Equal(0, GetVolume("cabin-interior"));
+        Assert.True(GetVolume("downstairs") > 0);
         ExpectPlayerCanMove();
         Assert.Equal(0, Vector3.Distance(Ravida.Position, Stage.Find("/Cabin/Outside").Position), 1f);
     }

@@ -8,7 +8,7 @@ public class MuseumUpperTests : StoryStage
 {
     static Museum museum;
 
-    static void ComeUp()
+    static void EnterUpperFloor()
     {
         Begin(GameStateManager.Act.ActTwo);
         Assert.True(Stage.Enter("Museum"));
@@ -17,16 +17,16 @@ public class MuseumUpperTests : StoryStage
         GameStateManager.SetGameVar("museum-floor", "upper");
     }
 
-    static MuseumUpperDwelling House(string name) => Stage.Find("/Houses").Find(name).Get<MuseumUpperDwelling>();
+    static MuseumUpperDwelling FindHouse(string name) => Stage.Find("/Houses").Find(name).Get<MuseumUpperDwelling>();
 
     [Fact]
-    public void AHouseChangesOnlyForThoseWhoWereThereAndHaveLookedAway()
+    public void VisitedHouseChangesOnceOutOfView()
     {
-        ComeUp();
+        EnterUpperFloor();
         museum.JumpToSailboat();
         Stage.Play(1);
-        var farm = House("Farmhouse");
-        var boat = House("Sailboat");
+        var farm = FindHouse("Farmhouse");
+        var boat = FindHouse("Sailboat");
         Assert.Equal((0, 0), (farm.phaseIndex, boat.phaseIndex));
         // Passing by does not count as a visit.
         museum.JumpToCountryHome1();
@@ -60,13 +60,13 @@ public class MuseumUpperTests : StoryStage
     [InlineData("HalfTrees", 0, 7)]
     [InlineData("NoTrees", 0, 1)]
     [InlineData("NoSuchThing", 0, 13)]
-    public void ThePlantsGetWetAndThenTheyLeave(string phase, int wet, int left)
+    public void PhaseDeterminesWetAndVisiblePlants(string phase, int wet, int visible)
     {
-        ComeUp();
+        EnterUpperFloor();
         museum.JumpToGreenhouse();
-        House("Greenhouse").SetPhase(phase);
-        var plants = House("Greenhouse").Get<MuseumGreenhouse>().billboards;
-        Assert.Equal((wet, left), (plants.Count(p => p.Get<Renderer>().sharedMaterial.name == "PlantWet"), plants.Count(p => p.Active)));
+        FindHouse("Greenhouse").SetPhase(phase);
+        var plants = FindHouse("Greenhouse").Get<MuseumGreenhouse>().billboards;
+        Assert.Equal((wet, visible), (plants.Count(p => p.Get<Renderer>().sharedMaterial.name == "PlantWet"), plants.Count(p => p.Active)));
         Stage.Play(0.5f);
         // The plants face the camera and stay upright.
         foreach (var plant in plants)
@@ -77,9 +77,9 @@ public class MuseumUpperTests : StoryStage
     }
 
     [Fact]
-    public void AnUmbrellaFoldsUnderALowCeilingAndStaysFolded()
+    public void UmbrellaClosesBelowLowCeilingAndStaysClosed()
     {
-        ComeUp();
+        EnterUpperFloor();
         museum.JumpToHardwareStore();
         Stage.Play(0.5f);
         var umbrella = Stage.Find("/Ravida").Get<MuseumCharacterUmbrella>();
@@ -104,9 +104,9 @@ public class MuseumUpperTests : StoryStage
     }
 
     [Fact]
-    public void AFlashRisesAtOnceFadesAndTheNextComesFromElsewhere()
+    public void EachFlashPeaksEarlyAndChangesDirection()
     {
-        ComeUp();
+        EnterUpperFloor();
         museum.JumpToHardwareStore();
         var weather = MuseumWeather.main;
         int before = -1, flashes = 0;
@@ -134,21 +134,21 @@ public class MuseumUpperTests : StoryStage
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheBirdWaitsForEverybodyButNotForEver(bool heldUp)
+    public void PickupWaitsForCompanionUntilTimeout(bool isBlocked)
     {
-        ComeUp();
+        EnterUpperFloor();
         museum.JumpToRozozePickup();
         Stage.Play(1);
         var raverav = Stage.Find("/Raverav").Get<CharacterManager>();
-        if (heldUp) raverav.agent.speed = raverav.platform.minSpeed = raverav.platform.maxSpeed = 0;
-        if (heldUp) raverav.agent.Warp(new Vector3(0, 30, -24));
+        if (isBlocked) raverav.agent.speed = raverav.platform.minSpeed = raverav.platform.maxSpeed = 0;
+        if (isBlocked) raverav.agent.Warp(new Vector3(0, 30, -24));
         EventManager.TriggerEvent("stop-rozoze-circling");
         EventManager.TriggerEvent("rozoze-pickup");
         EventManager.TriggerEvent("rozoze-pickup");
         var bird = Stage.Find("/Pickup").Get<MuseumRozozePickup>().rozoze;
         float waited = 0;
         for (; waited < 30 && !bird.Active; waited += Clock.Delta) Stage.Step();
-        Assert.InRange(waited, 3.4f, heldUp ? 20 : 12);
+        Assert.InRange(waited, 3.4f, isBlocked ? 20 : 12);
         Assert.Equal("RozozeCrashRecovery", GameStateManager.GetGameVar("current-scene-name").stringValue);
         Stage.Play(7);
         foreach (string name in (string[])["/Ravida", "/Raverav", "/Hound", "/Duvo"]) Assert.True(Stage.Find(name).Position.Y > 900, name);

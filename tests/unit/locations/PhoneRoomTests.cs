@@ -6,20 +6,20 @@ public class PhoneRoomTests : PlayerStage
 {
     const string Ferry = "one:dog-name=Ferry", Sunday = "one:dog-name=Sunday";
 
-    static string All(string names, int but = 0) => string.Join('+', names.Split('+').Skip(but).Select(name => name + "=true"));
+    static string BuildVariables(string names, int skipped = 0) => string.Join('+', names.Split('+').Skip(skipped).Select(name => name + "=true"));
 
-    public static TheoryData<string, string> Pasts => new()
+    public static TheoryData<string, string> StoryCases => new()
     {
         { "", "Seaside" }, { Ferry, "Wheelhouse" }, { Sunday, "Parlour" }, { "one:dog-name=sunday", "Seaside" },
         { "two:bureau-runaround-counter=3+" + Sunday, "Parlour" }, { "two:bureau-runaround-counter=4+" + Sunday, "Counter" },
-        { $"{All(PhoneRoom.allSights)}+{Ferry}", "Swan" }, { $"{All(PhoneRoom.allColleagues)}+{Ferry}", "Swan" },
-        { $"{All(PhoneRoom.allSights, 1)}+{All(PhoneRoom.allColleagues, 1)}+{Ferry}", "Wheelhouse" },
-        { $"{All(PhoneRoom.allSights)}+two:bureau-runaround-counter=4", "Counter" },
+        { $"{BuildVariables(PhoneRoom.allSights)}+{Ferry}", "Swan" }, { $"{BuildVariables(PhoneRoom.allColleagues)}+{Ferry}", "Swan" },
+        { $"{BuildVariables(PhoneRoom.allSights, 1)}+{BuildVariables(PhoneRoom.allColleagues, 1)}+{Ferry}", "Wheelhouse" },
+        { $"{BuildVariables(PhoneRoom.allSights)}+two:bureau-runaround-counter=4", "Counter" },
     };
 
     [Theory]
-    [MemberData(nameof(Pasts))]
-    public void WhichTelephoneStandsThereDependsOnThePast(string story, string phone)
+    [MemberData(nameof(StoryCases))]
+    public void PhoneDependsOnStoryVariables(string story, string phone)
     {
         EnterScene("PhoneRoom", story);
         Assert.Equal(phone, PhoneRoom.main.phoneName);
@@ -29,25 +29,25 @@ public class PhoneRoomTests : PlayerStage
 
     /// <summary>If one of them never introduced themselves, no player could get the phone for meeting all colleagues.</summary>
     [Fact]
-    public void EverybodyOnTheNightShiftCanBeMet()
+    public void EveryColleagueCanBeMet()
     {
-        var introduced = Resources.TextsIn("Scenes/Distillery/Conversations").SelectMany(talk => talk.Xml.Descendants("setGameVar")).Select(set => "three:" + (string)set.Attribute("name"));
+        var introduced = Resources.TextsIn("Scenes/Distillery/Conversations").SelectMany(conversation => conversation.Xml.Descendants("setGameVar")).Select(set => "three:" + (string)set.Attribute("name"));
         Assert.Empty(PhoneRoom.allColleagues.Split('+').Except(introduced));
     }
 
-    static List<string> Hear(params string[] names)
+    static List<string> RecordEvents(params string[] names)
     {
-        var heard = new List<string>();
-        foreach (string name in names) EventManager.AddEventListener(name, () => heard.Add(name));
-        return heard;
+        var events = new List<string>();
+        foreach (string name in names) EventManager.AddEventListener(name, () => events.Add(name));
+        return events;
     }
 
     /// <summary>A transition that is reversed halfway never raises its event of completion.</summary>
     [Fact]
-    public void TwoPicturesShareTheWindowUntilTheyAreMerged()
+    public void SplitScreenCompletesOnlyLastTransition()
     {
         EnterScene("PhoneRoom");
-        var heard = Hear("splitting", "done-splitting", "merging", "done-merging");
+        var events = RecordEvents("splitting", "done-splitting", "merging", "done-merging");
         var split = PhoneRoomSplit.main;
         Assert.False(split.splitCamera.enabled);
 
@@ -56,13 +56,13 @@ public class PhoneRoomTests : PlayerStage
         Assert.InRange(split.position, 0.01f, 0.99f);
         split.Toggle();
         Stage.Play(4);
-        Assert.Equal(["splitting", "merging", "done-merging"], heard);
+        Assert.Equal(["splitting", "merging", "done-merging"], events);
         Assert.False(split.splitCamera.enabled);
 
-        heard.Clear();
+        events.Clear();
         split.Split();
         Stage.Play(4);
-        Assert.Equal(["splitting", "done-splitting"], heard);
+        Assert.Equal(["splitting", "done-splitting"], events);
         Assert.Equal((0.5f, 0.5f), (split.splitCamera.viewport.X, split.splitCamera.viewport.Width));
         Assert.Equal(0.5f, Stage.All<PhoneRoomEnvironmentalSounds>().Single().sources[0].pan);
     }
@@ -74,15 +74,15 @@ public class PhoneRoomTests : PlayerStage
     public void OnlyDigitsCanBeDialled(string number, bool done)
     {
         EnterScene("PhoneRoom");
-        var heard = Hear("done-dialing");
+        var events = RecordEvents("done-dialing");
         Stage.All<PhoneRoomPhoneSounds>().Single().DialQuiet(number);
         Stage.Play(3);
-        Assert.Equal(done ? 1 : 0, heard.Count);
+        Assert.Equal(done ? 1 : 0, events.Count);
     }
 
     /// <summary>The first message is interrupted before it starts.</summary>
     [Fact]
-    public void TheMachineSaysOneMessageAtATime()
+    public void NewVoicemailStopsPreviousOne()
     {
         EnterScene("PhoneRoom");
         EventManager.TriggerEvent("play-voicemail-01");
@@ -98,7 +98,7 @@ public class PhoneRoomTests : PlayerStage
 
     /// <summary>Ravida has to face the phone even if the raft has turned meanwhile. Otherwise the handset would end up behind his head.</summary>
     [Fact]
-    public void HeLimpsOverAndTurnsToTheTelephoneBeforeHeLiftsTheReceiver()
+    public void RavidaFacesPhoneBeforePickingUpHandset()
     {
         EnterScene("PhoneRoom", "four:phone-room-arrived=true+four:phone-room-heard=1");
         Stage.Play(5);
@@ -111,16 +111,16 @@ public class PhoneRoomTests : PlayerStage
 
     /// <summary>The raft tilts towards Ravida, and is level again after he has left it.</summary>
     [Fact]
-    public void TheBoardsTipUnderWhoeverStandsOnThem()
+    public void RaftTiltsTowardsPassenger()
     {
         EnterScene("PhoneRoom");
         var raft = PhoneRoomPlatform.main;
         raft.wobbleAmplitude = 0;
         Stage.Play(0.1f);
-        float Left() => raft.wobbleTransform.PointToWorld(new Vector3(-1, 0, 0)).Y - raft.wobbleTransform.PointToWorld(new Vector3(1, 0, 0)).Y;
-        Assert.True(Left() < -0.02f, $"{Left()}");
+        float GetTilt() => raft.wobbleTransform.PointToWorld(new Vector3(-1, 0, 0)).Y - raft.wobbleTransform.PointToWorld(new Vector3(1, 0, 0)).Y;
+        Assert.True(GetTilt() < -0.02f, $"{GetTilt()}");
         Stage.Find("Ravida").Get<PhoneRoomVisitor>().LeavePlatform();
         Stage.Play(3);
-        Assert.Equal(0, Left(), 0.001f);
+        Assert.Equal(0, GetTilt(), 0.001f);
     }
 }

@@ -17,8 +17,8 @@ public class RandomPlayTests : PlayerStage
     [InlineData("LayBy", "", 4)]
     [InlineData("LayByActThree", "", 5)]
     [InlineData("VorozedFarm", "", 1)]
-    [InlineData("VorozedFarm", VorozedFarmStage.Alone, 2)]
-    [InlineData("VorozedFarm", VorozedFarmStage.Two, 3)]
+    [InlineData("VorozedFarm", VorozedFarmStage.RavidaAlone, 2)]
+    [InlineData("VorozedFarm", VorozedFarmStage.WithRaverav, 3)]
     [InlineData("Museum", "", 12)]
     [InlineData("DavivurValleyIntro", "", 3)]
     [InlineData("DavivurMinePortal", "met-raverav", 5)]
@@ -77,7 +77,7 @@ public class RandomPlayTests : PlayerStage
     [InlineData("PhoneRoom", "four:phone-room-arrived=true+four:phone-room-told=true+four:phone-room-heard=23", 54)]
     [InlineData("DockyardPort", "", 51)]
     [InlineData("DockyardStarboard", "four:tugboat-duvo-recorded-cat=true+four:tugboat-duvo-recorded-river=true", 52)]
-    public void After500DeedsOneCanStillGoOn(string scene, string story, int seed)
+    public void PlayerCanContinueAfterRandomInput(string scene, string story, int seed)
     {
         EnterScene(scene, story);
         TapRandomly(seed, () => EnterScene(scene, story));

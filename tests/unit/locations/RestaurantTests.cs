@@ -4,9 +4,9 @@ namespace Tests.Locations;
 
 public class RestaurantTests : PlayerStage
 {
-    const string Here = "four:restaurant-arrived=true";
+    const string Arrived = "four:restaurant-arrived=true";
 
-    static string Told(string variable) => GameStateManager.GetGameVar(variable).stringValue;
+    static string GetText(string variable) => GameStateManager.GetGameVar(variable).stringValue;
     static RestaurantClawGame Crane => Stage.First<RestaurantClawGame>();
 
     /// <summary>Each variable affects only its own properties of the dish.</summary>
@@ -17,10 +17,10 @@ public class RestaurantTests : PlayerStage
     [InlineData(0, 2, 34, 2, "Fish Blue Medium lonely sandpapery friend")]
     [InlineData(0, 2, 66, 3, "Fish Blue Medium thoughtful cold friend")]
     [InlineData(0, 2, 67, 4, "Fish Blue Large lonely slippery friend")]
-    public void TheCatchIsWhatTheMachinesDaysHaveLeft(int realism, int romance, int mold, int deaths, string dish)
+    public void CatchDependsOnSimulationVariables(int realism, int romance, int mold, int deaths, string dish)
     {
-        EnterScene("Restaurant", $"{Here}+three:zaveri-resources-realism={realism}+three:zaveri-resources-romance={romance}+three:zaveri-resources-mold={mold}+three:zaveri-death-count={deaths}");
-        Assert.Equal(dish, string.Join(' ', ((string[])["species", "color", "size", "emotion", "feel", "smell"]).Select(w => Told("restaurant-catch-" + w))));
+        EnterScene("Restaurant", $"{Arrived}+three:zaveri-resources-realism={realism}+three:zaveri-resources-romance={romance}+three:zaveri-resources-mold={mold}+three:zaveri-death-count={deaths}");
+        Assert.Equal(dish, string.Join(' ', ((string[])["species", "color", "size", "emotion", "feel", "smell"]).Select(w => GetText("restaurant-catch-" + w))));
         var shown = Assert.Single(Stage.All<RestaurantCatch>());
         Assert.Equal(dish.Split(' ')[0], shown.species.ToString());
         Assert.Equal(shown.sizeLookup[dish.Split(' ')[2]].scale, shown.node.LocalScale);
@@ -32,9 +32,9 @@ public class RestaurantTests : PlayerStage
     [InlineData(0, 2.5f, 1.1f, 2, 3.5f)]
     [InlineData(-3.2f, 7, 0.5f, 6, 8)]
     [InlineData(1.2f, 10, 0, 10, 10)]
-    public void TheViewRisesWithWhoeverClimbs(float x, float y, float z, float lowest, float highest)
+    public void CameraRisesWithPlayerCharacter(float x, float y, float z, float lowest, float highest)
     {
-        EnterScene("Restaurant", Here);
+        EnterScene("Restaurant", Arrived);
         Marker.main.Warp(new Vector3(x, y, z));
         Assert.InRange(RestaurantCamera.main.GetPlayerAltitude(), lowest, highest);
         foreach (string place in (string[])["Stage", "Upstairs", "Balcony"])
@@ -46,9 +46,9 @@ public class RestaurantTests : PlayerStage
 
     /// <summary>Up on the stick leads up the stairs, in whichever direction they run.</summary>
     [Fact]
-    public void TheStickGoesUpAndDownTheStairsAsTheyLie()
+    public void StickFollowsStairsUpAndDown()
     {
-        EnterScene("Restaurant", Here);
+        EnterScene("Restaurant", Arrived);
         Stage.Play(15);
         Devices.Gamepad = new GamepadState();
         void Push(float up)
@@ -68,17 +68,17 @@ public class RestaurantTests : PlayerStage
     }
 
     [Fact]
-    public void WhoeverPointsAtTheSwayingHouseMeansWhatIsThere()
+    public void SwayedPositionConvertsBackToRestPosition()
     {
         SharedRandom.Seed(1);
-        EnterScene("Restaurant", Here);
+        EnterScene("Restaurant", Arrived);
         var sway = RestaurantSway.main;
         (sway.bendAmplitude, sway.twistAmplitude) = (0.2f, 20);
         Stage.Play(2);
         foreach (var point in (Vector3[])[new(0, 10, 0), new(-5, 11, 2), new(3, 4, -1)])
         {
-            sway.TransformAt(point, out var seen, out _);
-            Assert.True(Vector3.Distance(point, sway.ToRestPosition(seen)) < 0.01f, $"{point} sways to {seen}, which converts back to {sway.ToRestPosition(seen)}");
+            sway.TransformAt(point, out var swayedPosition, out _);
+            Assert.True(Vector3.Distance(point, sway.ToRestPosition(swayedPosition)) < 0.01f, $"{point} sways to {swayedPosition}, which converts back to {sway.ToRestPosition(swayedPosition)}");
         }
     }
 
@@ -87,10 +87,10 @@ public class RestaurantTests : PlayerStage
     [InlineData(3, 2, false, "claw-game-lost")]
     [InlineData(2, 2, true, "claw-game-lost")]
     [InlineData(3, 2, true, "claw-game-won")]
-    public void TheCraneWinsOnlyWithStrengthAndInTheRightPlace(int x, int y, bool strong, string end)
+    public void ClawWinsOnlyWithFullStrengthAbovePrize(int x, int y, bool strong, string end)
     {
-        EnterScene("Restaurant", Here);
-        Assert.True(WaitFor(() => Told("temp:prize-x") == "3" && Crane.x == 1, 5));
+        EnterScene("Restaurant", Arrived);
+        Assert.True(WaitFor(() => GetText("temp:prize-x") == "3" && Crane.x == 1, 5));
         var ends = new List<string>();
         foreach (string name in (string[])["claw-game-lost", "claw-game-won"]) EventManager.AddEventListener(name, () => ends.Add(name));
         Crane.SetX($"{x}");
@@ -112,9 +112,9 @@ public class RestaurantTests : PlayerStage
 
     /// <summary>Sam stops at every second pause of the conversation, and walks on when the player continues.</summary>
     [Fact]
-    public void SamTakesHisTimeWhileOneReads()
+    public void SamStopsAtEverySecondConversationPause()
     {
-        EnterScene("Restaurant", Here);
+        EnterScene("Restaurant", Arrived);
         Stage.Play(3);
         var sam = RestaurantSam.main;
         sam.manager.SnapTo(Stage.Find("/Places/At the table"));
@@ -122,21 +122,21 @@ public class RestaurantTests : PlayerStage
         sam.StartReturning();
         BlockingManager.main.Queue("SamWalks Exec SamResumeWalking");
         Stage.Play(0.5f);
-        var going = new List<bool>();
+        var wasMoving = new List<bool>();
         for (int i = 0; i < 3; i++)
         {
             EventManager.TriggerEvent("dialog-waiting-for-player");
             Stage.Play(0.1f);
-            going.Add(sam.manager.isMoving);
+            wasMoving.Add(sam.manager.isMoving);
             EventManager.TriggerEvent("dialog-done-waiting-for-player");
             Stage.Play(0.1f);
         }
-        Assert.Equal([true, false, false], going);
+        Assert.Equal([true, false, false], wasMoving);
         Assert.True(sam.manager.isMoving);
     }
 
     [Fact]
-    public void TheBellTakesItsTimeAndIsUpAtOnceForWhoeverComesBack()
+    public void DivingBellRisesSlowlyOnlyOnFirstVisit()
     {
         EnterScene("Restaurant");
         var bell = Stage.First<RestaurantDivingBell>();
@@ -144,7 +144,7 @@ public class RestaurantTests : PlayerStage
         Assert.InRange(bell.bellPosition, 0.1f, 0.9f);
         Assert.True(WaitFor(() => bell.bellPosition == 1, 15));
         Assert.InRange(bell.bell.Position.Y, 0.8f, 1.2f);
-        EnterScene("Restaurant", Here);
+        EnterScene("Restaurant", Arrived);
         Stage.Play(0.5f);
         Assert.Equal(1, Stage.First<RestaurantDivingBell>().bellPosition);
     }

@@ -8,41 +8,41 @@ public class RoadStopTests : PlayerStage
     [Theory]
     [InlineData(false, 10)]
     [InlineData(true, 40)]
-    public void BelowDavivurOneHearsMoreWhoStays(bool stays, float seconds)
+    public void MineSoundsAndDepartureTimeDependOnStopping(bool stops, float seconds)
     {
         EnterScene("DavivurVexel");
         Assert.True(InputManager.main.locked);
         Assert.True(WaitFor(() => !InputManager.main.locked, 12));
         var mine = AudioManager.main.sounds.Single(sound => sound.tags.Contains("mine-sounds"));
-        GameStateManager.SetGameVar("underworld-stopped-at-davivur-vexel", stays);
+        GameStateManager.SetGameVar("underworld-stopped-at-davivur-vexel", stops);
         EventManager.TriggerEvent("start-driving");
         Stage.Play(seconds - 0.5f);
         Assert.Equal("DavivurVexel", Stage.SceneName);
-        Assert.Equal(stays, mine.Volume > 0.9f * mine.baseVolume);
+        Assert.Equal(stops, mine.Volume > 0.9f * mine.baseVolume);
         Assert.True(WaitFor(() => Stage.SceneName == "Underworld", 3));
         Stage.Step();
         Assert.False(InputManager.main.locked);
     }
 
     [Fact]
-    public void TheMeteorComesOnTimeAndLetsOneGo()
+    public void PlayerCanLeaveBeforeMeteorImpact()
     {
         EnterScene("MeteorSighting");
         Stage.Play(1);
         var truck = Stage.Find("ActorTruck").Get<Actor>();
         Assert.True(truck.suppress);
-        bool down = false;
-        EventManager.AddEventListener("meteor-crashed", () => down = true);
+        bool hasCrashed = false;
+        EventManager.AddEventListener("meteor-crashed", () => hasCrashed = true);
         EventManager.TriggerEvent("pre-begin-meteor-event");
         Stage.Play(3.2f);
         Assert.False(truck.suppress);
         Assert.False(GameStateManager.CheckCondition("meteor-saw-impact"));
         Stage.Play(10);
-        Assert.True(GameStateManager.CheckCondition("meteor-saw-impact") && !down);
+        Assert.True(GameStateManager.CheckCondition("meteor-saw-impact") && !hasCrashed);
         var light = Stage.All<MeteorSighting>()[0].meteorLight;
         Assert.True(light.intensity > 0.1f);
         Stage.Play(15);
-        Assert.True(down);
+        Assert.True(hasCrashed);
         Assert.Equal(0, light.intensity, 0.01f);
     }
 }

@@ -9,7 +9,7 @@ public class RoadsideTests : StoryStage
     [InlineData(0, 3.9f)]       // on the road: pulled back slightly towards the light
     [InlineData(1.5f, 5.4f)]
     [InlineData(-1.5f, 5.4f)]
-    public void ShadowsFallAwayFromTheLightAndTheTallerTheFurther(float height, float distance)
+    public void ShadowMovesAwayFromLightWithHeightAboveOrBelowRoad(float height, float distance)
     {
         Node shadow = null;
         Stage.Build(() =>
@@ -24,7 +24,7 @@ public class RoadsideTests : StoryStage
     }
 
     [Fact]
-    public void TheDogTalksOnlyToThoseWhoHaveComeNear()
+    public void DogIsAvailableOnceThePlayerHasComeNear()
     {
         Assert.True(Stage.Enter("HardWinterWreck"));
         Stage.Play(0.2f);
@@ -39,7 +39,7 @@ public class RoadsideTests : StoryStage
     }
 
     [Fact]
-    public void TheAirplaneIsPushedInSurgesAndNothingStopsIt()
+    public void AirplaneMovesInSurgesAndKeepsMoving()
     {
         Assert.True(Stage.Enter("HighwayAirplane"));
         Stage.Step();
@@ -60,7 +60,7 @@ public class RoadsideTests : StoryStage
 
     /// <summary>From each of these positions some bystanders watch the player, and every bystander does from at least one.</summary>
     [Fact]
-    public void AtTheCraterEverybodyTurnsToWhoeverStandsOnHisSide()
+    public void EveryCraterBystanderWatchesPlayerFromSomePosition()
     {
         Assert.True(Stage.Enter("MeteorCrater"));
         Stage.Play(0.2f);
@@ -70,7 +70,7 @@ public class RoadsideTests : StoryStage
         {
             Marker.main.Warp(new Vector3(x, 0, -1.5f));
             Stage.Play(4);
-            var watching = bystanders.FindAll(one => one.isWatching);
+            var watching = bystanders.FindAll(bystander => bystander.isWatching);
             Assert.InRange(watching.Count, 1, 4);
             turned.UnionWith(watching);
         }
@@ -82,7 +82,7 @@ public class RoadsideTests : StoryStage
     [InlineData(4)]
     [InlineData(6.4f)]      // the light is just passing, and has to finish first
     [InlineData(12)]
-    public void AtTheBarbersItGetsLightWhenSomebodySaysSo(float seconds)
+    public void BarberShopLightTurnsWhenScriptCallsIt(float seconds)
     {
         Assert.True(Stage.Enter("BarberShop"));
         Stage.Play(seconds);

@@ -5,26 +5,26 @@ namespace Tests.Locations;
 public class SiloTests : PlayerStage
 {
     [Fact]
-    public void TheViewStopsOnceAndGoesOnWhenItIsTold()
+    public void CameraStopsForConversationUntilAscend()
     {
         EnterScene("Silo");
         BlockingManager.main.Interrupt();
-        var view = Stage.All<SiloCamera>().Single();
-        int talks = 0, cuts = 0;
-        EventManager.AddEventListener("start-silo-dialog", () => talks++);
+        var camera = Stage.All<SiloCamera>().Single();
+        int conversationStarts = 0, cuts = 0;
+        EventManager.AddEventListener("start-silo-dialog", () => conversationStarts++);
         EventManager.AddEventListener("cut-to-black", () => cuts++);
         Stage.Play(5);
-        Assert.InRange(view.depth, view.startDistance + 1, view.dialogDistance - 1);
-        Assert.Equal(0, talks);
+        Assert.InRange(camera.depth, camera.startDistance + 1, camera.dialogDistance - 1);
+        Assert.Equal(0, conversationStarts);
         Stage.Play(20);
-        Assert.Equal((view.dialogDistance, 1, 0), (view.depth, talks, cuts));
-        view.Ascend();
+        Assert.Equal((camera.dialogDistance, 1, 0), (camera.depth, conversationStarts, cuts));
+        camera.Ascend();
         Stage.Play(60);
-        Assert.Equal((view.endDistance, 1, 1), (view.depth, talks, cuts));
+        Assert.Equal((camera.endDistance, 1, 1), (camera.depth, conversationStarts, cuts));
     }
 
     [Fact]
-    public void TheBargeDipsToWhereSomebodyStands()
+    public void BargeTiltsTowardsPassenger()
     {
         var barge = new Node("Barge");
         Node wobble = new("Wobble", barge), level = new("Level", wobble), guest = new("Guest");
@@ -40,7 +40,7 @@ public class SiloTests : PlayerStage
     }
 
     [Fact]
-    public void WhatLeansDoesNotLeanFurtherWithEachPicture()
+    public void TiltDoesNotAccumulateAcrossFrames()
     {
         var ear = new Node("Ear") { Position = new Vector3(3.5f, 0, 0) };
         var stalk = new Node("Stalk", ear);

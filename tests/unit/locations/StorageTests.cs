@@ -5,7 +5,7 @@ namespace Tests.Locations;
 public class StorageTests : PlayerStage
 {
     static CharacterManager Raverav => Stage.Find("Raverav").Get<CharacterManager>();
-    static void Tell(string name) => EventManager.TriggerEvent(name);
+    static void TriggerEvent(string name) => EventManager.TriggerEvent(name);
 
     /// <summary>Each click is louder than the last, up to the maximum.</summary>
     [Theory]
@@ -13,7 +13,7 @@ public class StorageTests : PlayerStage
     [InlineData(7, 1.8f)]
     [InlineData(12, 3.3f)]
     [InlineData(0, 0)]
-    public void TheLampsGoOutOneAfterTheOther(int rows, float seconds)
+    public void LightsGoOutOneByOneWithLouderClicks(int rows, float seconds)
     {
         EnterScene("Storage");
         Devices.Gamepad = new GamepadState();
@@ -49,23 +49,23 @@ public class StorageTests : PlayerStage
     [Theory]
     [InlineData(4, false)]
     [InlineData(40, true)]
-    public void RaveravComesBackWhenSheIsCalled(float seconds, bool found)
+    public void RaveravReturnsWhenCalled(float seconds, bool hasArrived)
     {
         EnterScene("Storage");
         Stage.Play(1);
         var ravida = Stage.Find("Ravida");
         GameStateManager.SetGameVar("temp:raverav-away", true);
-        Tell("raverav-go-to-records");
+        TriggerEvent("raverav-go-to-records");
         Stage.Play(seconds);
         var audio = Stage.All<StorageAudio>()[0];
-        Assert.Equal(found, audio.organPlayer.player.source.isPlaying);
-        Assert.Equal(found, audio.humPlayer.Volume < 0.001f);
-        Tell("raverav-come-back");
+        Assert.Equal(hasArrived, audio.organPlayer.player.source.isPlaying);
+        Assert.Equal(hasArrived, audio.humPlayer.Volume < 0.001f);
+        TriggerEvent("raverav-come-back");
         GameStateManager.SetGameVar("temp:raverav-away", false);
         Stage.Step();
         Assert.Equal(default, Raverav.agent.velocity);
         Assert.Equal(0, Vector3.Distance(Stage.Find("Positions/Return").Position, Raverav.node.Position), 0.1f);
-        Tell("janitor-conversation-end");
+        TriggerEvent("janitor-conversation-end");
         Stage.Play(25);
         Assert.True(Vector3.Distance(ravida.Position, Raverav.node.Position) < 3, $"Raverav is at {Raverav.node.Position}");
         Assert.Equal(0.05f, audio.humPlayer.Volume, 0.001f);
@@ -76,11 +76,11 @@ public class StorageTests : PlayerStage
     [Theory]
     [InlineData(0)]
     [InlineData(20)]
-    public void AfterTheDarkOneIsOnTheRoadAgain(float pause)
+    public void CollapseLeadsBackToUnderworld(float pause)
     {
         EnterScene("Storage");
         Stage.Play(1);
-        Tell("ravida-collapses");
+        TriggerEvent("ravida-collapses");
         Stage.Play(6);
         Assert.True(InputManager.main.locked && Actor.suppressAll && Marker.main.locked);
         if (pause > 0)
@@ -103,19 +103,19 @@ public class StorageTests : PlayerStage
     }
 
     [Fact]
-    public void WhoAsksForHisCapKeepsItOn()
+    public void RavidaWearsReturnedCapInLaterScenes()
     {
         EnterScene("Storage", "ravida-limp");
-        ExpectLook("RavidaWithoutCap");
+        ExpectMesh("RavidaWithoutCap");
         BlockingManager.main.QueueScript("Cap Message Ravida PutOnCap");
         Stage.Play(0.1f);
-        ExpectLook("Ravida");
+        ExpectMesh("Ravida");
         EventManager.TriggerEvent("ravida-limp-on");
-        ExpectLook("Ravida");
+        ExpectMesh("Ravida");
         EnterScene("BarberShop", "ravida-limp+two:storage-cap=taken");
-        ExpectLook("Ravida");
+        ExpectMesh("Ravida");
 
-        static void ExpectLook(string name) => Assert.Equal(Corners(Resources.Find<Mesh>(name)), Corners(Stage.Find("Ravida").GetInChildren<SkinnedMesh>().mesh));
-        static int Corners(Mesh body) => body.parts[0].indices.Count;
+        static void ExpectMesh(string name) => Assert.Equal(CountIndices(Resources.Find<Mesh>(name)), CountIndices(Stage.Find("Ravida").GetInChildren<SkinnedMesh>().mesh));
+        static int CountIndices(Mesh body) => body.parts[0].indices.Count;
     }
 }

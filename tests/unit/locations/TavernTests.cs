@@ -4,7 +4,7 @@ namespace Tests.Locations;
 
 public class TavernTests : PlayerStage
 {
-    static string Shown(params string[] signals)
+    static string GetShownColours(params string[] signals)
     {
         string shown = "";
         foreach (string signal in signals)
@@ -15,7 +15,7 @@ public class TavernTests : PlayerStage
 
     /// <summary>Both directions have red before one of them gets green.</summary>
     [Fact]
-    public void TheLightsTakeTurns()
+    public void TrafficLightsAlternate()
     {
         EnterScene("TavernActThree");
         string[] turns = ["Green Red", "Yellow Red", "Red Red", "Red Green", "Red Yellow", "Red Red", "Green Red", "Yellow Red"];
@@ -23,8 +23,8 @@ public class TavernTests : PlayerStage
         for (int i = 0; i < turns.Length; i++)
         {
             Stage.Play(seconds[i]);
-            Assert.Equal(turns[i], Shown("One", "Two"));
-            Assert.Equal(turns[i], Shown("Three", "Four"));
+            Assert.Equal(turns[i], GetShownColours("One", "Two"));
+            Assert.Equal(turns[i], GetShownColours("Three", "Four"));
         }
     }
 
@@ -33,25 +33,25 @@ public class TavernTests : PlayerStage
     [InlineData(10, "Red Green")]
     [InlineData(17, "Red Green")]
     [InlineData(30, "Green Red")]
-    public void ItTurnsGreenWhenSomebodySaysSo(float seconds, string turned)
+    public void RequestedGreenComesNextAndLastsFullPhase(float seconds, string expected)
     {
         EnterScene("TavernActThree");
         Stage.Play(seconds);
         Stage.Find("Turns").Send("TurnGreen");
         Stage.Play(1.2f);
-        Assert.Equal(turned, Shown("One", "Two"));
+        Assert.Equal(expected, GetShownColours("One", "Two"));
         Stage.Play(13);
-        Assert.Equal(turned, Shown("One", "Two"));
+        Assert.Equal(expected, GetShownColours("One", "Two"));
     }
 
     [Theory]
     [InlineData("enter-tavern-door", false, true)]
     [InlineData("end-door-conversation", true, true)]
     [InlineData("end-door-conversation", false, false)]
-    public void OneGoesInWhenOneHasSaidSo(string happens, bool said, bool entered)
+    public void TavernIsEnteredOnlyWhenRequested(string eventName, bool enterAtConversationEnd, bool entered)
     {
-        EnterScene("TavernActThree", $"three:tavern-enter-at-conversation-end={(said ? "true" : "false")}");
-        EventManager.TriggerEvent(happens);
+        EnterScene("TavernActThree", $"three:tavern-enter-at-conversation-end={(enterAtConversationEnd ? "true" : "false")}");
+        EventManager.TriggerEvent(eventName);
         Assert.Equal(entered, WaitFor(() => Stage.SceneName != "TavernActThree", 8));
     }
 }

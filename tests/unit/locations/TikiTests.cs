@@ -6,15 +6,15 @@ namespace Tests.Locations;
 public class TikiTests : PlayerStage
 {
     const string AtTheCounter = "four:tiki-player-position=Counter";
-    const float Slow = 0.3f;
+    const float ShortDelay = 0.3f;
 
     static TikiPatchIncomingCall Calls => Stage.Find("Calls").Get<TikiPatchIncomingCall>();
     static TikiMusic Music => TikiMusic.main;
     static string Next => GameStateManager.GetGameVar(TikiPatchIncomingCall.Next).ToString();
-    static void Stand(float x, float z) => Marker.main.Warp(new Vector3(x, 0, z));
+    static void WarpPlayer(float x, float z) => Marker.main.Warp(new Vector3(x, 0, z));
 
     /// <summary>Makes the next call due: the telephone rings at once unless something prevents it.</summary>
-    static void Due()
+    static void MakeNextCallDue()
     {
         Calls.timer = Calls.timeUntilNextCall;
         Calls.timeSinceLastConversation = Calls.dialogBufferTime;
@@ -22,11 +22,11 @@ public class TikiTests : PlayerStage
 
     /// <summary>Patch answers, talks, hangs up, and the next call is prepared.</summary>
     [Fact]
-    public void WhoeverIsThereHearsTheCall()
+    public void PatchAnswersCallWhilePlayerIsNear()
     {
         EnterScene("Tiki", AtTheCounter);
-        Due();
-        Stage.Play(Slow);
+        MakeNextCallDue();
+        Stage.Play(ShortDelay);
         Assert.Equal(CallState.Ringing, Calls.state);
         Assert.True(Calls.source.isPlaying);
         string call = Next;
@@ -43,13 +43,13 @@ public class TikiTests : PlayerStage
     }
 
     [Fact]
-    public void WhoeverLeavesWhileItRingsHasMissedThatCall()
+    public void CallIsLostWhenPlayerLeavesWhileItRings()
     {
         EnterScene("Tiki", AtTheCounter);
-        Due();
-        Stage.Play(Slow);
+        MakeNextCallDue();
+        Stage.Play(ShortDelay);
         string call = Next;
-        Stand(12, -2);
+        WarpPlayer(12, -2);
         Assert.True(WaitFor(() => Calls.state != CallState.Ringing, 9));
         Assert.Equal(CallState.Waiting, Calls.state);
         Assert.NotEqual(call, Next);
@@ -60,27 +60,27 @@ public class TikiTests : PlayerStage
     [Theory]
     [InlineData("Duvo")]
     [InlineData("Derado")]
-    public void WhoeverStrollsStaysWhileOneTalksToHim(string who)
+    public void StrollingCharacterStopsDuringConversation(string name)
     {
         EnterScene("Tiki", AtTheCounter);
-        Node person = Stage.Find(who), offer = Stage.Find("Actor" + who);
-        Assert.True(WaitFor(() => person.Get<NavAgent>().velocity.Length() > 1, 60));
-        offer.Get<Actor>().Trigger("Talk");
+        Node character = Stage.Find(name), actor = Stage.Find("Actor" + name);
+        Assert.True(WaitFor(() => character.Get<NavAgent>().velocity.Length() > 1, 60));
+        actor.Get<Actor>().Trigger("Talk");
         Stage.Play(1);
-        var place = person.Position;
+        var position = character.Position;
         Stage.Play(40);
         Assert.True(DialogManager.main.dialogRunning);
-        Assert.InRange(Vector3.Distance(place, person.Position), 0, 0.1f);
+        Assert.InRange(Vector3.Distance(position, character.Position), 0, 0.1f);
         FinishConversation();
-        Assert.True(WaitFor(() => Vector3.Distance(place, person.Position) > 1, 60));
+        Assert.True(WaitFor(() => Vector3.Distance(position, character.Position) > 1, 60));
     }
 
     [Fact]
-    public void ItLeavesSomeQuietAfterATalk()
+    public void PhoneStaysSilentForAWhileAfterConversation()
     {
         EnterScene("Tiki", AtTheCounter);
         EventManager.TriggerEvent("start-conversation");
-        Due();
+        MakeNextCallDue();
         Stage.Play(3);
         Assert.Equal(CallState.Waiting, Calls.state);
         EventManager.TriggerEvent("end-conversation");
@@ -91,34 +91,34 @@ public class TikiTests : PlayerStage
     }
 
     [Fact]
-    public void WhenEverybodyHasRungItIsQuiet()
+    public void PhoneStaysSilentAfterLastCall()
     {
         EnterScene("Tiki", AtTheCounter);
         Calls.conversations.Clear();
         Calls.WaitForNextCall();
-        Due();
+        MakeNextCallDue();
         Stage.Play(12);
         Assert.Equal(CallState.NoMoreCalls, Calls.state);
         Assert.False(Calls.source.isPlaying);
     }
 
     [Fact]
-    public void TheSamePastTheSameOrder()
+    public void CallOrderDependsOnStoryVariables()
     {
-        string Order(bool past)
+        string GetCallOrder(bool variablesAreSet)
         {
-            EnterScene("Tiki", $"{AtTheCounter}+two:met-tove={(past ? "true" : "false")}+one:dog-named={(past ? "true" : "false")}");
+            EnterScene("Tiki", $"{AtTheCounter}+two:met-tove={(variablesAreSet ? "true" : "false")}+one:dog-named={(variablesAreSet ? "true" : "false")}");
             return Next + " " + string.Join(" ", Calls.conversations);
         }
-        string usual = Order(false), other = Order(true);
-        Assert.Equal(usual, Order(false));
-        Assert.NotEqual(usual, other);
-        Assert.Equal(usual.Split(' ').Order(), other.Split(' ').Order());
+        string order = GetCallOrder(false), otherOrder = GetCallOrder(true);
+        Assert.Equal(order, GetCallOrder(false));
+        Assert.NotEqual(order, otherOrder);
+        Assert.Equal(order.Split(' ').Order(), otherOrder.Split(' ').Order());
     }
 
     /// <summary>The first song has already played for longer than the second one lasts.</summary>
     [Fact]
-    public void WhoeverAsksForMoreMeanwhileHearsAllOfTheSecondSong()
+    public void SecondSongPlaysInFullWhenRequestedDuringFirst()
     {
         EnterScene("Tiki", AtTheCounter);
         Stage.Play(1);
@@ -146,35 +146,35 @@ public class TikiTests : PlayerStage
     [InlineData(90, true, true)]
     [InlineData(-90, true, false)]
     [InlineData(90, false, false)]
-    public void TheyAreSeenInTheBeamOnly(float heading, bool lamp, bool seen)
+    public void SkeletonsAreVisibleOnlyInFlashlightBeam(float heading, bool flashlight, bool isVisible)
     {
         EnterScene("Tiki");
-        Stand(8.5f, -0.5f);
+        WarpPlayer(8.5f, -0.5f);
         TikiRaverav.main.node.Rotation = Rotations.FromEuler(0, heading, 0);
-        if (lamp) TikiRaverav.main.EnableFlashlight();
+        if (flashlight) TikiRaverav.main.EnableFlashlight();
         Stage.Play(1);
         var dancers = Stage.Find("Dancers").Get<TikiSkeletons>();
         Assert.Equal(5, dancers.skeletonRenderers.Length);
-        Assert.All(dancers.skeletonRenderers, body => Assert.Equal(seen, body.enabled));
+        Assert.All(dancers.skeletonRenderers, body => Assert.Equal(isVisible, body.enabled));
     }
 
     [Fact]
-    public void UnderTheRoofTheFlashlightIsPutAway()
+    public void FlashlightIsUnavailableInTheHut()
     {
         EnterScene("Tiki");
         TikiRaverav.main.EnableFlashlight();
         Stage.Play(1);
         Assert.Equal((1, true), (TikiRaverav.main.weight, TikiRaverav.main.flashlightCollider.enabled));
-        Stand(1.2f, -1);
+        WarpPlayer(1.2f, -1);
         Stage.Play(1);
         Assert.Equal((0, false, false), (TikiRaverav.main.weight, TikiRaverav.main.flashlightCollider.enabled, TikiFlashlightAction.main.overlayAction.isEnabled));
-        Stand(12, -2);
+        WarpPlayer(12, -2);
         Stage.Play(1);
         Assert.Equal((0, true), (TikiRaverav.main.weight, TikiFlashlightAction.main.overlayAction.isEnabled));
     }
 
     [Fact]
-    public void WhoeverSitsInTheDinghyStaysUpright()
+    public void DinghyPassengerStaysUpright()
     {
         EnterScene("Tiki");
         var passenger = Stage.Find("Dinghy/Wobble/Passenger");
@@ -187,7 +187,7 @@ public class TikiTests : PlayerStage
     }
 
     [Fact]
-    public void TheTugboatWaitsUntilNobodyHasTalkedForAWhile()
+    public void TugboatHintAppearsAfterTimeWithoutConversation()
     {
         EnterScene("Tiki", AtTheCounter);
         var hint = Stage.Find("ActorTugboat").Get<Actor>();

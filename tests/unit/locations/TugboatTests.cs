@@ -9,7 +9,7 @@ public class TugboatTests : PlayerStage
     static TugboatCameraRig Rig => TugboatCameraRig.main;
     static TugboatStaging Staging => TugboatStaging.main;
 
-    static void Side(string side)
+    static void SetSide(string side)
     {
         GameStateManager.SetGameVar("temp:tugboat-side", side);
         EventManager.TriggerEvent("tugboat-side-changed");
@@ -24,12 +24,12 @@ public class TugboatTests : PlayerStage
     [InlineData("port", 3, 20, -2.1f, 20)]
     [InlineData("starboard", -3, 0, 2.1f, 0)]
     [InlineData("astern", -3, 0, -2.1f, 0)]
-    public void WhoeverPointsAnywhereMeansTheLineOfTheDeck(string side, float x, float z, float onX, float onZ)
+    public void PointsAreClampedToDeckLine(string side, float x, float z, float expectedX, float expectedZ)
     {
         EnterScene("Tugboat", Aboard);
-        Side(side);
-        var found = Rig.Clamp(new Vector3(x, 5, z));
-        Assert.Equal(new Vector3(onX, 5, onZ), found, (a, b) => Vector3.Distance(a, b) < 0.001f);
+        SetSide(side);
+        var clamped = Rig.Clamp(new Vector3(x, 5, z));
+        Assert.Equal(new Vector3(expectedX, 5, expectedZ), clamped, (a, b) => Vector3.Distance(a, b) < 0.001f);
     }
 
     /// <summary>The player may have crossed the boat through the cabin, and walk on while the camera is still on its way round.</summary>
@@ -39,7 +39,7 @@ public class TugboatTests : PlayerStage
     [InlineData(-3, 1)]
     [InlineData(-6, -2)]
     [InlineData(5, 3)]
-    public void TheViewComesRoundToWhoeverIsOnTheOtherSide(float from, float to)
+    public void CameraReachesPlayerOnOtherSide(float from, float to)
     {
         EnterScene("Tugboat", Aboard);
         Rig.player = new Node("Somebody");
@@ -52,12 +52,12 @@ public class TugboatTests : PlayerStage
 
     /// <summary>The inner light comes first and leaves last. Objects below deck are only active while the hull is open.</summary>
     [Fact]
-    public void TheHullOpensForWhoeverGoesInAndClosesBehindHim()
+    public void HullOpensOnEntryAndClosesOnExit()
     {
         EnterScene("Tugboat", Aboard);
         var below = Stage.Find("Tugboat").Find("Below");
-        var happened = new List<string>();
-        foreach (string name in new[] { "tugboat-peeled", "tugboat-unpeeled" }) EventManager.AddEventListener(name, () => happened.Add(name));
+        var events = new List<string>();
+        foreach (string name in new[] { "tugboat-peeled", "tugboat-unpeeled" }) EventManager.AddEventListener(name, () => events.Add(name));
 
         GameStateManager.SetGameVar("temp:tugboat-inside", true);
         Stage.Play(1.5f);
@@ -73,7 +73,7 @@ public class TugboatTests : PlayerStage
         Assert.True(Staging.blend < 1);
         Stage.Step();
         Assert.False(below.Active);
-        Assert.Equal(["tugboat-peeled", "tugboat-unpeeled"], happened);
+        Assert.Equal(["tugboat-peeled", "tugboat-unpeeled"], events);
     }
 
     /// <summary>She turns her head fully to both sides, wherever she was looking before, and even during a trunk gesture.</summary>
@@ -81,7 +81,7 @@ public class TugboatTests : PlayerStage
     [InlineData(-1.9f, false)]
     [InlineData(1.9f, false)]
     [InlineData(-1.9f, true)]
-    public void TheMammothSwingsForTheRecorder(float x, bool gesturing)
+    public void MammothTurnsBothWaysWhileRecorded(float x, bool gesturing)
     {
         EnterScene("Tugboat", Aboard);
         Marker.main.Warp(new Vector3(x, -58.8f, 0));
@@ -96,14 +96,14 @@ public class TugboatTests : PlayerStage
         }
         Assert.Equal(gesturing, mammoth.trunkGestureActive);
 
-        float least = 1, most = 0;
+        float min = 1, max = 0;
         EventManager.TriggerEvent("start-mammoth-recording");
         WaitFor(() =>
         {
-            (least, most) = (MathF.Min(least, mammoth.pivot.normalizedTime), MathF.Max(most, mammoth.pivot.normalizedTime));
+            (min, max) = (MathF.Min(min, mammoth.pivot.normalizedTime), MathF.Max(max, mammoth.pivot.normalizedTime));
             return false;
         }, 150);
-        Assert.True(least < 0.1f && most > 0.9f, $"only from {least} to {most}");
+        Assert.True(min < 0.1f && max > 0.9f, $"only from {min} to {max}");
         EventManager.TriggerEvent("end-mammoth-recording");
         Assert.False(mammoth.manual);
     }
@@ -112,20 +112,20 @@ public class TugboatTests : PlayerStage
     [InlineData("Opening", "", true)]
     [InlineData("Opening", "+four:tugboat-duvo-recorded-cat=true", false)]
     [InlineData("Grove", "", false)]
-    public void TheCatSaysEachOfHerThingsBeforeSheRepeatsOne(string evening, string story, bool onTape)
+    public void CatPlaysEveryMeowBeforeRepeating(string vignette, string extraVariables, bool isRecorded)
     {
-        EnterScene("Tugboat", $"four:tugboat-woke=true+four:tugboat-vignette={evening}{story}");
+        EnterScene("Tugboat", $"four:tugboat-woke=true+four:tugboat-vignette={vignette}{extraVariables}");
         Stage.Find("Tugboat").Find("Below").Active = true;
         Stage.Step();
         EventManager.TriggerEvent("start-recording");
-        Assert.Equal(onTape, TugboatCat.main.duvoIsRecordingCat);
+        Assert.Equal(isRecorded, TugboatCat.main.duvoIsRecordingCat);
         for (int round = 0; round < 3; round++)
         {
             var heard = new HashSet<string>();
             for (int i = 0; i < 6; i++)
             {
                 TugboatCat.main.Meow();
-                heard.Add(AudioEventManager.main.playingClips.FindLast(clip => clip.name.StartsWith(onTape ? "meow-tape-" : "meow-live-") && clip.IsSounding).name);
+                heard.Add(AudioEventManager.main.playingClips.FindLast(clip => clip.name.StartsWith(isRecorded ? "meow-tape-" : "meow-live-") && clip.IsPlaying).name);
                 Stage.Play(2);
             }
             Assert.Equal(6, heard.Count);
@@ -133,7 +133,7 @@ public class TugboatTests : PlayerStage
     }
 
     [Fact]
-    public void ByTheCatOneHearsTheCabinAndNotTheDeck()
+    public void OnlyCabinSoundsPlayNearCat()
     {
         EnterScene("Tugboat", Aboard);
         Stage.Play(3);
@@ -151,7 +151,7 @@ public class TugboatTests : PlayerStage
     [Theory]
     [InlineData("Record", "Duvo at the stern")]
     [InlineData("RecordWooly", "Duvo by Wooly")]
-    public void NobodyWalksThroughTheDoorWhileATapeRuns(string script, string place)
+    public void PlayerStaysOnDeckDuringRecording(string script, string place)
     {
         EnterScene("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=Opening");
         Stage.Play(2);
@@ -168,7 +168,7 @@ public class TugboatTests : PlayerStage
 
     /// <summary>With a damaged save, the player must not end up on a boat where nothing happens.</summary>
     [Fact]
-    public void AnEveningThatNobodyKnowsIsTheFirstOne()
+    public void UnknownVignetteFallsBackToOpening()
     {
         EnterScene("Tugboat", "four:tugboat-woke=true+four:tugboat-vignette=Yesterday");
         Assert.Equal("Opening", TugboatVignettes.main.vignette.name);

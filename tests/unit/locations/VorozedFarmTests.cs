@@ -10,21 +10,21 @@ public class VorozedFarmTests : VorozedFarmStage
     [InlineData(0.5f, 0.75f, 17)]
     [InlineData(0.5f, 0.84f, 32)]
     [InlineData(0.5f, 0.94f, 88)]
-    public void TheClockCrawlsNearItsEnd(float from, float to, float seconds)
+    public void FarmClockSlowsNearEnd(float from, float to, float seconds)
     {
-        Come();
+        EnterFarm();
         Stage.Find("Rail").Active = false;
         Farm.SetTimeImmediately(from);
         Farm.SetTime(1);
-        double begun = Clock.Time;
+        double startTime = Clock.Time;
         Assert.True(WaitFor(() => Farm.time >= to, 120));
-        Assert.Equal(seconds, Clock.Time - begun, 1.5f);
+        Assert.Equal(seconds, Clock.Time - startTime, 1.5f);
     }
 
     [Fact]
-    public void AfterTheSongTheViewStaysUpTheHillUnlessSomebodyInsists()
+    public void SongLimitsFarmTimeExceptImmediateChanges()
     {
-        Come(Alone);
+        EnterFarm(RavidaAlone);
         Assert.Equal(0.417f, Farm.time, 0.001f);
         EventManager.TriggerEvent("vorozed-farm-band-outro");
         Farm.SetTime(0);
@@ -34,32 +34,32 @@ public class VorozedFarmTests : VorozedFarmStage
     }
 
     [Fact]
-    public void TheEngineStepsBackForTheBand()
+    public void BandSongLowersEngineVolume()
     {
-        Come(Alone);
+        EnterFarm(RavidaAlone);
         Ravida.Get<CharacterManager>().SnapTo(Stage.Find("ActorBand/Listening"));
         Stage.Step();
         var engine = Stage.Find("Engine").Get<SoundSource>();
-        float before = engine.volume;
+        float previousVolume = engine.volume;
         Stage.Play(6);
         Assert.True(Stage.Find("Song").Get<SoundSource>().isPlaying);
-        Assert.Equal(before / 4, engine.volume, 0.005f);
+        Assert.Equal(previousVolume / 4, engine.volume, 0.005f);
     }
 
     /// <summary>When both are arm in arm, a second actor with other positions replaces the first.</summary>
     [Fact]
-    public void TheLoomIsOfferedOnceWhetherSheHasHisArmOrNot()
+    public void ExactlyOneLoomActionIsActive()
     {
-        Come(Two);
+        EnterFarm(WithRaverav);
         var help = VorozedFarmRaveravHelp.main;
-        Assert.Equal("ActorLoom", Offered());
+        Assert.Equal("ActorLoom", GetActiveLoomActors());
         help.StartHelp();
         Assert.True(WaitFor(() => help.lockCharacters, 30));
-        Assert.Equal("ActorLoomTwo", Offered());
+        Assert.Equal("ActorLoomTwo", GetActiveLoomActors());
         help.StopHelp();
-        Assert.Equal("ActorLoom", Offered());
+        Assert.Equal("ActorLoom", GetActiveLoomActors());
 
-        static string Offered() => string.Join(" ", ((string[])["ActorLoom", "ActorLoomTwo"]).Where(name => Stage.Find(name).Get<ActorAction>().IsActive));
+        static string GetActiveLoomActors() => string.Join(" ", ((string[])["ActorLoom", "ActorLoomTwo"]).Where(name => Stage.Find(name).Get<ActorAction>().IsActive));
     }
 
     /// <summary>One weight controls both characters. If the player takes the stairs while they are still joining, both have to be released.</summary>
@@ -68,14 +68,14 @@ public class VorozedFarmTests : VorozedFarmStage
     [InlineData(2.5f)]
     [InlineData(6)]
     [InlineData(14)]
-    public void WhoIsChosenForTheStairsWhileTheyTakeArmsGoesUp(float seconds)
+    public void StairsCanBeTakenWhileRaveravJoins(float seconds)
     {
-        Come(Two);
+        EnterFarm(WithRaverav);
         var help = VorozedFarmRaveravHelp.main;
         help.StartHelp();
         help.StartHelp();
         Stage.Play(seconds);
-        Take("ActorTwo", "Enter");
+        TriggerAction("ActorTwo", "Enter");
         Assert.True(WaitFor(() => Ravida.Position.Y > 8 && Marker.main.unlocked && !InputManager.main.locked, 60),
             $"Ravida is at {Ravida.Position}; weight {help.weight}, locks {Marker.main.lockCount}, input {InputManager.main.locked}");
         Assert.False(help.helpEnabled);
@@ -85,14 +85,14 @@ public class VorozedFarmTests : VorozedFarmStage
     }
 
     [Fact]
-    public void ABarnThatIsTunedBackIsABarnAgain()
+    public void TuningBackRestoresBarn()
     {
-        Come(Two);
+        EnterFarm(WithRaverav);
         var signal = VorozedFarmSignal.main;
         Farm.SetTimeImmediately(0.7f);
         signal.TuneToCave();
         Stage.Play(3);
-        Assert.All(signal.barnObjects.Concat(signal.caveObjects), picture => Assert.True(picture.Active));
+        Assert.All(signal.barnObjects.Concat(signal.caveObjects), part => Assert.True(part.Active));
         signal.TuneToBarn();
         Stage.Play(4);
         Assert.Equal(VorozedFarmSignalState.Barn, signal.state);

@@ -6,20 +6,20 @@ public class ZadazersKitchenTests : PlayerStage
 {
     static ZadazersKitchenStaging Staging => Stage.All<ZadazersKitchenStaging>()[0];
 
-    void ComeToTheTalk()
+    void EnterAndWaitForConversation()
     {
         EnterScene("ZadazersKitchen");
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 30));
     }
 
     [Fact]
-    public void TheMorningWaitsUntilSheHasSaidWhatSheWanted()
+    public void MemoryPausesDuringConversation()
     {
-        ComeToTheTalk();
-        var eye = Staging.mainCamera.node;
-        var place = eye.Position;
+        EnterAndWaitForConversation();
+        var cameraNode = Staging.mainCamera.node;
+        var position = cameraNode.Position;
         Stage.Play(20);
-        Assert.Equal((place, 0f), (eye.Position, Staging.skeletonGlow.Get<Renderer>().material.GetFloat("_Albedo")));
+        Assert.Equal((position, 0f), (cameraNode.Position, Staging.skeletonGlow.Get<Renderer>().material.GetFloat("_Albedo")));
         Assert.InRange(Staging.sunTime, 0, 0.01f);
         Assert.False(InputManager.main.locked);
 
@@ -30,7 +30,7 @@ public class ZadazersKitchenTests : PlayerStage
     }
 
     [Fact]
-    public void SheTalksAlsoWhenSomebodyHasMovedOnTooSoon()
+    public void ConversationStartsDespiteEarlySwitchEvent()
     {
         EnterScene("ZadazersKitchen");
         Stage.Play(10);
@@ -40,9 +40,9 @@ public class ZadazersKitchenTests : PlayerStage
     }
 
     [Fact]
-    public void FromOutsideOnlyALegIsLeftOn()
+    public void OnlyLegStillGlowsAtEndOfOverview()
     {
-        ComeToTheTalk();
+        EnterAndWaitForConversation();
         DialogManager.main.DebugEndConversation();
         Assert.True(WaitFor(() => !DialogManager.main.dialogRunning, 3) && WaitFor(() => DialogManager.main.dialogRunning, 40));
         Assert.True(Staging.overviewCamera.enabled && !Staging.mainCamera.enabled);

@@ -3,75 +3,75 @@ using Tests.Dialog;
 
 namespace Tests.Locations;
 
-public class ZaveriDaysTests : PlayerStage
+public class ZaveriResourcesMetaGameTests : PlayerStage
 {
-    static ZaveriResourcesMetaGame Days => Stage.All<ZaveriResourcesMetaGame>()[0];
-    static string Told(string name) => GameStateManager.GetGameVar("three:zaveri-resources-" + name).ToString();
+    static ZaveriResourcesMetaGame MetaGame => Stage.All<ZaveriResourcesMetaGame>()[0];
+    static string Variable(string name) => GameStateManager.GetGameVar("three:zaveri-resources-" + name).ToString();
 
-    static void Raise(params string[] events) => Array.ForEach(events, EventManager.TriggerEvent);
+    static void TriggerEvents(params string[] events) => Array.ForEach(events, EventManager.TriggerEvent);
 
     static void Hire(int count)
     {
         for (int i = 0; i < count; i++)
         {
-            Raise("zaveri-new-hire", "zaveri-new-hire");
+            TriggerEvents("zaveri-new-hire", "zaveri-new-hire");
             GameStateManager.SetGameVar("three:zaveri-resources-hired-today", "false");
         }
     }
 
     /// <summary>Enters with scores from an earlier visit, and with assistants who are gone since.</summary>
-    static void Come(int realism, int romance, int mold)
+    static void EnterWithScores(int realism, int romance, int mold)
     {
         EnterScene("Zaveri", $"three:zaveri-resources-realism={realism}+three:zaveri-resources-romance={romance}+three:zaveri-resources-mold={mold}"
             + "+three:zaveri-resources-assistants=3+three:zaveri-resources-today-available-assistants=3+three:zaveri-resources-hired-weaver=true");
-        foreach (var results in Days.researchResults.Values) results.Clear();
+        foreach (var results in MetaGame.researchResults.Values) results.Clear();
     }
 
     [Fact]
-    public void ADayIsReportedAndCounted()
+    public void AdvancingDayWritesReportsAndScores()
     {
-        Come(50, 50, 33);
-        Assert.Equal(("0", "0", "false"), (Told("assistants"), Told("today-available-assistants"), Told("hired-weaver")));
+        EnterWithScores(50, 50, 33);
+        Assert.Equal(("0", "0", "false"), (Variable("assistants"), Variable("today-available-assistants"), Variable("hired-weaver")));
         Hire(4);
-        Assert.Equal(("4", "true", "3"), (Told("assistants"), Told("hired-weaver"), Told("assistants-hireable")));
+        Assert.Equal(("4", "true", "3"), (Variable("assistants"), Variable("hired-weaver"), Variable("assistants-hireable")));
 
-        Days.researchResults["debugging"].Add(new ZaveriResearchResult { body = "$assistant found $assistant.", realismAdjustment = 7, romanceAdjustment = 1 });
-        Raise("zaveri-assign-debugging-3", "zaveri-assign-speculation-2");
-        Assert.Equal("0", Told("today-available-assistants"));
+        MetaGame.researchResults["debugging"].Add(new ZaveriResearchResult { body = "$assistant found $assistant.", realismAdjustment = 7, romanceAdjustment = 1 });
+        TriggerEvents("zaveri-assign-debugging-3", "zaveri-assign-speculation-2");
+        Assert.Equal("0", Variable("today-available-assistants"));
 
         // The random numbers that follow the shuffling of the assistants: two for each standard report, then mould, romance and realism.
         SharedRandom.Seed(4);
         ListUtils.Shuffle(new int[4]);
-        int[] by = Enumerable.Range(0, 9).Select(_ => SharedRandom.Range(-2, 2)).ToArray();
+        int[] variations = Enumerable.Range(0, 9).Select(_ => SharedRandom.Range(-2, 2)).ToArray();
         SharedRandom.Seed(4);
-        Raise("zaveri-advance-day");
-        string[] reports = Enumerable.Range(1, 4).Select(i => Told("message-" + i)).ToArray();
-        Assert.Equal("4", Told("message-count"));
+        TriggerEvents("zaveri-advance-day");
+        string[] reports = Enumerable.Range(1, 4).Select(i => Variable("message-" + i)).ToArray();
+        Assert.Equal("4", Variable("message-count"));
         Assert.Matches(@"^(.+) found \1\.$", reports[0]);
         Assert.All(reports[1..3], text => Assert.EndsWith(" fixed bugs.", text));
         Assert.EndsWith(" had ideas.", reports[3]);
         Assert.Equal(4, reports.Select(text => text.Replace("Mary Ann", "Mary").Split(' ')[0]).Distinct().Count());
 
-        int mold = 43 + by[6];
-        Assert.Equal(mold.ToString(), Told("mold"));
-        Assert.Equal((50 + 7 + 10 + by[0] + 10 + by[2] - 10 - by[4] - (10 + by[8])).ToString(), Told("realism"));
-        Assert.Equal((50 + 1 - 10 - by[1] - 10 - by[3] + 10 + by[5] + (10 + by[7])).ToString(), Told("romance"));
-        Assert.Equal(("1", "4", "false"), (Told("time"), Told("today-available-assistants"), Told("hired-today")));
+        int mold = 43 + variations[6];
+        Assert.Equal(mold.ToString(), Variable("mold"));
+        Assert.Equal((50 + 7 + 10 + variations[0] + 10 + variations[2] - 10 - variations[4] - (10 + variations[8])).ToString(), Variable("realism"));
+        Assert.Equal((50 + 1 - 10 - variations[1] - 10 - variations[3] + 10 + variations[5] + (10 + variations[7])).ToString(), Variable("romance"));
+        Assert.Equal(("1", "4", "false"), (Variable("time"), Variable("today-available-assistants"), Variable("hired-today")));
     }
 
     [Fact]
-    public void WhoGoesAlongIsNotCountedTwice()
+    public void DepartedAssistantIsSubtractedOnce()
     {
-        Come(0, 0, 60);
+        EnterWithScores(0, 0, 60);
         Hire(1);
-        Raise("pdp-skeletons-appear", "assistant-follows-strangers", "assistant-follows-strangers");
-        Assert.Equal(("0", "0"), (Told("mold"), Told("assistants")));
-        Assert.NotEqual("", Told("assistant-who-followed-strangers"));
+        TriggerEvents("pdp-skeletons-appear", "assistant-follows-strangers", "assistant-follows-strangers");
+        Assert.Equal(("0", "0"), (Variable("mold"), Variable("assistants")));
+        Assert.NotEqual("", Variable("assistant-who-followed-strangers"));
         // One assistant too many is given work: the number of available ones must not become negative.
-        Raise("zaveri-assign-debugging-1");
-        Assert.Equal("0", Told("today-available-assistants"));
+        TriggerEvents("zaveri-assign-debugging-1");
+        Assert.Equal("0", Variable("today-available-assistants"));
         Hire(7);
-        Assert.Equal(("6", "6", "0"), (Told("assistants"), Told("today-available-assistants"), Told("assistants-hireable")));
+        Assert.Equal(("6", "6", "0"), (Variable("assistants"), Variable("today-available-assistants"), Variable("assistants-hireable")));
     }
 
     /// <summary>Chooses options at random.</summary>
@@ -85,16 +85,16 @@ public class ZaveriDaysTests : PlayerStage
     }
 
     [Fact]
-    public void HoweverOneAnswersTheDaysComeToAnEnd()
+    public void RandomChoicesAlwaysEndTheDays()
     {
-        var usual = DialogManager.createPresenter;
-        bool overgrown = false;
+        var defaultPresenter = DialogManager.createConversation;
+        bool endedByMould = false;
         try
         {
             for (int seed = 0; seed < 14; seed++)
             {
                 EnterScene("Zaveri", "three:zaveri-next-scene=resources+three:zaveri-resources-realism=0+three:zaveri-resources-romance=0+three:zaveri-resources-mold=0+three:zaveri-days-ended=");
-                DialogManager.createPresenter = _ => new HastyReader();
+                DialogManager.createConversation = _ => new HastyReader();
                 SharedRandom.Seed(seed);
                 DialogManager.main.Conversation(Resources.Find<TextAsset>("Resources"));
                 Assert.True(WaitFor(() => !DialogManager.main.dialogRunning, 60), $"answers {seed}");
@@ -103,14 +103,14 @@ public class ZaveriDaysTests : PlayerStage
                 Assert.NotEqual("", ended);
                 // From this amount on, the restaurant in act 4 serves its largest dish.
                 Assert.Equal(ended == "mould", GameStateManager.GetGameVar("three:zaveri-resources-mold").ToInteger() >= 67);
-                overgrown |= ended == "mould";
+                endedByMould |= ended == "mould";
                 Assert.InRange(GameStateManager.GetGameVar("three:zaveri-resources-time").ToInteger(), 3, 6);
             }
-            Assert.True(overgrown);
+            Assert.True(endedByMould);
         }
         finally
         {
-            DialogManager.createPresenter = usual;
+            DialogManager.createConversation = defaultPresenter;
         }
     }
 }

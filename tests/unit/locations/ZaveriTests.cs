@@ -5,27 +5,27 @@ namespace Tests.Locations;
 
 public class ZaveriTests : PlayerStage
 {
-    const string Whole = "three:hotmk-talked-to-donald-after-hard-winter=true";
+    const string IntactMachine = "three:hotmk-talked-to-donald-after-hard-winter=true";
 
     static ZaveriSimulation Simulation => ZaveriSimulation.main;
-    static ZaveriDialogManager Program => Stage.First<ZaveriDialogManager>();
-    static string Shown => Simulation.activeScene?.name;
-    static void GoOn(string next)
+    static ZaveriDialogManager ZaveriDialog => Stage.First<ZaveriDialogManager>();
+    static string ActiveSceneName => Simulation.activeScene?.name;
+    static void ContinueWith(string next)
     {
         GameStateManager.SetGameVar("three:zaveri-next-scene", next);
         EventManager.TriggerEvent("zaveri-scene-continue");
     }
 
     /// <summary>Enters the scene, and stops its automatic sequence.</summary>
-    static void ComeInPeace(string story = Whole)
+    static void EnterWithoutIntro(string variables = IntactMachine)
     {
-        EnterScene("Zaveri", story);
-        Program.StopCoroutines();
+        EnterScene("Zaveri", variables);
+        ZaveriDialog.StopCoroutines();
         Simulation.Reset();
     }
 
     /// <summary>The state at each of these seconds: the active scene or "-", "near" in the close-up, and "talk" during a conversation.</summary>
-    static string Watch(params float[] seconds)
+    static string RecordStates(params float[] seconds)
     {
         var seen = new List<string>();
         float now = 0;
@@ -33,25 +33,25 @@ public class ZaveriTests : PlayerStage
         {
             Stage.Play(second - now);
             now = second;
-            seen.Add($"{Shown ?? "-"}{(ZaveriStaging.main.closeup ? " near" : "")}{(DialogManager.main.dialogRunning ? " talk" : "")}");
+            seen.Add($"{ActiveSceneName ?? "-"}{(ZaveriStaging.main.closeup ? " near" : "")}{(DialogManager.main.dialogRunning ? " talk" : "")}");
         }
         return string.Join(", ", seen);
     }
 
     [Fact]
-    public void TheWholeMachineBeginsWithItsNameAndThenWithTheRoad()
+    public void IntactMachineShowsItsTitleAndThenTheRoad()
     {
-        EnterScene("Zaveri", Whole);
-        Assert.Equal("-, - near, title-zaveri near, - near, title-road near", Watch(11.5f, 12.5f, 17, 25, 28.5f));
+        EnterScene("Zaveri", IntactMachine);
+        Assert.Equal("-, - near, title-zaveri near, - near, title-road near", RecordStates(11.5f, 12.5f, 17, 25, 28.5f));
         Assert.False(Simulation.glitched);
         Assert.True(GameStateManager.CheckCondition("three:zaveri-played-full", false));
     }
 
     [Fact]
-    public void TheBrokenMachineTalksAboutItsRoadAndItsLettersTrembleOnlyThere()
+    public void BrokenMachineGlitchesTextOnlyInItsOwnScene()
     {
         EnterScene("Zaveri");
-        Assert.Equal("-, - near, title-zaveri near, - near, title-road near, road near, road, road talk", Watch(5.5f, 6.5f, 8.5f, 14.5f, 17, 24, 29, 31));
+        Assert.Equal("-, - near, title-zaveri near, - near, title-road near, road near, road, road talk", RecordStates(5.5f, 6.5f, 8.5f, 14.5f, 17, 24, 29, 31));
         Assert.True(TextEffectSettings.teletypeGlitched);
         Assert.True(Stage.Enter("Rehearsal"));
         Stage.Play(0.1f);
@@ -64,43 +64,43 @@ public class ZaveriTests : PlayerStage
     [InlineData("chapter", true, "road", 7, "-, - near, pdp talk")]
     [InlineData("chapter", false, null, 7, "pdp, pdp, pdp talk")]
     [InlineData("title-chapter", true, null, 14, "pdp, pdp near, pdp talk")]
-    public void AChapterIsDrawnAndThenToldAbout(string name, bool zooms, string before, float told, string seen)
+    public void SubSceneIsDrawnBeforeItsConversationStarts(string name, bool zoomCamera, string previousScene, float conversationTime, string expected)
     {
-        ComeInPeace();
-        if (before != null) Simulation.Load(before);
-        Program.scenes.Add(new ZaveriSubScene { name = name, simulationSceneName = "pdp", conversationXml = Program.scenes[0].conversationXml, zoomCamera = zooms });
-        GoOn(name);
-        Assert.Equal(seen, Watch(1.9f, 2.2f, told + 0.2f));
+        EnterWithoutIntro();
+        if (previousScene != null) Simulation.Load(previousScene);
+        ZaveriDialog.scenes.Add(new ZaveriSubScene { name = name, simulationSceneName = "pdp", conversationXml = ZaveriDialog.scenes[0].conversationXml, zoomCamera = zoomCamera });
+        ContinueWith(name);
+        Assert.Equal(expected, RecordStates(1.9f, 2.2f, conversationTime + 0.2f));
     }
 
     [Fact]
-    public void OnlyTheLastDrawingThatWasAskedForComes()
+    public void OnlyLastRequestedSceneLoads()
     {
-        ComeInPeace();
+        EnterWithoutIntro();
         Simulation.Load("road");
         Simulation.Load("forest", 2, false);
         Simulation.Load("pdp", 1, false);
-        Assert.Equal("pdp, pdp", Watch(1.5f, 3));
+        Assert.Equal("pdp, pdp", RecordStates(1.5f, 3));
     }
 
     [Fact]
-    public void AChapterThatDoesNotExistIsToldAndNothingElseChanges()
+    public void UnknownSubSceneLogsErrorAndKeepsCurrentScene()
     {
-        ComeInPeace();
+        EnterWithoutIntro();
         Simulation.Load("road");
-        GoOn("nowhere");
+        ContinueWith("nowhere");
         Assert.Contains("No sub scene called nowhere", Assert.Single(errors));
         errors.Clear();
-        Assert.Equal("road", Shown);
+        Assert.Equal("road", ActiveSceneName);
     }
 
     [Fact]
-    public void ATalkBeginsWhenTheOtherIsOver()
+    public void ConversationStartsAfterRunningOneEnds()
     {
-        ComeInPeace();
-        DialogManager.main.Conversation(Program.scenes[0].conversationXml);
+        EnterWithoutIntro();
+        DialogManager.main.Conversation(ZaveriDialog.scenes[0].conversationXml);
         var first = DialogManager.main.activeConversations[0];
-        GoOn("forest");
+        ContinueWith("forest");
         Stage.Play(20);
         Assert.Same(first, Assert.Single(DialogManager.main.activeConversations));
         first.endingEvent = "";
@@ -109,9 +109,9 @@ public class ZaveriTests : PlayerStage
     }
 
     [Fact]
-    public void TheButtonIsThereForWhoWasToldOfItAndLeadsOnOnlyWhenItIsWaitedFor()
+    public void DegaussActionNeedsMentionAndContinuesOnlyWhenAwaited()
     {
-        ComeInPeace();
+        EnterWithoutIntro();
         var button = Stage.First<ZaveriDegaussAction>();
         ZaveriStaging.main.CloseupView();
         Assert.False(button.overlayAction.isEnabled);
@@ -119,26 +119,26 @@ public class ZaveriTests : PlayerStage
         Assert.True(button.overlayAction.isEnabled);
         button.InvokeOverlayAction();
         Stage.Play(3);
-        Assert.Null(Shown);
+        Assert.Null(ActiveSceneName);
 
         ZaveriStaging.main.FullView();
         Assert.False(button.overlayAction.isEnabled);
-        GoOn("wait-for-degauss");
+        ContinueWith("wait-for-degauss");
         Stage.Play(1.2f);
         Assert.True(button.overlayAction.isEnabled);
         button.InvokeOverlayAction();
-        Assert.True(WaitFor(() => Shown == "hotmk-alone", 6));
+        Assert.True(WaitFor(() => ActiveSceneName == "hotmk-alone", 6));
     }
 
     /// <summary>Also if the last sub-scene has no conversation.</summary>
     [Theory]
     [InlineData("end")]
     [InlineData("silence")]
-    public void AtTheEndOneIsBackInTheHall(string last)
+    public void EndingReturnsToHotmk(string subScene)
     {
-        ComeInPeace();
-        Program.scenes.Add(new ZaveriSubScene { name = "silence", simulationSceneName = "pdp" });
-        GoOn(last);
+        EnterWithoutIntro();
+        ZaveriDialog.scenes.Add(new ZaveriSubScene { name = "silence", simulationSceneName = "pdp" });
+        ContinueWith(subScene);
         Assert.True(WaitFor(() => InputManager.main.locked, 9));
         Assert.True(WaitFor(() => Stage.SceneName == "Hotmk", 40), Stage.SceneName);
     }
@@ -148,40 +148,40 @@ public class ZaveriTests : PlayerStage
     [InlineData(0.5f, 0)]
     [InlineData(3, 0.6f)]
     [InlineData(8, 1)]
-    public void TheCoilSwingsThePictureAsFarAsItHasRested(float rest, float strength)
+    public void DegaussStrengthGrowsWithRestTime(float rest, float expectedStrength)
     {
-        ComeInPeace();
-        var coil = ZaveriDegauss.main;
-        coil.timeSinceLast = Clock.Time - rest;
+        EnterWithoutIntro();
+        var degauss = ZaveriDegauss.main;
+        degauss.timeSinceLast = Clock.Time - rest;
         EventManager.TriggerEvent("degauss");
-        Assert.Equal(strength, coil.degaussTime, 0.02f);
+        Assert.Equal(expectedStrength, degauss.degaussTime, 0.02f);
         EventManager.TriggerEvent("degauss");
         Stage.Step();
-        Assert.Equal(strength * strength * 30, coil.tilt.LocalEuler.Z, 1.2f);
+        Assert.Equal(expectedStrength * expectedStrength * 30, degauss.tilt.LocalEuler.Z, 1.2f);
         Stage.Play(2.1f);
-        Assert.Equal((0, 1), (coil.tilt.LocalEuler.Z, coil.tilt.LocalScale.X));
+        Assert.Equal((0, 1), (degauss.tilt.LocalEuler.Z, degauss.tilt.LocalScale.X));
     }
 
     [Fact]
-    public void TheBeamGrowsSlowWhenNobodyAnswersAndWakesAtATouch()
+    public void BeamSlowsWithoutInputAndSpeedsUpAfterTap()
     {
-        ComeInPeace();
+        EnterWithoutIntro();
         Simulation.Load("forest");
-        float usual = Simulation.defaultBeamSpeed;
+        float defaultSpeed = Simulation.defaultBeamSpeed;
         Stage.Play(9);
-        Assert.Equal(usual, ZaveriDisplay.main.beamSpeed, 0.01f);
+        Assert.Equal(defaultSpeed, ZaveriDisplay.main.beamSpeed, 0.01f);
         Stage.Play(40);
         Assert.InRange(ZaveriDisplay.main.beamSpeed, 0.19f, 0.3f);
         Tap(Screen / 2);
         Stage.Play(4);
-        Assert.InRange(ZaveriDisplay.main.beamSpeed, usual * 0.9f, usual);
+        Assert.InRange(ZaveriDisplay.main.beamSpeed, defaultSpeed * 0.9f, defaultSpeed);
     }
 
     [Fact]
-    public void OnASmallScreenTheMachineComesNearerButNotItsGlass()
+    public void SmallScreenEnlargesFullViewButNotCloseup()
     {
         ModernSettings.preferredLayout = Layout.Compact;
-        ComeInPeace();
+        EnterWithoutIntro();
         Stage.Step();
         ZaveriStaging.main.FullView();
         Assert.Equal(0.82f, Viewbox.main.scale, 0.001f);
@@ -194,31 +194,31 @@ public class ZaveriTests : PlayerStage
     [Theory]
     [InlineData("ab\ncd", "K K R . . K K")]
     [InlineData("a\n\nb", "K R . . R . . K")]
-    public void TheTypewriterTakesItsTime(string printed, string heard)
+    public void TypewriterPausesAfterKeysAndReturns(string printed, string expectedEvents)
     {
-        ComeInPeace();
+        EnterWithoutIntro();
         var buffer = Stage.First<ZaveriTypewriterBuffer>();
         string last = ".";
         EventManager.AddEventListener("typewriter-on-key", () => last = "K");
         EventManager.AddEventListener("typewriter-on-return", () => last = "R");
-        buffer.KeyPeek('x');
-        buffer.opened = ["</b>", "</tty>"];
-        foreach (char letter in printed) buffer.KeyPeek(letter);
+        buffer.OnLetterPrinted('x');
+        buffer.closingTags = ["</b>", "</tty>"];
+        foreach (char letter in printed) buffer.OnLetterPrinted(letter);
         Stage.Play(0.1f);
         var all = new List<string>();
-        for (int i = 0; i < heard.Split(' ').Length; i++)
+        for (int i = 0; i < expectedEvents.Split(' ').Length; i++)
         {
             all.Add(last);
             last = ".";
             Stage.Play(0.25f);
         }
-        Assert.Equal(heard, string.Join(' ', all));
+        Assert.Equal(expectedEvents, string.Join(' ', all));
     }
 
     [Fact]
-    public void WhoLeavesInTheMiddleOfALineReturnsTheCarriage()
+    public void EndingConversationMidLineReturnsCarriage()
     {
-        ComeInPeace();
+        EnterWithoutIntro();
         var buffer = Stage.First<ZaveriTypewriterBuffer>();
         for (int i = 0; i < 9; i++) buffer.OnPlayKey();
         Stage.Play(0.6f);

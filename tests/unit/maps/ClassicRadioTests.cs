@@ -25,7 +25,7 @@ public class ClassicRadioTests : PlayerStage
         Stage.Play(0.5f);
     }
 
-    static Vector2 Middle(Component part) => new Vector2(part.node.Position.X, part.node.Position.Y) * Screen;
+    static Vector2 GetCentre(Component part) => new Vector2(part.node.Position.X, part.node.Position.Y) * Screen;
 
     static void Move(Vector2 to)
     {
@@ -35,10 +35,10 @@ public class ClassicRadioTests : PlayerStage
     }
 
     [Fact]
-    public void OnceRoundTheKnobIsTheWholeDial()
+    public void OneKnobRevolutionCoversWholeDial()
     {
         Open();
-        var knob = Middle(Window.trigger_t);
+        var knob = GetCentre(Window.trigger_t);
         Vector2 At(float degrees) => knob + 40 * new Vector2(MathF.Sin(degrees * Rotations.ToRadians), MathF.Cos(degrees * Rotations.ToRadians));
         Move(At(-30));
         Devices.Mouse.left.Set(true);
@@ -54,17 +54,17 @@ public class ClassicRadioTests : PlayerStage
     }
 
     [Fact]
-    public void EverythingOnItCanBeTapped()
+    public void AllControlsReactToPointer()
     {
         Open();
-        Tap(Middle(Window.trigger_p));
-        Tap(Middle(Window.trigger_b));
+        Tap(GetCentre(Window.trigger_p));
+        Tap(GetCentre(Window.trigger_b));
         Assert.True(Radio.main.power && Radio.main.band == Radio.RadioBand.FM);
-        Tap(Middle(Window.trigger_t));
+        Tap(GetCentre(Window.trigger_t));
         Assert.True(Radio.main.seeking);
-        Tap(Middle(Window.trigger_t));
+        Tap(GetCentre(Window.trigger_t));
         // The first and last number of a scale are at its ends.
-        var (scale, glyph) = (Middle(Window.trigger_s), Window.glyph.X);
+        var (scale, glyph) = (GetCentre(Window.trigger_s), Window.glyph.X);
         Devices.Mouse.left.Set(true);
         Move(scale + new Vector2(8 * glyph, 0));
         Move(scale + new Vector2(7 * glyph, 0));
@@ -77,17 +77,17 @@ public class ClassicRadioTests : PlayerStage
     }
 
     [Fact]
-    public void ThePanelFitsANarrowerWindow()
+    public void RadioFitsNarrowWindow()
     {
         Open();
         Devices.Display.Resize(560, 1000);
         Stage.Play(0.5f);
-        var (lever, knob) = (Middle(Window.trigger_p) - Window.trigger_p.GetSize() * Screen / 2, Middle(Window.trigger_t));
+        var (lever, knob) = (GetCentre(Window.trigger_p) - Window.trigger_p.GetSize() * Screen / 2, GetCentre(Window.trigger_t));
         Assert.True(lever.X >= 0 && knob.X < Screen.X, $"{lever} {knob}");
     }
 
     [Fact]
-    public void AGamepadGoesFromSwitchToSwitchAndTurns()
+    public void GamepadSelectsControlsAndTunes()
     {
         Open();
         var pad = Devices.Gamepad = new GamepadState();

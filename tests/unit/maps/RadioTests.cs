@@ -36,7 +36,7 @@ public class RadioTests : StoryStage
     [InlineData(0.5199f, 0.0636f)]
     [InlineData(0.5201f, 0)]
     [InlineData(0.1f, 0)]
-    public void AStationComesUpOutOfTheNoise(float dial, float reception)
+    public void ReceptionDependsOnDistanceFromStation(float dial, float reception)
     {
         Open();
         radio.SnapFrequency(dial);
@@ -49,7 +49,7 @@ public class RadioTests : StoryStage
     }
 
     [Fact]
-    public void TheScanStopsAtTheNextStationAndTurnsBackAtTheEnd()
+    public void SearchStopsAtNextStationAndReversesAtEndOfDial()
     {
         Open();
         float Scan()
@@ -66,7 +66,7 @@ public class RadioTests : StoryStage
     }
 
     [Fact]
-    public void AnotherBandIsSilentFirst()
+    public void SwitchedBandFadesInFromSilence()
     {
         Open();
         radio.SnapFrequency(0.5f);
@@ -92,7 +92,7 @@ public class RadioTests : StoryStage
     }
 
     [Fact]
-    public void WhatAStationSoundsLikeIsReadBeforeItsWords()
+    public void StationCaptionAppearsBeforeItsSubtitles()
     {
         GameSettings.main.captions = true;
         middle.clip.clip = new Sound { samples = new float[Sound.Rate * 20] };
@@ -112,29 +112,29 @@ public class RadioTests : StoryStage
     [InlineData(Radio.RadioBand.FM, 0.5f, "97.5 FM")]
     [InlineData(Radio.RadioBand.AM, 0.5f, "822 AM")]
     [InlineData(Radio.RadioBand.AM, 1, "1700 AM")]
-    public void TheDialInFigures(Radio.RadioBand band, float dial, string figures) => Assert.Equal(figures, RadioReadout.Read(band, dial));
+    public void FrequencyMatchesDialPosition(Radio.RadioBand band, float dial, string figures) => Assert.Equal(figures, RadioReadout.FormatFrequency(band, dial));
 
     [Theory]
     [InlineData(5)]
     [InlineData(70)]
-    public void OnceRoundTheKnobIsTheWholeDialAndBack(int step)
+    public void DragAroundKnobCoversWholeDialInBothDirections(int step)
     {
-        var hand = new DialDrag();
+        var drag = new DialDrag();
         static Vector2 At(float degrees) => new(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180));
-        hand.Begin(At(20), 0);
+        drag.Begin(At(20), 0);
         float last = 0;
         for (int turned = 0; turned <= 360; turned += step)
         {
-            float dial = hand.Turn(At(20 + turned));
+            float dial = drag.Turn(At(20 + turned));
             Assert.Equal(turned / 360f, dial, 0.001f);
             last = turned;
         }
-        for (float turned = last; turned >= 0; turned -= step) Assert.Equal(turned / 360f, hand.Turn(At(20 + turned)), 0.001f);
-        Assert.Equal(0, hand.Turn(At(20 - step)), 0.001f);
+        for (float turned = last; turned >= 0; turned -= step) Assert.Equal(turned / 360f, drag.Turn(At(20 + turned)), 0.001f);
+        Assert.Equal(0, drag.Turn(At(20 - step)), 0.001f);
     }
 
     [Fact]
-    public void WhoHasBeenToldOfTheNoteAndDrivesOnWithItIsTakenAlong()
+    public void DrivingWithMagicStationLeadsUnderground()
     {
         Stage.Enter("OverworldActThree");
         Stage.Play(0.5f);

@@ -11,67 +11,67 @@ public class RiverTests : PlayerStage
     static RiverworldBoat Boat => River.boat;
     static float Landing => River.destination.GetAbsoluteLocation();
 
-    readonly List<string> heard = [];
+    readonly List<string> events = [];
 
     /// <summary>Without <paramref name="story"/>, no script runs.</summary>
-    void Come(string state, string stop = "", bool story = false, string boat = "tugboat", params string[] been)
+    void EnterRiver(string state, string stop = "", bool story = false, string boat = "tugboat", params string[] visited)
     {
         Begin(GameStateManager.Act.ActFour);
         GameStateManager.SetGameVar("riverworld-state", state);
         GameStateManager.SetGameVar("riverworld-stop", stop);
         GameStateManager.SetGameVar("riverworld-boat", boat);
-        foreach (string place in been) GameStateManager.SetGameVar("riverworld-" + place, "disembarked");
+        foreach (string place in visited) GameStateManager.SetGameVar("riverworld-" + place, "disembarked");
         GlobalPersistentState.saveGame.Commit();
         Assert.True(Stage.Enter("Riverworld"));
-        foreach (string name in new[] { "boat-stop", "segment-change", "on-lake" }) EventManager.AddEventListener(name, () => heard.Add(name));
+        foreach (string name in new[] { "boat-stop", "segment-change", "on-lake" }) EventManager.AddEventListener(name, () => events.Add(name));
         BlockingManager.main.paused = !story;
         Stage.Step();
         if (!story) BlockingManager.main.Interrupt();
         BlockingManager.main.paused = false;
     }
 
-    static BaseConversation Talk(string name) => DialogManager.main.Conversation(DialogManager.main.conversationLookup[name]);
+    static BaseConversation StartConversation(string name) => DialogManager.main.Conversation(DialogManager.main.conversationLookup[name]);
 
     [Fact]
-    public void ABoatAtItsLandingLiesThereWhilePeopleTalk()
+    public void BoatWaitsAtLandingUntilConversationEnds()
     {
-        Come("Landing", "Landing");
+        EnterRiver("Landing", "Landing");
         Boat.prop = new Node("Propeller", Boat.node);
         River.SetDestination("Landing");
         River.EnableDialogThrottle();
-        Talk("Landing");
+        StartConversation("Landing");
         Stage.Play(20);
         Assert.Equal(Landing, Boat.location, 0.00001f);
         Assert.InRange(Vector3.Distance(Boat.node.Position, River.GetTransformAt(Landing).Position), 0, 0.01f);
         Assert.InRange(Boat.prop.LocalRotation.Length(), 0.99f, 1.01f);
-        Assert.Empty(heard);
+        Assert.Empty(events);
 
         DialogManager.main.DebugEndConversation();
         Assert.True(WaitFor(() => !DialogManager.main.dialogRunning, 5));
         Stage.Play(Boat.minDialogPadding - 0.1f);
-        Assert.Empty(heard);
+        Assert.Empty(events);
         Stage.Play(5);
-        Assert.Equal(["boat-stop"], heard);
+        Assert.Equal(["boat-stop"], events);
     }
 
     [Theory]
     [InlineData("dinghy", "Dinghy")]
     [InlineData("", "Tugboat")]
     [InlineData("ark", "Tugboat")]
-    public void ThereIsOneBoatAndItsLampIsLit(string stored, string expected)
+    public void OnlySavedOrDefaultBoatIsActive(string stored, string expected)
     {
-        Come("Willows", boat: stored);
+        EnterRiver("Willows", boat: stored);
         Assert.Equal([expected], Stage.All<RiverworldBoat>().ConvertAll(boat => boat.name));
         Assert.True(Boat.node.GetInChildren<Light>().enabled);
     }
 
     [Fact]
-    public void TheWayTakesAsLongAsTheTalk()
+    public void BoatLandsWhenConversationEnds()
     {
-        Come("Willows");
+        EnterRiver("Willows");
         River.SetDestination("House");
         River.EnableDialogThrottle();
-        Talk("Wheel");
+        StartConversation("Wheel");
         // A player who takes two minutes to read the conversation.
         for (int left = 120; left > 0; left--)
         {
@@ -84,13 +84,13 @@ public class RiverTests : PlayerStage
         }
         Assert.InRange(Boat.location, Landing - 0.15f, Landing);
         DialogManager.main.DebugEndConversation();
-        Assert.True(WaitFor(() => heard.Contains("boat-stop"), 20), $"{Boat.location} of {Landing}");
+        Assert.True(WaitFor(() => events.Contains("boat-stop"), 20), $"{Boat.location} of {Landing}");
     }
 
     [Fact]
-    public void OnlyWhoStoppedTheBoatLetsItGo()
+    public void ClosingMenuDoesNotReleaseBoatStoppedByScript()
     {
-        Come("Downstream");
+        EnterRiver("Downstream");
         Stage.Play(10);
         MainMenu.main.Open();
         Stage.Play(12);
@@ -113,27 +113,27 @@ public class RiverTests : PlayerStage
     }
 
     [Fact]
-    public void WhomOneMeetsDrivesOnAndReportsNothing()
+    public void OtherBoatsPassLandingWithoutEvents()
     {
-        Come("Willows");
+        EnterRiver("Willows");
         River.SetDestination("House");
         EventManager.TriggerEvent("enter-post");
         EventManager.TriggerEvent("enter-post");
         var met = Stage.All<RiverworldBoat>().FindAll(boat => boat != Boat);
         Assert.Equal(2, met.Count);
-        Assert.True(WaitFor(() => heard.Contains("boat-stop"), 120));
+        Assert.True(WaitFor(() => events.Contains("boat-stop"), 120));
         Assert.Equal(Landing, Boat.location, 0.0001f);
         Assert.True(WaitFor(() => met[0].location > Landing, 90));
         // They are destroyed when they are out of sight.
         Assert.True(WaitFor(() => !met[0].Exists() && !met[1].Exists(), 200));
-        Assert.Single(heard, "boat-stop");
+        Assert.Single(events, "boat-stop");
     }
 
     /// <summary>The river has no gaps at bends, before or behind the lake, and removes all stretches that lie behind the boat.</summary>
     [Fact]
-    public void TheRiverHasNoEndAndNoSeam()
+    public void RiverIsEndlessAndWithoutGaps()
     {
-        Come("Willows");
+        EnterRiver("Willows");
         var before = Boat.node.Position;
         float forward = Boat.node.Euler.Y;
         var stretch = River.current;
@@ -153,19 +153,19 @@ public class RiverTests : PlayerStage
         }
         // The audio listener has followed the boat.
         Assert.InRange(Vector3.Distance(AudioManager.main.audioListener.Position, Boat.node.Position), 0, 2);
-        Assert.Single(heard, "on-lake");
+        Assert.Single(events, "on-lake");
         Assert.Equal(100, RiverworldLake.main.node.Position.Y);
         Assert.Equal(3, Stage.Find("RiverworldRiver").Children.Count);
-        Assert.Equal(passed, heard.Count(name => name == "segment-change"));
+        Assert.Equal(passed, events.Count(name => name == "segment-change"));
     }
 
     [Theory]
     [InlineData("PalmColony", "Colony")]
     [InlineData("Lake", "Street")]
     [InlineData("Landing", "Landing")]
-    public void NobodyTalksOfAPlaceBeforeItIsThere(string state, string place)
+    public void ConversationStartsBesideItsSubject(string state, string place)
     {
-        Come(state, story: true);
+        EnterRiver(state, story: true);
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 60));
         Assert.Equal(place, River.destinationName);
         Assert.InRange(MathF.Abs(Landing - Boat.location), 0, River.destination.viewDistance);
@@ -187,22 +187,22 @@ public class RiverTests : PlayerStage
     [InlineData("Dockyard", "ashore")]
     [InlineData("Silo", "ashore")]
     [InlineData("Downstream", "ashore")]
-    public void WhoeverGoesOnIsTakenOn(string state, string then)
+    public void ResumedJourneyReachesNextSection(string state, string nextSection)
     {
-        Come(state, story: true, been: ["floating-gas-station", "palm-colony", "phone-room", "research-lab", "grove", "exchange", "restaurant"]);
-        bool There() => !River.Exists() || River.state.id == then;
-        for (int talks = 0; talks < 9 && !There(); talks++)
+        EnterRiver(state, story: true, visited: ["floating-gas-station", "palm-colony", "phone-room", "research-lab", "grove", "exchange", "restaurant"]);
+        bool HasArrived() => !River.Exists() || River.state.id == nextSection;
+        for (int conversations = 0; conversations < 9 && !HasArrived(); conversations++)
         {
             FinishConversation();
-            WaitFor(() => There() || DialogManager.main.dialogRunning, 120);
+            WaitFor(() => HasArrived() || DialogManager.main.dialogRunning, 120);
         }
-        Assert.Equal(then, River.OrNull()?.state.id ?? "ashore");
+        Assert.Equal(nextSection, River.OrNull()?.state.id ?? "ashore");
     }
 
     [Fact]
-    public void AUsedUpListHandsOverWhileItsLastStretchIsBeingMade()
+    public void LastSegmentOfSequenceStartsNextSection()
     {
-        Come("Downstream");
+        EnterRiver("Downstream");
         var prefabs = River.stateLookup["Downstream"].riverPrefabs;
         River.stateLookup["Short"] = new RiverworldState { id = "Short", sequential = true, riverPrefabs = [prefabs[0], prefabs[1]], nextState = "Bridge" };
         River.QueueState("Short");
@@ -217,17 +217,17 @@ public class RiverTests : PlayerStage
     }
 
     [Fact]
-    public void WhoComesBackFromAshoreLiesWhereHeLeft()
+    public void BoatIsAtSameLandingAfterSceneAshore()
     {
-        Come("Landing");
+        EnterRiver("Landing");
         DebugManager.debugActivated = River.debugSkipScenes = true;
         River.SetDestination("Landing");
-        Assert.True(WaitFor(() => heard.Contains("boat-stop"), 120));
-        var (place, left) = (Boat.location, River);
+        Assert.True(WaitFor(() => events.Contains("boat-stop"), 120));
+        var (location, left) = (Boat.location, River);
         River.LoadScene("FloatingGasStation");
         Assert.True(WaitFor(() => River.Exists() && River != left && River.initialized, 20));
         DebugManager.debugActivated = false;
-        Assert.Equal(place, Boat.location, 0.00001f);
+        Assert.Equal(location, Boat.location, 0.00001f);
         // The camera still faces the landing.
         Assert.InRange(MathF.Abs(Rotations.DeltaAngle(River.stop.Facing, RiverworldCamera.main.node.Euler.Y)), 0, 2);
     }
@@ -235,14 +235,14 @@ public class RiverTests : PlayerStage
     [Theory]
     [InlineData(7, "story-rain")]
     [InlineData(9, "story-loan")]
-    public void EachStoryGetsTheNextTune(int told, string tune)
+    public void EachStoryPlaysNextTune(int storyCount, string tune)
     {
-        Come("Willows");
-        GameStateManager.SetGameVar("riverworld-storytelling-playlist-counter", told);
+        EnterRiver("Willows");
+        GameStateManager.SetGameVar("riverworld-storytelling-playlist-counter", storyCount);
         EventManager.TriggerEvent("start-story");
         Stage.Play(1);
         Assert.True(AudioEventManager.main.ClipIsPlaying(tune));
-        Assert.Equal(told + 1, GameStateManager.GetGameVar("riverworld-storytelling-playlist-counter").ToInteger());
+        Assert.Equal(storyCount + 1, GameStateManager.GetGameVar("riverworld-storytelling-playlist-counter").ToInteger());
         EventManager.TriggerEvent("end-story");
         Stage.Play(3);
         Assert.False(AudioEventManager.main.ClipIsPlaying(tune));
@@ -251,10 +251,10 @@ public class RiverTests : PlayerStage
     [Theory]
     [InlineData("Willows", 4)]
     [InlineData("Lake", 5)]
-    public void After500TapsTheRiverStillGoesOn(string state, int seed)
+    public void JourneyContinuesAfterRandomInputs(string state, int seed)
     {
-        Come(state, story: true);
-        TapRandomly(seed, () => Come(state, story: true));
+        EnterRiver(state, story: true);
+        TapRandomly(seed, () => EnterRiver(state, story: true));
         FinishConversation();
         float before = Boat.location;
         Assert.True(WaitFor(() => Boat.location > before + 0.1f || DialogManager.main.dialogRunning, 120));

@@ -16,24 +16,24 @@ public class RoadCompanionTests : PlayerStage
     }
 
     [Fact]
-    public void TheTruckLetsPeopleFinishBeforeItGivesOut()
+    public void BreakdownWaitsForEndOfConversation()
     {
         Open("");
-        var talk = DialogManager.main.Conversation(new TextAsset("Talk", "<conversation><scene name=\"intro\" nextScene=\"end\"><line>Go on.</line></scene></conversation>"));
+        var conversation = DialogManager.main.Conversation(new TextAsset("Talk", "<conversation><scene name=\"intro\" nextScene=\"end\"><line>Go on.</line></scene></conversation>"));
         OverworldTruck.main.relativeOdometer = 100;
         Stage.Play(4);
         Assert.False(Actor.suppressAll);
-        DialogManager.main.RemoveConversation(talk);
+        DialogManager.main.RemoveConversation(conversation);
         Assert.True(WaitFor(() => Actor.suppressAll, 1));
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 3));
         EventManager.TriggerEvent("end-breakdown-conversation");
         Stage.Play(1.1f);
         Assert.Equal("breakdown", GameStateManager.GetGameVar("overworld-location").ToString());
-        Assert.Equal(0, Vector3.Distance(truck.Position, OverworldLocationList.BreakdownPosition().Value), 0.01f);
+        Assert.Equal(0, Vector3.Distance(truck.Position, OverworldLocationList.GetBreakdownPosition().Value), 0.01f);
     }
 
     [Fact]
-    public void TheMotorcycleIsNowAheadAndNowBehindAndNeverFar()
+    public void MotorcycleStaysNearTruckAheadAndBehind()
     {
         Open("three:breakdown-happened=true+three:overworld-location=breakdown+three:breakdown-position=|-30,0,-5.2");
         Marker.main.Drop(new Vector3(27, 0, 2), true, true);
@@ -42,9 +42,9 @@ public class RoadCompanionTests : PlayerStage
         for (int i = 0; i < 40 * 60; i++)
         {
             Stage.Step();
-            var off = bike.Position - truck.Position;
-            Assert.True(off.Length() < 7);
-            float along = Vector3.Dot(off, truck.Get<NavAgent>().velocity.Normalized());
+            var offset = bike.Position - truck.Position;
+            Assert.True(offset.Length() < 7);
+            float along = Vector3.Dot(offset, truck.Get<NavAgent>().velocity.Normalized());
             if (MathF.Abs(along) < 0.4f) continue;
             if (along > 0) ahead++;
             else behind++;
@@ -58,7 +58,7 @@ public class RoadCompanionTests : PlayerStage
     [Theory]
     [InlineData("", true)]
     [InlineData("+three:lower-room-talked-to-ruvod-after-song=true", false)]
-    public void NearTheTavernItShowsTheWay(string later, bool leads)
+    public void MotorcycleLeadsToTavernOnlyBeforeSong(string later, bool leads)
     {
         Open("three:breakdown-happened=true+three:overworld-location=breakdown+three:breakdown-position=|-13,0,-8.4" + later);
         Stage.Play(6);
@@ -67,7 +67,7 @@ public class RoadCompanionTests : PlayerStage
     }
 
     [Fact]
-    public void FromTheTavernOneOnlyHasToTurnRight()
+    public void DrivingRoundFromTavernLeadsToBarricade()
     {
         Open("three:breakdown-happened=true+three:lower-room-talked-to-ruvod-after-song=true+three:overworld-location=TavernActThree");
         foreach (var (x, z) in new[] { (-17f, -2f), (10f, -1f), (8f, -9f) })
@@ -84,7 +84,7 @@ public class RoadCompanionTests : PlayerStage
     [InlineData("1 2 3 4", 4)]
     [InlineData("1 2 4 1 2 3 4", 4)]
     [InlineData("1 2 1 2 3 4", 0)]
-    public void OnlyTheWholeRoundCountsAsOne(string turns, int last)
+    public void TurnsCountOnlyInRightOrder(string turns, int last)
     {
         Open("three:lower-room-talked-to-ruvod-after-song=true");
         foreach (string turn in turns.Split(' ')) OverworldActThreeVexelDiscovery.main.LogTurn(int.Parse(turn));

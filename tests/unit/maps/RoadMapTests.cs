@@ -49,7 +49,7 @@ public class RoadMapTests : StoryStage
     [InlineData("breakdown", "|12.5,0,0", 12.5f, 0)]
     [InlineData("breakdown", "|12.5,somewhere", -15, 0)]
     [InlineData("breakdown", "|NaN,0,0", -15, 0)]
-    public void TheTruckStandsWhereTheStoryLeftIt(string location, string breakdown, float x, float z)
+    public void TruckStartsAtSavedOrFirstLocation(string location, string breakdown, float x, float z)
     {
         Open(location, breakdown);
         Assert.Equal(x, truck.Position.X, 0.1f);
@@ -57,7 +57,7 @@ public class RoadMapTests : StoryStage
     }
 
     [Fact]
-    public void ItFindsItsWayAroundTheCornerAndCountsByTheFrame()
+    public void TruckDrivesAroundCornerAndCountsMilesPerFrame()
     {
         Open("Far");
         Marker.main.Drop(new Vector3(0, 0, 9), true, true);
@@ -70,7 +70,7 @@ public class RoadMapTests : StoryStage
     }
 
     [Fact]
-    public void APictureOfLooseShapesComesIntoSightWithItsPlace()
+    public void DiscoveredLocationShowsRenderersOfChildren()
     {
         Renderer light = null;
         Open(more: () =>
@@ -85,7 +85,7 @@ public class RoadMapTests : StoryStage
     }
 
     [Fact]
-    public void WholeMilesAreWrittenDownOnArrival()
+    public void OdometerSavesWholeMiles()
     {
         Open();
         OverworldTruck.main.odometer = 57.9f;
@@ -94,13 +94,13 @@ public class RoadMapTests : StoryStage
     }
 
     [Fact]
-    public void FromAFieldTheNearestCornerOfARoadIsMeant()
+    public void PointBesideRoadFindsNearestCorner()
     {
         Open();
         Assert.True(Vector3.Distance(map.GetNearestVertex(new Vector3(14, 0, -30)), new Vector3(14, 0, 0)) < 2);
     }
 
-    static void Stretch(Node roads, string name, float from, float to)
+    static void AddRoadSection(Node roads, string name, float from, float to)
     {
         var stretch = new Node(name, roads) { LocalPosition = new Vector3((from + to) / 2, 0, 0) };
         stretch.Add(new Renderer { mesh = new Plane { size = new Vector2(to - from, 1) }.Mesh() });
@@ -108,14 +108,14 @@ public class RoadMapTests : StoryStage
     }
 
     [Fact]
-    public void TheRoadThatWasEnteredFirstKeepsItsNameUntilItIsLeft()
+    public void RoadNameStaysUntilTruckLeavesRoad()
     {
         Open(more: () =>
         {
             var roads = new Node("Roads");
             roads.Add<OverworldRoadmap>();
-            Stretch(roads, "Collider_Old_Mill_Road", -18, 0);
-            Stretch(roads, "Collider_Highway", -5, 5);
+            AddRoadSection(roads, "Collider_Old_Mill_Road", -18, 0);
+            AddRoadSection(roads, "Collider_Highway", -5, 5);
         });
         string Drive(float x)
         {
@@ -132,7 +132,7 @@ public class RoadMapTests : StoryStage
     }
 
     [Fact]
-    public void APlaceIsOnTheMapOnceSomebodyHasDrivenPastIt()
+    public void LocationAppearsOnceTruckHasPassed()
     {
         Node icon = null;
         Open(more: () =>
@@ -142,7 +142,7 @@ public class RoadMapTests : StoryStage
             icon.Add(new SphereCollider { radius = 2, trigger = true });
             icon.Add(new OverworldDiscoverableLocationIcon { discoveredCondition = "overworld-found-wreck", discoverableCondition = "met-joseph" });
         });
-        var picture = icon.Get<Renderer>();
+        var renderer = icon.Get<Renderer>();
         void Pass()
         {
             truck.Get<NavAgent>().Warp(new Vector3(-5, 0, 0));
@@ -152,27 +152,27 @@ public class RoadMapTests : StoryStage
         }
 
         Pass();
-        Assert.False(picture.enabled);
+        Assert.False(renderer.enabled);
         GameStateManager.SetGameVar("met-joseph", true);
         Pass();
-        Assert.True(picture.enabled);
-        Assert.InRange(picture.material.GetFloat("_Alpha"), 0.1f, 0.9f);
+        Assert.True(renderer.enabled);
+        Assert.InRange(renderer.material.GetFloat("_Alpha"), 0.1f, 0.9f);
         Stage.Play(0.5f);
-        Assert.Equal(1, picture.material.GetFloat("_Alpha"));
+        Assert.Equal(1, renderer.material.GetFloat("_Alpha"));
         Assert.True(GameStateManager.CheckCondition("overworld-found-wreck"));
     }
 
     [Fact]
-    public void WhileAPlaceIsListenedToTheRoadIsSilent()
+    public void FadedOutRoadStaysSilentWhenRoadChanges()
     {
         Open(more: () => new Node("Bed").Add<OverworldSounds>());
-        var bed = OverworldSounds.main;
+        var sounds = OverworldSounds.main;
         EventManager.TriggerEvent("overworld-country-road");
         EventManager.TriggerEvent("fade-out-road-sounds");
         EventManager.TriggerEvent("overworld-busy-highway");
-        Assert.Equal((0, 0), (bed.busyHighwayPlayerTargetVolume, bed.countryRoadPlayerTargetVolume));
+        Assert.Equal((0, 0), (sounds.busyHighwayPlayerTargetVolume, sounds.countryRoadPlayerTargetVolume));
         EventManager.TriggerEvent("restore-road-sounds");
-        Assert.Equal((1, 0), (bed.busyHighwayPlayerTargetVolume, bed.countryRoadPlayerTargetVolume));
+        Assert.Equal((1, 0), (sounds.busyHighwayPlayerTargetVolume, sounds.countryRoadPlayerTargetVolume));
     }
 
     /// <summary>A location also appears if the save already contains a later event of its story.</summary>
@@ -186,7 +186,7 @@ public class RoadMapTests : StoryStage
     [InlineData("OverworldActThree", "breakdown-happened", "Distillery")]
     [InlineData("OverworldActThree", "breakdown-happened hotmk-heard-of-spirit", "")]
     [InlineData("OverworldActThree", "lower-room-met-ruvod distillery-completed-graveyard", "")]
-    public void WhatComesLaterIsNotOnTheMapYet(string map, string story, string missing)
+    public void MapHidesLocationsOfLaterStory(string map, string story, string missing)
     {
         Assert.True(Stage.Enter(map));
         foreach (string variable in story.Split(' ', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar(variable, true);
@@ -199,7 +199,7 @@ public class RoadMapTests : StoryStage
     [InlineData("GasStation", false, true)]
     [InlineData("DavivurValley", false, false)]
     [InlineData("DavivurValley", true, true)]
-    public void WhoeverStopsForATalkGoesOnFromThere(string before, bool sent, bool fromThere)
+    public void StopSavesLocationUnlessValleyWouldClose(string before, bool sent, bool fromThere)
     {
         Assert.True(Stage.Enter("Overworld"));
         Stage.Play(0.1f);
@@ -221,7 +221,7 @@ public class RoadMapTests : StoryStage
     [InlineData("Overworld")]
     [InlineData("OverworldActTwo")]
     [InlineData("OverworldActThree")]
-    public void EveryRoadOfTheCountyCanBeReached(string act)
+    public void EveryRoadIsReachable(string act)
     {
         Assert.True(Stage.Enter(act));
         Stage.Play(0.1f);

@@ -22,13 +22,13 @@ public class UnderworldTests : StoryStage
             new Node("Label").Add<UnderworldLabel>();
             new Node("Surface").Add<UnderworldTrigger>();
             new Node("UnderworldSymbols");
-            truck = Ride<UnderworldTruck>("Truck");
+            truck = AddVehicle<UnderworldTruck>("Truck");
             more?.Invoke();
         });
         Stage.Step();
     }
 
-    static T Ride<T>(string name) where T : UnderworldVehicle, new()
+    static T AddVehicle<T>(string name) where T : UnderworldVehicle, new()
     {
         var node = new Node(name);
         var model = new Node("Model", node);
@@ -44,7 +44,7 @@ public class UnderworldTests : StoryStage
         return vehicle;
     }
 
-    static UnderworldSymbol Put(string name, UnderworldSymbol symbol, ActorAction offer = null)
+    static UnderworldSymbol AddSymbol(string name, UnderworldSymbol symbol, ActorAction action = null)
     {
         var node = new Node(name, Stage.Find("/UnderworldSymbols", true)) { layer = 2 };
         new Node("Icon", node).Add<Renderer>().SetSharedMaterials(new Material());
@@ -52,7 +52,7 @@ public class UnderworldTests : StoryStage
         node.Add<Actor>();
         node.Add(new UnderworldTurnaroundAction { symbol = "UturnLeft" });
         node.Add(new UnderworldTurnaroundAction { symbol = "UturnRight" });
-        if (offer != null) node.Add(offer);
+        if (action != null) node.Add(action);
         return (UnderworldSymbol)node.Add(symbol);
     }
 
@@ -62,20 +62,20 @@ public class UnderworldTests : StoryStage
     [InlineData(355, 1)]
     [InlineData(5, -1)]
     [InlineData(355, -1)]
-    public void WhoWaitsUntilItFlashesCanTurnRoundAndIsOnAnotherRoad(float place, int direction)
+    public void TurningAtCrossingChangesRoad(float angle, int direction)
     {
         UnderworldSymbol crossing = null;
         Open(() =>
         {
-            crossing = Put("Turn", new UnderworldSymbol { time = place, jumpRoad = 1, trigger = UnderworldSymbolTrigger.ClockwiseAndCounterClockwise });
-            Put("Turn", new UnderworldSymbol { time = place + 360, road = 1, jumpRoad = 0 });
+            crossing = AddSymbol("Turn", new UnderworldSymbol { time = angle, jumpRoad = 1, trigger = UnderworldSymbolTrigger.ClockwiseAndCounterClockwise });
+            AddSymbol("Turn", new UnderworldSymbol { time = angle + 360, road = 1, jumpRoad = 0 });
         });
-        truck.JumpToLocation(0, place - 40 * direction);
+        truck.JumpToLocation(0, angle - 40 * direction);
         Stage.Play(0.1f);
         truck.targetTime = truck.time + 40 * direction;
         Assert.True(WaitFor(() => !crossing.actor.suppress, 15));
         string offered = Assert.Single(crossing.actor.actions).symbol;
-        Assert.Equal(direction > 0 == place < 180 ? "UturnLeft" : "UturnRight", offered);
+        Assert.Equal(direction > 0 == angle < 180 ? "UturnLeft" : "UturnRight", offered);
 
         float before = UnderworldTunnel.ToFraction(truck.time) * 360;
         crossing.actor.Trigger(offered);
@@ -94,33 +94,33 @@ public class UnderworldTests : StoryStage
     [InlineData(15, 5, 8)]
     [InlineData(15, -5, 7)]
     [InlineData(3, -5, 11)]
-    public void OnlyTheFarSideOfTheRingIsDugAnew(int entered, float speed, int dug)
+    public void EnteringSectionReshapesOppositeSection(int entered, float speed, int reshaped)
     {
         Open();
         var ring = UnderworldTunnel.main;
         var before = ring.samplesV.samples.ToArray();
         truck.timeVelocity = speed;
         ring.OnSectionVisited(entered);
-        Assert.Equal([dug], Enumerable.Range(0, 16).Where(i => ring.samplesV.samples[i] != before[i]));
+        Assert.Equal([reshaped], Enumerable.Range(0, 16).Where(i => ring.samplesV.samples[i] != before[i]));
         // The tunnel of the first road has its maximum width.
-        Assert.Equal(1, ring.baseWidths[dug]);
+        Assert.Equal(1, ring.baseWidths[reshaped]);
     }
 
-    static UnderworldSymbol Stop(string name, float time, string scene = "Underworld", string condition = "", int road = 0)
+    static UnderworldSymbol AddDestination(string name, float time, string scene = "Underworld", string condition = "", int road = 0)
     {
-        var way = new UnderworldLoadSceneAction { symbol = "Enter", destinationSceneName = scene, condition = condition };
-        return Put(name, new UnderworldSymbol { destination = true, road = road, time = time, trigger = UnderworldSymbolTrigger.ClockwiseAndCounterClockwise }, way);
+        var action = new UnderworldLoadSceneAction { symbol = "Enter", destinationSceneName = scene, condition = condition };
+        return AddSymbol(name, new UnderworldSymbol { destination = true, road = road, time = time, trigger = UnderworldSymbolTrigger.ClockwiseAndCounterClockwise }, action);
     }
 
     [Fact]
-    public void WhoComesBackFromAPlaceSeesItsSign_AndNobodySeesOneOfAPlaceThatDoesNotExistOrComesLater()
+    public void SymbolAppearsOnlyWithAvailableScene()
     {
         UnderworldSymbol here = null, nowhere = null, later = null;
         Open(() =>
         {
-            here = Stop("Here", 90);
-            nowhere = Stop("Nowhere", 200, "Atlantis");
-            later = Stop("Later", 300, condition: "bureau-heard-storage");
+            here = AddDestination("Here", 90);
+            nowhere = AddDestination("Nowhere", 200, "Atlantis");
+            later = AddDestination("Later", 300, condition: "bureau-heard-storage");
         });
         truck.JumpToSymbol("Here");
         Stage.Play(0.1f);
@@ -140,13 +140,13 @@ public class UnderworldTests : StoryStage
     }
 
     [Fact]
-    public void WhoWakesAtTheSameSpotOfAnotherRoundOnlySeesTheSignThatIsThere()
+    public void SymbolAppearsOnlyOnItsOwnRevolution()
     {
         UnderworldSymbol first = null, second = null;
         Open(() =>
         {
-            first = Stop("First", 90, road: 1);
-            second = Stop("Second", 450, road: 1);
+            first = AddDestination("First", 90, road: 1);
+            second = AddDestination("Second", 450, road: 1);
             first.exitBlocking = "Main Set met-tove true";
         });
         truck.JumpToSymbol("First");
@@ -160,23 +160,23 @@ public class UnderworldTests : StoryStage
     }
 
     [Fact]
-    public void WhoIsNotAskedWhetherHeWantsToSleepStaysAwake()
+    public void NapIsCancelledDuringOtherConversation()
     {
         Stage.Enter("Underworld");
         Stage.Play(0.5f);
         var nap = Stage.First<UnderworldNap>();
-        float place = UnderworldTruck.main.time;
+        float angle = UnderworldTruck.main.time;
         var other = DialogManager.main.Conversation(Resources.Find<TextAsset>("Shaft"));
         GameStateManager.SetGameVar("underworld-nap-hint", "Horse");
         EventManager.TriggerEvent("start-napping");
         Assert.True(nap.napEnabled);
         Assert.True(WaitFor(() => !nap.napEnabled, 5));
-        Assert.Equal((place, 1, true, false), (UnderworldTruck.main.time, UnderworldTruck.main.lightIntensityTarget, UnderworldTrigger.main.node.Active, Actor.suppressAll));
+        Assert.Equal((angle, 1, true, false), (UnderworldTruck.main.time, UnderworldTruck.main.lightIntensityTarget, UnderworldTrigger.main.node.Active, Actor.suppressAll));
         Assert.True(other.Exists());
     }
 
     [Fact]
-    public void TheRoadIsNotFeltThroughATalk()
+    public void VibrationStopsDuringConversation()
     {
         Stage.Enter("Underworld");
         Stage.Play(0.5f);
@@ -197,10 +197,10 @@ public class UnderworldTests : StoryStage
     }
 
     [Fact]
-    public void TheMotorcycleStaysBesideTheTruckAcrossTheLineWhereTheRoundsBegin()
+    public void MotorcycleStaysBesideTruckAcrossRevolutions()
     {
         UnderworldBike bike = null;
-        Open(() => (bike = Ride<UnderworldBike>("Bike")).minDistanceFromTruck = 8);
+        Open(() => (bike = AddVehicle<UnderworldBike>("Bike")).minDistanceFromTruck = 8);
         truck.JumpToLocation(0, 355);
         Assert.Equal(363, bike.time);
         truck.SetRevolution(1);
@@ -213,7 +213,7 @@ public class UnderworldTests : StoryStage
 public class UnderworldRandomPlayTests : PlayerStage
 {
     [Fact]
-    public void WhoHoldsOnKeepsPointingAheadOfTheTruck()
+    public void HeldPressKeepsTruckDriving()
     {
         Stage.Enter("Underworld");
         Stage.Play(0.5f);
@@ -233,7 +233,7 @@ public class UnderworldRandomPlayTests : PlayerStage
     [Theory]
     [InlineData("Underworld", 5)]
     [InlineData("UnderworldActThree", 6)]
-    public void After500DeedsOneCanStillDriveOn(string scene, int seed)
+    public void TruckCanDriveAfterRandomInputs(string scene, int seed)
     {
         EnterScene(scene);
         TapRandomly(seed, () => EnterScene(scene));
@@ -248,7 +248,7 @@ public class UnderworldRandomPlayTests : PlayerStage
         float between = UnderworldTruck.main.time;
         Tap(new Vector2(0.95f, 0.5f) * Screen);
         Stage.Play(3);
-        float way = MathF.Abs(between - before) + MathF.Abs(UnderworldTruck.main.time - between);
-        Assert.True(way > 3, $"The truck has only driven {way}");
+        float distance = MathF.Abs(between - before) + MathF.Abs(UnderworldTruck.main.time - between);
+        Assert.True(distance > 3, $"The truck has only driven {distance}");
     }
 }

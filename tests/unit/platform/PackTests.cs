@@ -6,33 +6,33 @@ namespace Tests.Platform;
 public class PackTests : StoryStage
 {
     /// <summary>Provides packs as the test decides.</summary>
-    class Store : PackService
+    class FakePackService : PackService
     {
-        public readonly HashSet<string> there = ["act1a", "act1b", "act2b", "act3a", "act3b", "act4a", "act4b", "act5a", "act5b"];
-        public readonly List<string> asked = [];
+        public readonly HashSet<string> downloaded = ["act1a", "act1b", "act2b", "act3a", "act3b", "act4a", "act4b", "act5a", "act5b"];
+        public readonly List<string> requested = [];
         public PackRequest request;
-        public bool accepts;
+        public bool acceptsCellular;
 
-        public override bool IsDownloaded(string pack) => there.Contains(pack);
-        public override CellularConfirmation ConfirmCellular() => new() { accepted = accepts };
+        public override bool IsDownloaded(string pack) => downloaded.Contains(pack);
+        public override CellularConfirmation ConfirmCellular() => new() { accepted = acceptsCellular };
         public override PackRequest Download(string pack)
         {
-            asked.Add(pack);
+            requested.Add(pack);
             return request = new PackRequest { status = PackStatus.Retrieving };
         }
 
         public void Finish(PackStatus status)
         {
-            if (status == PackStatus.Available) there.Add("act2a");
+            if (status == PackStatus.Available) downloaded.Add("act2a");
             request.status = status;
         }
     }
 
-    readonly Store store = new();
+    readonly FakePackService service = new();
 
     public PackTests()
     {
-        PackService.main = store;
+        PackService.main = service;
         Stage.SceneSource = _ => () =>
         {
             var managers = new Node("_Managers");
@@ -52,14 +52,14 @@ public class PackTests : StoryStage
         GC.SuppressFinalize(this);
     }
 
-    static void Travel(string place)
+    static void Travel(string scene)
     {
-        SceneChangeManager.PausableLoadScene(place);
+        SceneChangeManager.PausableLoadScene(scene);
         Stage.Play(0.1f);
     }
 
     [Fact]
-    public void WhatIsThereIsEnteredAtOnce()
+    public void SceneOfInstalledPackLoadsAtOnce()
     {
         Travel("Overworld");
         Assert.Equal("Overworld", Stage.SceneName);
@@ -71,31 +71,31 @@ public class PackTests : StoryStage
     [InlineData(PackStatus.Available, "Bureau")]
     [InlineData(PackStatus.Failed, "Revidod")]
     [InlineData(PackStatus.WaitingForWifi, "Revidod")]
-    public void AMissingPackIsWaitedForUntilItComesOrFails(PackStatus end, string leadsTo)
+    public void SceneWaitsForMissingPack(PackStatus end, string leadsTo)
     {
         Travel("Bureau");
         Assert.Equal("Somewhere", Stage.SceneName);
-        store.Finish(end);
+        service.Finish(end);
         Stage.Play(1);
         Assert.Equal(leadsTo, Stage.SceneName);
         if (leadsTo == "Bureau") return;
         // The next attempt starts from the beginning.
         Travel("Bureau");
-        store.Finish(PackStatus.Available);
+        service.Finish(PackStatus.Available);
         Stage.Play(1);
         Assert.Equal("Bureau", Stage.SceneName);
     }
 
     [Fact]
-    public void AJourneyTakesOverWhatIsAlreadyOnItsWay()
+    public void TravellingReusesBackgroundDownload()
     {
         Stage.Play(1);
         Travel("Bureau");
-        Assert.Equal(["act2a"], store.asked);
-        store.accepts = true;
-        store.Finish(PackStatus.WaitingForWifi);
+        Assert.Equal(["act2a"], service.requested);
+        service.acceptsCellular = true;
+        service.Finish(PackStatus.WaitingForWifi);
         Stage.Play(1);
-        store.Finish(PackStatus.Available);
+        service.Finish(PackStatus.Available);
         Stage.Play(1);
         Assert.Equal("Bureau", Stage.SceneName);
     }

@@ -23,46 +23,46 @@ public class PartnerTests : TestStage
         GC.SuppressFinalize(this);
     }
 
-    static T Get<T>(Task<T> answer) => answer.Wait(5000) ? answer.Result : throw new TimeoutException();
+    static T GetResult<T>(Task<T> answer) => answer.Wait(5000) ? answer.Result : throw new TimeoutException();
     static SlotInfo Content(string text) => new(Encoding.UTF8.GetBytes(text));
     static string Text(SlotInfo slot) => slot?.data == null ? null : Encoding.UTF8.GetString(slot.data);
 
     [Fact]
-    public void ASlotThatTwoDevicesSavedIsSettledByThePlayer()
+    public void PlayerResolvesConflictOfTwoDevices()
     {
-        Assert.Equal(CloudSaveStatus.Ok, Get(SaveSlot("a", Content("here"))).status);
+        Assert.Equal(CloudSaveStatus.Ok, GetResult(SaveSlot("a", Content("here"))).status);
         partner.SaveFromOtherDevice("a", Encoding.UTF8.GetBytes("there"));
-        var conflict = Get(ReadSlot("a"));
+        var conflict = GetResult(ReadSlot("a"));
         Assert.Equal((CloudSaveStatus.SlotConflict, "here", "there"), (conflict.status, Text(conflict.conflictResolution.local), Text(conflict.conflictResolution.remote)));
-        Assert.Equal(CloudSaveStatus.Ok, Get(ResolveConflict("a", CloudSaveResolution.KeepRemote)).status);
-        var settled = Get(ReadSlot("a"));
+        Assert.Equal(CloudSaveStatus.Ok, GetResult(ResolveConflict("a", CloudSaveResolution.KeepRemote)).status);
+        var settled = GetResult(ReadSlot("a"));
         Assert.Equal((CloudSaveStatus.Ok, "there", null), (settled.status, Text(settled.slotInfo), settled.conflictResolution));
-        Assert.Equal(["a"], Get(GetSlotIds()).slotIds);
-        Assert.Null(Text(Get(ReadSlot("unknown")).slotInfo));
+        Assert.Equal(["a"], GetResult(GetSlotIds()).slotIds);
+        Assert.Null(Text(GetResult(ReadSlot("unknown")).slotInfo));
     }
 
     [Fact]
-    public void AnAnswerThatCannotBeReadIsAnErrorAndNeverAnEndlessWait()
+    public void UnreadableAnswerCompletesWithError()
     {
         partner.returnsInvalidData = true;
-        Assert.Equal(CloudSaveStatus.ErrorUnknown, Get(ReadSlot("a")).status);
-        Assert.Equal(CloudSaveStatus.ErrorUnknown, Get(GetSlotIds()).status);
-        Assert.Equal(LeaderboardStatus.ErrorUnknown, Get(Leaderboards.GetTopEntries("board", 3)).status);
-        Assert.Equal(RequestStatus.ErrorUnknown, Get(QuindlePlayerIdentity.GetPlayerIdentities(["a"])).status);
+        Assert.Equal(CloudSaveStatus.ErrorUnknown, GetResult(ReadSlot("a")).status);
+        Assert.Equal(CloudSaveStatus.ErrorUnknown, GetResult(GetSlotIds()).status);
+        Assert.Equal(LeaderboardStatus.ErrorUnknown, GetResult(Leaderboards.GetTopEntries("board", 3)).status);
+        Assert.Equal(RequestStatus.ErrorUnknown, GetResult(QuindlePlayerIdentity.GetPlayerIdentities(["a"])).status);
     }
 
     [Fact]
-    public void OneLeafsThroughABoard()
+    public void LeaderboardPagesFollowCursors()
     {
-        var page = Get(Leaderboards.GetEntriesAroundCurrentPlayer("board", 5)).page;
+        var page = GetResult(Leaderboards.GetEntriesAroundCurrentPlayer("board", 5)).page;
         Assert.Equal([10, 11, 12, 13, 14], page.leaderboardEntries.Select(entry => entry.position));
         Assert.Equal(("Number 12", null), (page.leaderboardEntries[2].playerIdentity.handle, page.leaderboardEntries[0].playerIdentity.handle));
-        Assert.Equal([15, 16], Get(Leaderboards.GetMoreEntries("board", 2, page.endCursor, FetchDirection.After)).page.leaderboardEntries.Select(entry => entry.position));
-        Assert.Equal([8, 9], Get(Leaderboards.GetMoreEntries("board", 2, page.startCursor, FetchDirection.Before)).page.leaderboardEntries.Select(entry => entry.position));
+        Assert.Equal([15, 16], GetResult(Leaderboards.GetMoreEntries("board", 2, page.endCursor, FetchDirection.After)).page.leaderboardEntries.Select(entry => entry.position));
+        Assert.Equal([8, 9], GetResult(Leaderboards.GetMoreEntries("board", 2, page.startCursor, FetchDirection.Before)).page.leaderboardEntries.Select(entry => entry.position));
     }
 
     [Fact]
-    public void WhatAnAnswerLacksIsLeftOut()
+    public void MissingFieldsOfAnswerAreSkipped()
     {
         static object Status(int status) => status;
         var noEnd = new InMemoryPartnerObject(("status", Status(0)), ("startCursor", "0"), ("entries", new InMemoryPartnerObject.List([])));
@@ -76,62 +76,62 @@ public class PartnerTests : TestStage
         Assert.Equal(PlayerIdentityStatus.Ok, QuindleJavaConverter.ToGetPlayerIdentitiesResult(twice).identities["a"].status);
     }
 
-    sealed class Listener : Event.QuindleEventReceiver
+    sealed class EventRecorder : Event.QuindleEventReceiver
     {
-        public readonly List<string> heard = [];
+        public readonly List<string> events = [];
         public int thread;
-        public void OnQuindleUIVisible() => heard.Add("visible");
-        public void OnQuindleUIHidden() => heard.Add("hidden");
+        public void OnQuindleUIVisible() => events.Add("visible");
+        public void OnQuindleUIHidden() => events.Add("hidden");
 
         public void OnUserStateChange(QuindleSdk.QuindleSdkState state)
         {
             thread = Environment.CurrentManagedThreadId;
-            heard.Add($"{state.previousProfile?.gamerProfileId}>{state.currentProfile?.gamerProfileId}");
+            events.Add($"{state.previousProfile?.gamerProfileId}>{state.currentProfile?.gamerProfileId}");
         }
     }
 
-    void Tell(params (string id, string message)[] events)
+    void RaiseEvents(params (string id, string message)[] events)
     {
         foreach (var (id, message) in events) partner.RaiseEvent(id, message);
-        Get(GetSlotIds());
+        GetResult(GetSlotIds());
     }
 
     [Fact]
-    public void EventsReachTheGameInOrderOnItsOwnThread()
+    public void EventsAreDeliveredInOrderOnGameThread()
     {
         var provider = new Node("Provider").Add<SdkProvider>();
-        var listener = new Listener();
+        var listener = new EventRecorder();
         Event.RegisterEventReceiver(listener);
         var lines = new List<string>();
-        void Listen(LogKind kind, string line)
+        void RecordLine(LogKind kind, string line)
         {
             lock (lines) lines.Add(line);
         }
-        Log.Written += Listen;
-        Tell((Event.ON_QUINDLE_UI_VISIBLE, ""), (Event.ON_USER_STATE_CHANGE, """{"currentProfile":{"gamerProfileId":"Ann","quindleAccessToken":"secret"},"previousProfile":{"gamerProfileId":""}}"""),
+        Log.Written += RecordLine;
+        RaiseEvents((Event.ON_QUINDLE_UI_VISIBLE, ""), (Event.ON_USER_STATE_CHANGE, """{"currentProfile":{"gamerProfileId":"Ann","quindleAccessToken":"secret"},"previousProfile":{"gamerProfileId":""}}"""),
             (Event.ON_USER_STATE_CHANGE, """{"currentProfile":{"gamerProfileId":"Bob"},"previousProfile":{"gamerProfileId":"Ann"}}"""));
-        Assert.Empty(listener.heard);
+        Assert.Empty(listener.events);
         partner.calls.Clear();
         Stage.Step();
-        Log.Written -= Listen;
-        Assert.Equal(["visible", ">Ann", "Ann>Bob"], listener.heard);
+        Log.Written -= RecordLine;
+        Assert.Equal(["visible", ">Ann", "Ann>Bob"], listener.events);
         Assert.Equal(Environment.CurrentManagedThreadId, listener.thread);
         // Crash reports are updated when a player signs in or out, not when one player replaces another.
         Assert.Single(partner.calls, "getCrashReporterConfig");
         Assert.DoesNotContain(lines, line => line.Contains("secret"));
 
-        Tell((Event.ON_QUINDLE_UI_HIDDEN, ""), ("onSomethingNew", ""), (Event.ON_QUINDLE_UI_VISIBLE, ""));
+        RaiseEvents((Event.ON_QUINDLE_UI_HIDDEN, ""), ("onSomethingNew", ""), (Event.ON_QUINDLE_UI_VISIBLE, ""));
         Stage.Step();
-        Assert.Equal("hidden", listener.heard[^1]);
+        Assert.Equal("hidden", listener.events[^1]);
         Assert.Contains("onSomethingNew", Assert.Single(errors));
         errors.Clear();
         Stage.Step();
-        Assert.Equal("visible", listener.heard[^1]);
+        Assert.Equal("visible", listener.events[^1]);
         Assert.True(provider.Exists());
     }
 
     [Fact]
-    public void EachPlayerHasAFolderAndALanguage()
+    public void EachProfileHasOwnFolderAndLanguage()
     {
         string usual = SaveGame.GetSaveFolder();
         static void Play(string id, string language, string country) =>
@@ -154,7 +154,7 @@ public class PartnerTests : TestStage
     }
 
     [Fact]
-    public void ADesktopHasNoPartner()
+    public void DesktopHasNoPartnerPlatform()
     {
         SdkProvider.Reset();
         new Node("Provider").Add<SdkProvider>();

@@ -18,11 +18,11 @@ public class UserIDTests : TestStage
     [InlineData("", "english")]
     [InlineData("no such language", "english")]
     [InlineData(null, "english")]
-    public void TheSystemsLanguageIsOneOfOurs(string system, string ours)
+    public void SystemLocaleSelectsGameLanguage(string locale, string expected)
     {
-        string usual = Devices.Display.Language;
-        Devices.Display.Language = system;
-        Assert.Equal(ours, UserID.GetProfileLanguage());
-        Devices.Display.Language = usual;
+        string original = Devices.Display.Language;
+        Devices.Display.Language = locale;
+        Assert.Equal(expected, UserID.GetProfileLanguage());
+        Devices.Display.Language = original;
     }
 }

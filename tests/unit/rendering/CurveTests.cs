@@ -5,7 +5,7 @@ namespace Tests.Rendering;
 public class CurveTests : TestStage
 {
     /// <summary>Straight lines between points on the ground.</summary>
-    static Clv.Curve.Spline Path(bool closed, params (float x, float z)[] points)
+    static Clv.Curve.Spline CreatePath(bool closed, params (float x, float z)[] points)
     {
         string All = string.Join(",", points.Select((p, i) =>
         {
@@ -28,17 +28,17 @@ public class CurveTests : TestStage
     [InlineData(false, 99, 0, 4)]
     [InlineData(true, 17, 1, 0)]
     [InlineData(true, -1, 0, 1)]
-    public void APathIsMeasuredAlongItsLength(bool closed, float distance, float x, float z)
+    public void PathIsSampledByDistance(bool closed, float distance, float x, float z)
     {
-        var sample = Path(closed, (0, 0), (4, 0), (4, 4), (0, 4)).Sample(distance);
+        var sample = CreatePath(closed, (0, 0), (4, 0), (4, 4), (0, 4)).Sample(distance);
         var expected = new Vector3(x, 0, z);
         Assert.True(Vector3.Distance(expected, sample.position) < 0.01f, $"{sample.position}");
     }
 
     [Fact]
-    public void APathWithoutLengthHasItsOnePlace()
+    public void PathWithoutLengthReturnsItsOnlyPoint()
     {
-        var sample = Path(true, (2, 3), (2, 3)).Sample(5);
+        var sample = CreatePath(true, (2, 3), (2, 3)).Sample(5);
         Assert.Equal(new Vector3(2, 0, 3), sample.position);
         Assert.Equal(0, sample.radius);
     }

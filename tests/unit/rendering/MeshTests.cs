@@ -11,7 +11,7 @@ public class MeshTests : TestStage
     [InlineData("", 0)]
     [InlineData("\n0 1 0 0 1 0", 0)]
     [InlineData("\n0 1 0 0 1 0\n1 0 0 1 0 0 0 0", 2)]
-    public void ALineDrawingIsReadFromItsText(string more, int secondColours)
+    public void LineDrawingIsParsedFromText(string more, int secondColours)
     {
         var mesh = new Mesh();
         LineData.Parse(Line + more, mesh);
@@ -25,11 +25,11 @@ public class MeshTests : TestStage
     [InlineData("{}", "vertices undefined")]
     [InlineData("""{ "vertices": [0, 0, 0] }""", "topology undefined")]
     [InlineData("""{ "vertices": [0, 0, 0], "topology": [{ "primitive": "points", "indices": [0] }] }""", null)]
-    public void AMeshSaysWhatItLacks(string json, string lack) =>
-        Assert.Equal(lack, Record.Exception(() => MeshData.Load(json).Generate())?.Message);
+    public void MeshDataReportsOnlyMissingParts(string json, string expectedError) =>
+        Assert.Equal(expectedError, Record.Exception(() => MeshData.Load(json).Generate())?.Message);
 
     [Fact]
-    public void SparksFlyFadeAndGoOut()
+    public void ParticlesMoveAndFadeOut()
     {
         var node = new Node("Sparks");
         var renderer = node.Add<Renderer>();
@@ -48,7 +48,7 @@ public class MeshTests : TestStage
     }
 
     [Fact]
-    public void APictureIsAsLargeAsItsPixels()
+    public void TextureMeshSizeFollowsPixelSize()
     {
         var node = new Node("Picture");
         var renderer = (Renderer)node.Add(new Renderer { material = new Material() });

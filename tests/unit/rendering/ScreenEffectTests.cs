@@ -4,11 +4,11 @@ namespace Tests.Rendering;
 
 public class ScreenEffectTests : TestStage
 {
-    static RendererDriver Lamp(string name, RendererDriver source = null, bool halves = false)
+    static RendererDriver CreateDriver(string name, RendererDriver source = null, bool isHalving = false)
     {
         var node = new Node(name);
         node.Add<Renderer>().material = new Material(name, "Solid");
-        var driver = halves ? new Halving() : new RendererDriver();
+        var driver = isHalving ? new Halving() : new RendererDriver();
         driver.propertyName = "_Albedo";
         driver.input = new() { gameObject = source?.node, propertyName = "_Albedo" };
         return (RendererDriver)node.Add(driver);
@@ -20,11 +20,11 @@ public class ScreenEffectTests : TestStage
     }
 
     [Fact]
-    public void LampsFollowTheirFirst()
+    public void DriversFollowFirstDriver()
     {
-        var first = Lamp("First");
+        var first = CreateDriver("First");
         first.myRenderer.material.Set("_Albedo", 0.8f);
-        RendererDriver second = Lamp("Second", first, true), third = Lamp("Third", second);
+        RendererDriver second = CreateDriver("Second", first, true), third = CreateDriver("Third", second);
         Stage.Play(0.1f);
         Assert.Equal("0.8 0.4 0.8", Brightness());
         Assert.Equal((false, true, true), (first.isChild, second.isChild, third.isChild));
@@ -38,29 +38,29 @@ public class ScreenEffectTests : TestStage
         Assert.Empty(first.children);
 
         string Brightness() => FormattableString.Invariant($"{Value(first)} {Value(second)} {Value(third)}");
-        static float Value(RendererDriver lamp) => lamp.myRenderer.material.GetFloat("_Albedo");
+        static float Value(RendererDriver driver) => driver.myRenderer.material.GetFloat("_Albedo");
     }
 
     [Fact]
-    public void APictureTearsGoesDarkAndComesBack()
+    public void VideoGlitchesAndRegainsLostSignal()
     {
         new Node("Events").Add<EventManager>();
-        int torn = 0;
-        EventManager.AddEventListener("analog-video-glitch", () => torn++);
+        int glitchCount = 0;
+        EventManager.AddEventListener("analog-video-glitch", () => glitchCount++);
         Node flashes = new("Flashes"), flash = new("Flash", flashes);
         var video = (AnalogVideo)new Node("Video").Add(new AnalogVideo { glitchGroup = flashes, glitchFrequency = new(50, 50), hsyncGlitchAmplitude = new(0.3f, 0.1f) });
         Stage.Play(0.5f);
-        torn = 0;
+        glitchCount = 0;
         Assert.Equal((-0.2f, 0.01f), (Bias(), Offset()));
 
         video.HsyncGlitch(0.1f);
-        Assert.Equal((0.3f, 1), (video.glitch, torn));
+        Assert.Equal((0.3f, 1), (video.glitch, glitchCount));
         video.NoSignal();
         Stage.Play(0.5f);
         Assert.Equal((-0.5f, false), (Bias(), flash.Active));
         video.GoLive();
         video.GoLive();
-        Assert.Equal((1, 2), (video.glitch, torn));
+        Assert.Equal((1, 2), (video.glitch, glitchCount));
         Stage.Step();
         Assert.InRange(Offset(), 0.05f, 0.11f);
         Assert.True(flash.Active);
@@ -75,7 +75,7 @@ public class ScreenEffectTests : TestStage
     }
 
     [Fact]
-    public void AMirrorShowsTheSpotlightUpsideDown()
+    public void SpotlightIsMirroredInWater()
     {
         var mirror = new Node("Water") { LocalPosition = new(0, 1, 0) };
         new Node("Torch") { LocalPosition = new(2, 4, 0), LocalEuler = new(90, 0, 0) }.Add(new Spotlight { reflectionTransform = mirror });
@@ -85,16 +85,16 @@ public class ScreenEffectTests : TestStage
     }
 
     [Fact]
-    public void ShadowsGetTheMaterialsOfTheWayInWhichTheyAreDrawn()
+    public void ShadowMaterialsFollowBackend()
     {
         Material a = new("A", "Solid"), b = new("B", "Solid"), c = new("C", "Solid");
-        var kit = (ShadowVolumeRenderer)new Node("Kit").Add(new ShadowVolumeRenderer { sun = new Node("Sun") });
+        var shadowRenderer = (ShadowVolumeRenderer)new Node("Kit").Add(new ShadowVolumeRenderer { sun = new Node("Sun") });
         var node = new Node("Boat");
         node.Add<Renderer>();
         var shadow = (SkinnedShadowVolume)node.Add(new SkinnedShadowVolume { isSimple = true, stencilFrontBack = a, alphaFront = b, alphaBack = c });
         Stage.Play(0.1f);
         Assert.Equal([a], node.Get<Renderer>().SharedMaterials);
-        kit.backend = ShadowVolumeBackend.AlphaChannel;
+        shadowRenderer.backend = ShadowVolumeBackend.AlphaChannel;
         Stage.Step();
         Assert.Equal([b, c], node.Get<Renderer>().SharedMaterials);
         shadow.IsSimple = false;

@@ -3,7 +3,7 @@ using Tests.State;
 
 namespace Tests.Rendering;
 
-public class PictureTests : StoryStage
+public class ScreenRenderingTests : StoryStage
 {
     public override void Dispose()
     {
@@ -19,7 +19,7 @@ public class PictureTests : StoryStage
     [InlineData(true, 1920, 1079, 1, 1920, 1079)]
     [InlineData(true, 1921, 1081, 2, 960, 540)]
     [InlineData(false, 1920, 1080, 1, 1920, 1080)]
-    public void LargePixelsSuitTheDisplay(bool wanted, int width, int height, int factor, int viewWidth, int viewHeight)
+    public void PixelFactorDependsOnDisplayHeight(bool wanted, int width, int height, int factor, int viewWidth, int viewHeight)
     {
         Devices.Display.Resize(width, height);
         GraphicsManager.Downsample(wanted);
@@ -27,7 +27,7 @@ public class PictureTests : StoryStage
     }
 
     [Fact]
-    public void BrightnessGoesThroughAPictureOfItsOwn()
+    public void BrightnessRendersThroughTexture()
     {
         var camera = new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
         var graphics = new Node("Graphics").Add<GraphicsManager>();
@@ -47,22 +47,22 @@ public class PictureTests : StoryStage
     }
 
     [Fact]
-    public void AWindowResizedByHandTellsEverybodyOnce()
+    public void EachSizeChangeRaisesOneEvent()
     {
         Begin();
         new Node("Graphics").Add<GraphicsManager>();
-        int told = 0;
-        EventManager.AddEventListener("resolution-changed", () => told++);
+        int eventCount = 0;
+        EventManager.AddEventListener("resolution-changed", () => eventCount++);
         Stage.Step();
         Devices.Display.Resize(1000, 500);
         Devices.Display.Resize(0, 0);
         Stage.Step();
-        Assert.Equal((1, 1000, 500), (told, View.width, View.height));
+        Assert.Equal((1, 1000, 500), (eventCount, View.width, View.height));
 
         Devices.Display.Request = (width, height, _) => Devices.Display.Resize(width, height);
         Desktop.SetResolution(1600, 900, false, 0, null, null);
         Stage.Play(0.2f);
-        Assert.Equal((2, 1600), (told, View.width));
+        Assert.Equal((2, 1600), (eventCount, View.width));
 
         // The display does not support this size, and reports its own a little later.
         Devices.Display.Request = (_, _, _) => { };
@@ -70,11 +70,11 @@ public class PictureTests : StoryStage
         Stage.Step();
         Devices.Display.Resize(1920, 1080);
         Stage.Play(0.2f);
-        Assert.Equal((3, 1920), (told, View.width));
+        Assert.Equal((3, 1920), (eventCount, View.width));
     }
 
     /// <summary>Records where it is drawn.</summary>
-    class Note : Fragspace
+    class DrawRecorder : Fragspace
     {
         public readonly List<float> drawnAt = [];
         protected override void BeforeDraw(Camera camera)
@@ -85,7 +85,7 @@ public class PictureTests : StoryStage
     }
 
     [Fact]
-    public void ThingsAreDrawnOnWholePixelsAndStayWhereTheyAre()
+    public void QuantizedObjectIsDrawnOnWholePixelsAndKeepsPosition()
     {
         Devices.Display.Resize(960, 540);
         GraphicsManager.UpdateView();
@@ -93,14 +93,14 @@ public class PictureTests : StoryStage
         var mesh = new Mesh { bounds = new Bounds(default, Vector3.One) };
         var node = new Node("Note") { LocalPosition = new Vector3(0.50052f, 0, 0) };
         node.Add(new Renderer { mesh = mesh });
-        var note = (Note)node.Add(new Note { quantized = true });
+        var recorder = (DrawRecorder)node.Add(new DrawRecorder { quantized = true });
         Stage.Play(0.1f);
-        Assert.All(note.drawnAt, x => Assert.Equal(0.5f, x));
+        Assert.All(recorder.drawnAt, x => Assert.Equal(0.5f, x));
         Assert.Equal(0.50052f, node.Position.X);
     }
 
     /// <summary>Records the meshes that are drawn without a node.</summary>
-    class Collector : IRenderBackend
+    class MeshRecorder : IRenderBackend
     {
         public readonly HashSet<Mesh> meshes = [];
         public readonly List<float> strengths = [];
@@ -117,32 +117,32 @@ public class PictureTests : StoryStage
     }
 
     [Fact]
-    public void ATrailFadesAndReusesItsCopies()
+    public void TrailFadesAndReusesMeshes()
     {
-        var painter = new Collector();
-        Stage.RenderBackend = painter;
+        var recorder = new MeshRecorder();
+        Stage.RenderBackend = recorder;
         new Node("Camera").Add<Camera>();
-        var figure = new Node("Figure") { LocalPosition = new Vector3(0, 0, 5) };
+        var character = new Node("Figure") { LocalPosition = new Vector3(0, 0, 5) };
         var material = new Material();
         material.Set("_Albedo", 1);
-        var skin = (SkinnedMesh)figure.Add(new SkinnedMesh { mesh = SkinWeights.Finish([new SkinVertex(Vector3.One, 0)], [Colour.White], []), material = material });
-        skin.Bind(figure);
-        figure.Add(new MeshTrail { frameCount = 4, frameMultiplier = 0.5f });
+        var skin = (SkinnedMesh)character.Add(new SkinnedMesh { mesh = SkinWeights.CreateMesh([new SkinVertex(Vector3.One, 0)], [Colour.White], []), material = material });
+        skin.Bind(character);
+        character.Add(new MeshTrail { frameCount = 4, frameMultiplier = 0.5f });
         for (int i = 0; i < 5; i++)
         {
-            figure.Position = new Vector3(0, 0, i % 2 == 0 ? 5 : -5);
+            character.Position = new Vector3(0, 0, i % 2 == 0 ? 5 : -5);
             Stage.Play(0.2f);
         }
-        Assert.Equal([1, 0.5625f], painter.strengths);
-        Assert.InRange(painter.meshes.Count, 2, 4);
+        Assert.Equal([1, 0.5625f], recorder.strengths);
+        Assert.InRange(recorder.meshes.Count, 2, 4);
 
         // Back in view, it must not leave a trail from where it was last seen.
-        figure.Position = new Vector3(0, 0, -5);
+        character.Position = new Vector3(0, 0, -5);
         Stage.Play(0.2f);
-        figure.Position = new Vector3(0, 0, 8);
+        character.Position = new Vector3(0, 0, 8);
         Stage.Step();
         Stage.Step();
         Stage.RenderBackend = null;
-        Assert.Empty(painter.strengths);
+        Assert.Empty(recorder.strengths);
     }
 }

@@ -15,13 +15,13 @@ public class SplineTests : TestStage
     [InlineData(true, 1, 0, 0)]
     [InlineData(true, -0.25f, 0, 4)]
     [InlineData(true, 0.375f, 4.5f, 2)]
-    public void ASoftLineRunsThroughItsPoints(bool cyclic, float v, float x, float z) =>
+    public void SplineInterpolatesBetweenPoints(bool cyclic, float v, float x, float z) =>
         Assert.InRange(Vector3.Distance(new(x, 0, z), new Spline(square, cyclic).Interpolate(v)), 0, 0.001f);
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void OneGoesAlongItAtAnEvenPace(bool cyclic)
+    public void SplineIsSampledAtConstantSpeed(bool cyclic)
     {
         // Far apart at one end, close together at the other.
         var line = new Spline([new(0, 0, 0), new(3, 0, -1), new(12, 0, 2), new(13, 0, 12), new(2, 0, 8)], cyclic);
@@ -43,7 +43,7 @@ public class SplineTests : TestStage
     [InlineData(9, 3, -5, 2, 0)]
     [InlineData(9, 3, 99, 0, 4)]
     [InlineData(9, 3, -99, 0, 0)]
-    public void WhoIsKeptOnARailIsLedAroundItsCorners(float x, float z, float offset, float toX, float toZ)
+    public void RailOffsetFollowsCornersAndStopsAtEnds(float x, float z, float offset, float toX, float toZ)
     {
         var rail = (PointRail)new Node("Rail").Add(new PointRail { points = Array.ConvertAll(square, p => new Node("Corner") { LocalPosition = p }) });
         Assert.Equal(12, rail.length);

@@ -13,7 +13,7 @@ public class ScriptTests : ConversationStage
     }
 
     [Fact]
-    public void WhatNeedsNoTimeRunsInOneFrame()
+    public void InstantTasksRunInOneFrame()
     {
         BeginConversation("""
             # A comment; and what follows it
@@ -30,7 +30,7 @@ public class ScriptTests : ConversationStage
     }
 
     [Fact]
-    public void AForkOpensItsThreadEvenWhenItIsSkipped()
+    public void SkippedForkStillStartsThread()
     {
         BeginConversation("""
             Main Wait 0.1
@@ -47,7 +47,7 @@ public class ScriptTests : ConversationStage
     }
 
     [Fact]
-    public void ThreadsWaitForVariablesEventsAndAnswers()
+    public void ThreadsWaitForVariablesEventsAndResponses()
     {
         BeginConversation("""
             Main Wait lamp-given+met-joseph
@@ -70,7 +70,7 @@ public class ScriptTests : ConversationStage
     }
 
     [Fact]
-    public void MacrosFunctionsAndReferencesFillInLines()
+    public void MacrosFunctionsAndReferencesAreExpanded()
     {
         BeginConversation();
         GameStateManager.SetGameVar("dog-name", "Sunday");
@@ -95,7 +95,7 @@ public class ScriptTests : ConversationStage
     }
 
     [Fact]
-    public void OnlyTheMenuGoesOnInAPause()
+    public void OnlyMenuThreadRunsWhilePaused()
     {
         BeginConversation("Menu Wait 0.1;Menu Log menu;Main Wait 0.1;Main Log main");
         Stage.Step();
@@ -108,7 +108,7 @@ public class ScriptTests : ConversationStage
     }
 
     [Fact]
-    public void AnInterruptedThreadIsEmpty()
+    public void InterruptedThreadHasNoTasks()
     {
         BeginConversation("Main Wait 9;Main Log late;Side Interrupt Main;Side Interrupt;Side Log never");
         Stage.Play(0.1f);
@@ -117,7 +117,7 @@ public class ScriptTests : ConversationStage
     }
 
     [Fact]
-    public void ALineWhoseConditionCannotBeReadHoldsItsThreadAlone()
+    public void InvalidConditionBlocksOnlyItsThread()
     {
         BeginConversation("Main Sync Side ? lamp-given|met-joseph+nil;Main Log late;Side Log on");
         Stage.Play(0.1f);
@@ -136,7 +136,7 @@ public class ScriptTests : ConversationStage
     [InlineData("Main Audio Whistle x", "unbound method AudioEventManager: Main Audio Whistle x")]
     [InlineData("Main Dialog Nothing ? !nil", "conversation not attached to DialogManager: Main Dialog Nothing")]
     [InlineData("Main SceneChange", "destination not specified: Main SceneChange")]
-    public void AWrongLineIsToldInWords(string line, string problem)
+    public void InvalidLineIsReported(string line, string problem)
     {
         BeginConversation(line + "\nSide Log on");
         Stage.Step();
@@ -145,7 +145,7 @@ public class ScriptTests : ConversationStage
     }
 
     [Fact]
-    public void NodesAreMovedBetweenFrames()
+    public void NodesMoveBetweenCoordinateSystems()
     {
         BeginConversation("""
             Main Transform Cart Rail &0,1,2,90

@@ -5,7 +5,7 @@ namespace Tests.Shared;
 public class PropTests : TestStage
 {
     [Fact]
-    public void OneStakeServesEveryWalk()
+    public void DestinationMarkerIsReused()
     {
         Quiots.Instantiate();
         var first = Quiots.main;
@@ -26,7 +26,7 @@ public class PropTests : TestStage
     }
 
     [Fact]
-    public void RainFallsWithoutAGap()
+    public void RainSheetsFallWithoutGaps()
     {
         Stage.Build(() =>
         {
@@ -53,13 +53,13 @@ public class PropTests : TestStage
     [InlineData(0.1f, 0f, 0, 1)]
     [InlineData(0, 0.8f, 0.8f, 0.5f)]
     [InlineData(0, null, 0, 0)]
-    public void WheelsBlurAndTheHeadlightDazzles(float handle, float? manual, float blur, float glare)
+    public void SpokesBlurWithHandleAndGlareFadesWithAngle(float handle, float? manual, float blur, float glare)
     {
         Motorcycle motorcycle = null;
-        Node Part(string name, bool shows = false)
+        Node Part(string name, bool isEnabled = false)
         {
             var part = new Node(name);
-            part.Add(new Renderer { enabled = shows });
+            part.Add(new Renderer { enabled = isEnabled });
             part.Get<Renderer>().SetSharedMaterials(new Material());
             return part;
         }
@@ -81,7 +81,7 @@ public class PropTests : TestStage
     }
 
     [Fact]
-    public void TheOldestPrintMakesRoom()
+    public void OldestFootprintIsReplacedInFullBlock()
     {
         Footprints mud = null;
         Stage.Build(() =>

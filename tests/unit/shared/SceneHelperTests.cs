@@ -5,18 +5,18 @@ namespace Tests.Shared;
 
 public class SceneHelperTests : StoryStage
 {
-    static readonly List<string> told = [];
+    static readonly List<string> messages = [];
 
     class Listener : Behaviour
     {
-        void CascadeUpdate() => told.Add(name);
-        void OnTapLid() => told.Add("tap");
+        void CascadeUpdate() => messages.Add(name);
+        void OnTapLid() => messages.Add("tap");
     }
 
     [Fact]
-    public void InACascadeEachWaitsForAllItNeeds()
+    public void CascadeUpdatesAfterAllInputs()
     {
-        told.Clear();
+        messages.Clear();
         Stage.Build(() =>
         {
             Cascade Make(string name, params List<Cascade> incoming)
@@ -32,11 +32,11 @@ public class SceneHelperTests : StoryStage
         });
         Stage.Step();
         Stage.Step();
-        Assert.Equal("truck wheel lamp camera truck wheel lamp camera", string.Join(' ', told));
+        Assert.Equal("truck wheel lamp camera truck wheel lamp camera", string.Join(' ', messages));
     }
 
     [Fact]
-    public void AVolumeTellsWhoComesAndGoes()
+    public void TriggerVolumeRaisesEnterAndExitEvents()
     {
         Node player = null;
         Begin(more: () =>
@@ -49,9 +49,9 @@ public class SceneHelperTests : StoryStage
             player.Add<SphereCollider>();
             player.Add<RigidBody>();
         });
-        told.Clear();
-        EventManager.AddEventListener("enter", () => told.Add("enter"));
-        EventManager.AddEventListener("exit", () => told.Add("exit"));
+        messages.Clear();
+        EventManager.AddEventListener("enter", () => messages.Add("enter"));
+        EventManager.AddEventListener("exit", () => messages.Add("exit"));
         Stage.Play(0.1f);
         Assert.Equal("false", GameStateManager.GetGameVar("met-joseph").ToString());
         foreach (float x in new[] { 0f, 9, 0 })
@@ -59,7 +59,7 @@ public class SceneHelperTests : StoryStage
             player.LocalPosition = new Vector3(x, 0, 0);
             Stage.Play(0.2f);
         }
-        Assert.Equal("enter exit enter", string.Join(' ', told));
+        Assert.Equal("enter exit enter", string.Join(' ', messages));
         Assert.Equal("true", GameStateManager.GetGameVar("met-joseph").ToString());
     }
 
@@ -67,7 +67,7 @@ public class SceneHelperTests : StoryStage
     [InlineData("goes", false)]
     [InlineData("goes comes", true)]
     [InlineData("goes comes goes", false)]
-    public void WhoeverComesAndGoesByEventsHeedsTheLastOne(string events, bool stays)
+    public void LastEventDecidesWhetherObjectStays(string events, bool stays)
     {
         Node joseph = null;
         Begin(more: () =>
@@ -88,18 +88,18 @@ public class SceneHelperTests : StoryStage
     }
 
     [Fact]
-    public void ChildrenAreToldApartBySuffix()
+    public void ColliderProxyAddsSuffixToMessages()
     {
-        told.Clear();
+        messages.Clear();
         var crate = new Node("Crate");
         crate.Add<Listener>();
         new Node("Lid", crate).Add(new ColliderProxy { parent = crate, messageSuffix = "Lid" });
         crate.Find("Lid").Send("OnTap");
-        Assert.Equal(["tap"], told);
+        Assert.Equal(["tap"], messages);
     }
 
     [Fact]
-    public void ATappedTempoCounts()
+    public void TappedTempoSetsBpm()
     {
         Begin();
         var tempo = new Node("Tempo").Add<Tempo>();

@@ -11,7 +11,7 @@ public class SceneSoundTests : InterfaceStage
         AudioManager.main.audioListener.Position = default;
     }
 
-    T At<T>(float distance, T sound) where T : Component
+    T CreateSound<T>(float distance, T sound) where T : Component
     {
         var node = new Node("Sound") { LocalPosition = new Vector3(0, 0, distance) };
         node.Add<SoundSource>();
@@ -25,16 +25,16 @@ public class SceneSoundTests : InterfaceStage
     [InlineData(6, Spatialized2DSound.FalloffCurve.Linear, 0.5f)]
     [InlineData(6, Spatialized2DSound.FalloffCurve.Exponential, 0.25f)]
     [InlineData(20, Spatialized2DSound.FalloffCurve.Linear, 0)]
-    public void ASoundOfAPlaceFadesWithDistance(float distance, Spatialized2DSound.FalloffCurve curve, float expected)
+    public void SoundFadesWithDistance(float distance, Spatialized2DSound.FalloffCurve curve, float expected)
     {
-        var sound = At(distance, new Spatialized2DSound { minDistance = 2, maxDistance = 10, falloffCurve = curve });
+        var sound = CreateSound(distance, new Spatialized2DSound { minDistance = 2, maxDistance = 10, falloffCurve = curve });
         Assert.Equal(expected, sound.Get<SoundSource>().volume, 0.001f);
     }
 
     [Fact]
-    public void ATimedFadeWithoutDurationIsDoneAtOnce()
+    public void FadeWithoutDurationCompletesAtOnce()
     {
-        var sound = At(0, new Spatialized2DSound());
+        var sound = CreateSound(0, new Spatialized2DSound());
         sound.FadeOut("0");
         Stage.Step();
         Assert.Equal(0, sound.calculatedVolume);
@@ -47,9 +47,9 @@ public class SceneSoundTests : InterfaceStage
     [InlineData(-100, -0.8f)]
     [InlineData(0, 0)]
     [InlineData(100, 0.8f)]
-    public void ItIsHeardWhereItIsSeen(float x, float pan)
+    public void SoundPansWithScreenPosition(float x, float pan)
     {
-        var panner = At(5, new PanSoundByScreenPosition { panWidth = 0.8f, volumeTracksListenerDistance = true, minDistance = 2, maxDistance = 8 });
+        var panner = CreateSound(5, new PanSoundByScreenPosition { panWidth = 0.8f, volumeTracksListenerDistance = true, minDistance = 2, maxDistance = 8 });
         Assert.Equal(0.05f + 0.95f * 0.5f, panner.calculatedVolume, 0.001f);
         panner.node.Position = panner.node.Position with { X = x };
         Stage.Step();
@@ -57,7 +57,7 @@ public class SceneSoundTests : InterfaceStage
     }
 
     [Fact]
-    public void ACaptionZoneWaitsForThoseWhoStay()
+    public void CaptionOnlyShowsAfterPlayerHasStayed()
     {
         GameSettings.main.captions = true;
         var zone = new Node("Zone");

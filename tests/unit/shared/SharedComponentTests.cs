@@ -5,7 +5,7 @@ namespace Tests.Shared;
 public class SharedComponentTests : ConversationStage
 {
     [Fact]
-    public void AScriptWaitsForTheDoorWhichFollowsTheStory()
+    public void ScriptWaitsForDoorAndDoorFollowsCondition()
     {
         var clip = new Clip { name = "Open" };
         clip.Curve("Leaf.turn").Channel(1).Add(0, 0);
@@ -39,7 +39,7 @@ public class SharedComponentTests : ConversationStage
     [Theory]
     [InlineData(4, 4f)]
     [InlineData(30, 9f)]
-    public void NobodyKeepsASceneWaiting(float x, float seconds)
+    public void WalkEndsAtReachableAndUnreachablePositions(float x, float seconds)
     {
         Assert.True(Stage.Enter("Room"));
         Stage.Step();
@@ -60,14 +60,14 @@ public class SharedComponentTests : ConversationStage
     }
 
     [Fact]
-    public void ATalkOfThePlaceWaitsUntilTheOtherIsOver()
+    public void SceneConversationWaitsForRunningConversation()
     {
-        TextAsset Talk(string name) => new(name, $"<conversation><scene name='intro' nextScene='end'><triggerEvent name='{name}'/></scene></conversation>");
+        TextAsset CreateConversation(string name) => new(name, $"<conversation><scene name='intro' nextScene='end'><triggerEvent name='{name}'/></scene></conversation>");
         BeginConversation();
         EventManager.AddEventListener("first", () => DebugManager.Log("first"));
         EventManager.AddEventListener("second", () => DebugManager.Log("second"));
-        DialogManager.main.Conversation(Talk("first"));
-        DialogManager.main.StartCoroutine(Conversations.Play(Talk("second")));
+        DialogManager.main.Conversation(CreateConversation("first"));
+        DialogManager.main.StartCoroutine(Conversations.Play(CreateConversation("second")));
         Stage.Play(5);
         Assert.Equal("first", TakeLog());
         DialogManager.main.DebugEndConversation();

@@ -40,7 +40,7 @@ public class ConditionTests : StoryStage
     [InlineData("mood=two", true)]
     [InlineData("true", true)]
     [InlineData("temp:never", false)]
-    public void Holds(string condition, bool expected)
+    public void ConditionIsEvaluated(string condition, bool expected)
     {
         Begin(expansions: Expansions);
         ApplyVariableChange("lamp-given=true,met-joseph=true,dog-name=Ferry,overworld-location=gas-station,d20-side=20");
@@ -55,14 +55,14 @@ public class ConditionTests : StoryStage
     [InlineData("nobody", "No such game variable 'one:nobody'.")]
     [InlineData("(3)", "No such game variable 'one:3'.")]
     [InlineData("!d20-side>3", "No such game variable 'one:!d20-side'.")]
-    public void MistakesAreToldInWords(string condition, string message)
+    public void InvalidConditionIsReported(string condition, string message)
     {
         Begin();
         Assert.Equal(message, Assert.ThrowsAny<Exception>(() => CheckCondition(condition)).Message);
     }
 
     [Fact]
-    public void AnEmptyConditionIsWhatTheCallerSays()
+    public void EmptyConditionReturnsDefault()
     {
         Begin();
         Assert.True(CheckCondition("", true));
@@ -70,7 +70,7 @@ public class ConditionTests : StoryStage
     }
 
     [Fact]
-    public void NamesFollowTheCurrentAct()
+    public void UnqualifiedNamesBelongToCurrentAct()
     {
         Begin();
         SetGameVar("two:lamp-given", true);
@@ -80,7 +80,7 @@ public class ConditionTests : StoryStage
     }
 
     [Fact]
-    public void AGroupIsANumber()
+    public void ConditionGroupBecomesNumber()
     {
         const string Groups = """
             <groups>

@@ -4,76 +4,76 @@ namespace Tests.State;
 
 public class EventTests : TestStage
 {
-    readonly List<string> told = [];
+    readonly List<string> calls = [];
 
     public EventTests() => new Node("Events").Add<EventManager>();
 
-    string Told()
+    string TakeCalls()
     {
-        string all = string.Join(' ', told);
-        told.Clear();
+        string all = string.Join(' ', calls);
+        calls.Clear();
         return all;
     }
 
     [Fact]
-    public void AListenerMayAddRemoveAndTriggerWhileOthersWait()
+    public void ListenersCanChangeRegistrationsDuringPass()
     {
-        void Once() => told.Add("once");
-        void Late() => told.Add("late");
+        void Once() => calls.Add("once");
+        void Late() => calls.Add("late");
         void Leaving()
         {
-            told.Add("leaving");
+            calls.Add("leaving");
             EventManager.RemoveEventListener("door", Leaving);
             EventManager.RemoveEventListener("door", Removed);
             EventManager.AddEventListener("door", Late);
             EventManager.TriggerEvent("door");
         }
-        void Removed() => told.Add("removed");
+        void Removed() => calls.Add("removed");
         EventManager.AddEventListener("door", Leaving);
         EventManager.AddEventListener("door", Once, true);
         EventManager.AddEventListener("door", Removed);
         EventManager.TriggerEvent("door");
         // The first listener triggers the event again: this starts a complete pass, which includes the new listener.
-        Assert.Equal("leaving once late", Told());
+        Assert.Equal("leaving once late", TakeCalls());
         EventManager.TriggerEvent("door");
-        Assert.Equal("late", Told());
+        Assert.Equal("late", TakeCalls());
     }
 
     [Fact]
-    public void AListenerThatFailsEndsThePassAndReachesWhoeverTriggeredIt()
+    public void ListenerFailureEndsPassAndReachesCaller()
     {
-        EventManager.AddEventListener("door", () => told.Add("once"), true);
+        EventManager.AddEventListener("door", () => calls.Add("once"), true);
         EventManager.AddEventListener("door", () => throw new InvalidOperationException("jammed"));
-        EventManager.AddEventListener("door", () => told.Add("heard"));
+        EventManager.AddEventListener("door", () => calls.Add("heard"));
         Assert.Throws<InvalidOperationException>(() => EventManager.TriggerEvent("door,door"));
         Assert.Throws<InvalidOperationException>(() => EventManager.TriggerEvent("door"));
-        Assert.Equal("once", Told());
+        Assert.Equal("once", TakeCalls());
     }
 
     [Fact]
-    public void AnEventThatIsForgottenCallsNobodyMore()
+    public void RemovingAllListenersStopsCurrentPass()
     {
         EventManager.AddEventListener("door", () => EventManager.RemoveEventListeners("door"));
-        EventManager.AddEventListener("door", () => told.Add("late"));
+        EventManager.AddEventListener("door", () => calls.Add("late"));
         EventManager.TriggerEvent("door");
-        Assert.Equal("", Told());
+        Assert.Equal("", TakeCalls());
     }
 
     [Fact]
-    public void AListOfNamesIsTriggeredInOrder()
+    public void EventNamesAreTriggeredInOrder()
     {
-        void Bell() => told.Add("bell");
+        void Bell() => calls.Add("bell");
         EventManager.AddEventListener("bell", Bell);
         EventManager.AddEventListener("bell", Bell);
-        EventManager.AddEventListener("light", () => told.Add("light"));
+        EventManager.AddEventListener("light", () => calls.Add("light"));
         EventManager.TriggerEvent("light,,bell, light,nobody");
         EventManager.RemoveEventListener("bell", Bell);
         EventManager.TriggerEvent("bell");
-        Assert.Equal("light bell bell bell", Told());
+        Assert.Equal("light bell bell bell", TakeCalls());
     }
 
     [Fact]
-    public void TwoManagersInOneSceneAreAMistake()
+    public void SecondEventManagerIsRefused()
     {
         new Node("More").Add<EventManager>();
         Assert.Contains("You should only have one EventManager component in a scene.", Assert.Single(errors));

@@ -13,7 +13,7 @@ public class SaveTests : StoryStage
     }
 
     [Fact]
-    public void ASlotSurvivesARestart()
+    public void SlotIsRestoredAfterRestart()
     {
         Begin();
         ApplyVariableChange("lamp-given=true,dog-name=<Sunday> & Co.,temp:scratch=1");
@@ -33,7 +33,7 @@ public class SaveTests : StoryStage
     }
 
     [Fact]
-    public void AWriteThatFailsHalfWayLeavesTheOldSave()
+    public void InterruptedWriteKeepsPreviousSave()
     {
         Begin();
         SetGameVar("dog-name", "Sunday");
@@ -49,7 +49,7 @@ public class SaveTests : StoryStage
     [InlineData("<save><act name=\"one\"><varia")]
     [InlineData("<save><act name=\"one\"><variable name=\"dog-name\"/></act></save>")]
     [InlineData("")]
-    public void ADamagedFileFallsBackToTheOneBefore(string damaged)
+    public void DamagedSaveFallsBackToPreviousCopy(string damaged)
     {
         Begin();
         SetGameVar("dog-name", "Sunday");
@@ -76,54 +76,54 @@ public class SaveTests : StoryStage
     }
 
     [Fact]
-    public void AFileThatSomebodyElseHoldsForAMomentIsWaitedFor()
+    public void SavingAndLoadingWaitForLockedFile()
     {
         Begin();
         foreach (string name in (string[])["Sunday", "Ferry"])
         {
             SetGameVar("dog-name", name);
             // Like a virus scanner that checks a new file.
-            While("save.clv.next", () => Assert.True(Save()));
+            RunWhileLocked("save.clv.next", () => Assert.True(Save()));
         }
-        While("save.clv", Restart);
+        RunWhileLocked("save.clv", Restart);
         Assert.Equal("Ferry", GetGameVar("dog-name").stringValue);
 
-        void While(string held, Action act)
+        void RunWhileLocked(string lockedFile, Action act)
         {
-            var file = new FileStream(File(held), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            var letsGo = Task.Delay(100).ContinueWith(_ => file.Dispose());
+            var file = new FileStream(File(lockedFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            var unlock = Task.Delay(100).ContinueWith(_ => file.Dispose());
             act();
-            letsGo.Wait();
+            unlock.Wait();
         }
     }
 
     /// <summary>Writes a save like another window, a cloud or a folder that is synchronised late.</summary>
-    void SomebodyElseSaves(string slot, string dog, string time, string history = "") => System.IO.File.WriteAllText(File(slot), $"""
+    void WriteForeignSave(string slot, string dog, string time, string history = "") => System.IO.File.WriteAllText(File(slot), $"""
         <save><act name="none"><variable name="blank" value="false"/><variable name="save-timestamp" value="{time}"/><variable name="save-history" value="{history}"/></act><act name="one"><variable name="dog-name" value="{dog}"/></act></save>
         """);
 
-    static string Dogs() => string.Join(' ', SaveGame.slots.Select(s => s.GetGameVar("one:dog-name").stringValue is { Length: > 0 } dog ? dog : "-"));
+    static string GetDogNames() => string.Join(' ', SaveGame.slots.Select(s => s.GetGameVar("one:dog-name").stringValue is { Length: > 0 } dog ? dog : "-"));
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void NobodyWritesOverAJourneyThatHasComeFromElsewhere(bool begun)
+    public void SavingDoesNotOverwriteForeignSave(bool alreadySaved)
     {
         Begin();
-        if (begun) Save();
-        SomebodyElseSaves("save.clv", "Pier", "20270101200000");
+        if (alreadySaved) Save();
+        WriteForeignSave("save.clv", "Pier", "20270101200000");
         for (int i = 0; i < 2; i++)
         {
             SetGameVar("dog-name", "Sunday");
             Assert.True(Save());
         }
-        Assert.Equal("Pier Sunday -", Dogs());
+        Assert.Equal("Pier Sunday -", GetDogNames());
         // After a restart, the game is resumed in the slot that was played last.
         GameSettings.settingsLoaded = false;
         GameSettings.LoadSettings();
         Assert.Equal(1, SaveSlotSelection.LastSlot);
         Restart();
-        Assert.Equal("Pier Sunday -", Dogs());
+        Assert.Equal("Pier Sunday -", GetDogNames());
 
         // Without a free slot, the other save is kept beside the file, and so is a conflict copy that was there before.
         GlobalPersistentState.saveSlot = 2;
@@ -131,27 +131,27 @@ public class SaveTests : StoryStage
         SetGameVar("dog-name", "Ferry");
         Save();
         System.IO.File.WriteAllText(File("save-2.clv.other"), "an older one");
-        SomebodyElseSaves("save-2.clv", "Quay", "20270101210000");
+        WriteForeignSave("save-2.clv", "Quay", "20270101210000");
         Save();
         Restart();
-        Assert.Equal("Pier Sunday Ferry", Dogs());
+        Assert.Equal("Pier Sunday Ferry", GetDogNames());
         Assert.Equal("an older one", System.IO.File.ReadAllText(File("save-2.clv.other")));
         Assert.Contains("Quay", System.IO.File.ReadAllText(File("save-2.clv.other-2")));
     }
 
     [Fact]
-    public void WhoErasesAJourneyDoesNotEraseOneThatHeHasNotSeen()
+    public void ClearingSlotKeepsUnseenForeignSave()
     {
         Begin();
         Save();
-        SomebodyElseSaves("save.clv", "Pier", "20270101200000");
+        WriteForeignSave("save.clv", "Pier", "20270101200000");
         SaveGame.slot_0.CreateEmptyGameState();
         SaveGame.slot_0.WriteGameStateToSaveFile();
-        Assert.Equal("Pier - -", Dogs());
+        Assert.Equal("Pier - -", GetDogNames());
         SaveGame.slot_0.CreateEmptyGameState();
         SaveGame.slot_0.WriteGameStateToSaveFile();
         Restart();
-        Assert.Equal("- - -", Dogs());
+        Assert.Equal("- - -", GetDogNames());
     }
 
     /// <summary>The save in the file and the player's own one are both kept: the own one moves to a free slot. Without a free slot, one of them is kept beside the file.</summary>
@@ -175,37 +175,37 @@ public class SaveTests : StoryStage
     [InlineData("saves", "half there", "read", "full", "Sunday Quay Mole")]
     [InlineData("saves", "held", "saved", "free", "Sunday - -")]
     [InlineData("saves", "held", "read", "full", "Sunday Quay Mole")]
-    public void WhereTwoJourneysMeetBothStay(string then, string file, string own, string slots, string shown)
+    public void ConflictingSavesAreBothKept(string action, string file, string ownSave, string slots, string shown)
     {
         if (slots == "full")
-            foreach (var (slot, dog) in (ReadOnlySpan<(string, string)>)[("save-1.clv", "Quay"), ("save-2.clv", "Mole")]) SomebodyElseSaves(slot, dog, "20270101200000");
+            foreach (var (slot, dog) in (ReadOnlySpan<(string, string)>)[("save-1.clv", "Quay"), ("save-2.clv", "Mole")]) WriteForeignSave(slot, dog, "20270101200000");
         Restart();
         SetGameVar("dog-name", "Sunday");
         Save();
-        if (own == "read") Restart();
+        if (ownSave == "read") Restart();
 
-        SomebodyElseSaves("save.clv", "Pier", file == "older" ? "20010101000000" : "20991231235959");
-        string whole = System.IO.File.ReadAllText(File("save.clv"));
-        if (file == "half there") System.IO.File.WriteAllText(File("save.clv"), whole[..^12]);
+        WriteForeignSave("save.clv", "Pier", file == "older" ? "20010101000000" : "20991231235959");
+        string completeFile = System.IO.File.ReadAllText(File("save.clv"));
+        if (file == "half there") System.IO.File.WriteAllText(File("save.clv"), completeFile[..^12]);
         using (file == "held" ? new FileStream(File("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None) : null)
             for (int i = 0; i < 2; i++)
-                if (then == "saves") Assert.True(Save());
-                else if (then == "leaves") SaveGame.SyncAllOnExit();
+                if (action == "saves") Assert.True(Save());
+                else if (action == "leaves") SaveGame.SyncAllOnExit();
                 else foreach (var slot in SaveGame.slots) slot.SyncWithFile();
-        Assert.Equal(shown, Dogs());
-        if (then == "looks" && file == "half there")
+        Assert.Equal(shown, GetDogNames());
+        if (action == "looks" && file == "half there")
         {
             // By now the file is complete.
-            System.IO.File.WriteAllText(File("save.clv"), whole);
+            System.IO.File.WriteAllText(File("save.clv"), completeFile);
             SaveGame.slot_0.SyncWithFile();
-            Assert.Equal("Pier Sunday -", Dogs());
+            Assert.Equal("Pier Sunday -", GetDogNames());
         }
         // Previous versions do not count, because the next save replaces them.
         string kept = string.Concat(Directory.GetFiles(folder).Where(f => !f.EndsWith(".previous")).Select(System.IO.File.ReadAllText));
         Assert.Contains("Pier", kept);
-        if (own == "saved" || then == "saves") Assert.Contains("Sunday", kept);
+        if (ownSave == "saved" || action == "saves") Assert.Contains("Sunday", kept);
         Restart();
-        Assert.Equal(then == "looks" && file == "half there" ? "Pier Sunday -" : shown, Dogs());
+        Assert.Equal(action == "looks" && file == "half there" ? "Pier Sunday -" : shown, GetDogNames());
     }
 
     [Theory]
@@ -225,24 +225,24 @@ public class SaveTests : StoryStage
             DebugManager.main.saveFail = true;
             Assert.False(Save());
             DebugManager.main.saveFail = false;
-            if (reason.EndsWith("replaced")) SomebodyElseSaves("save.clv", "Pier", "20270101200000");
+            if (reason.EndsWith("replaced")) WriteForeignSave("save.clv", "Pier", "20270101200000");
         }
         SaveGame.SyncAllOnExit();
         Restart();
-        Assert.Equal(shown, Dogs());
+        Assert.Equal(shown, GetDogNames());
     }
 
     /// <summary>Another computer has resumed a save of this one.</summary>
     [Theory]
     [InlineData(true, "Ferry - -")]
     [InlineData(false, "Ferry Pier -")]
-    public void WhatWasGoneOnWithElsewhereIsTakenFromThere(bool fromTheLastSave, string shown)
+    public void SaveResumedElsewhereReplacesOwnSave(bool resumedLatestSave, string shown)
     {
         Begin();
         SetGameVar("dog-name", "Sunday");
         Save();
         string read = System.IO.File.ReadAllText(File("save.clv")), time = GetGameVar("none:save-timestamp").stringValue;
-        if (!fromTheLastSave)
+        if (!resumedLatestSave)
         {
             SetGameVar("dog-name", "Pier");
             WaitUntilAnotherSecond(time);
@@ -251,7 +251,7 @@ public class SaveTests : StoryStage
         string history = GetGameVar("none:save-history").stringValue;
         System.IO.File.WriteAllText(File("save.clv"), read.Replace(history, $"{history} {time}").Replace($"\"{time}\"", "\"20991231235959\"").Replace("Sunday", "Ferry"));
         SaveGame.slot_0.SyncWithFile();
-        Assert.Equal(shown, Dogs());
+        Assert.Equal(shown, GetDogNames());
 
         static void WaitUntilAnotherSecond(string time)
         {
@@ -263,14 +263,14 @@ public class SaveTests : StoryStage
     [Theory]
     [InlineData("", "")]
     [InlineData("202701012000000000001", "202701012000000000002")]
-    public void WithoutAFreeSlotEveryJourneyHasANameOfItsOwn(params string[] histories)
+    public void ConflictCopiesGetDifferentNames(params string[] histories)
     {
-        foreach (string slot in (string[])["save-1.clv", "save-2.clv"]) SomebodyElseSaves(slot, "Quay", "20270101200000");
+        foreach (string slot in (string[])["save-1.clv", "save-2.clv"]) WriteForeignSave(slot, "Quay", "20270101200000");
         Restart();
         Save();
         for (int i = 0; i < 2; i++)
         {
-            SomebodyElseSaves("save.clv", i == 0 ? "Pier" : "Ferry", "20270101210000", histories[i]);
+            WriteForeignSave("save.clv", i == 0 ? "Pier" : "Ferry", "20270101210000", histories[i]);
             Save();
         }
         Assert.Equal((true, true), (Contains("save.clv.other", "Pier"), Contains("save.clv.other-2", "Ferry")));
@@ -282,7 +282,7 @@ public class SaveTests : StoryStage
     [InlineData("held for a moment")]
     [InlineData("held for longer")]
     [InlineData("half there")]
-    public void NobodyGoesOnFromAnOlderSaveBecauseTheNewestComesLate(string newest)
+    public void LockedOrIncompleteSaveIsNotReplacedByOlderOne(string newest)
     {
         Begin();
         foreach (string dog in (string[])["Sunday", "Ferry"])
@@ -290,11 +290,11 @@ public class SaveTests : StoryStage
             SetGameVar("dog-name", dog);
             Save();
         }
-        string whole = System.IO.File.ReadAllText(File("save.clv"));
+        string completeFile = System.IO.File.ReadAllText(File("save.clv"));
         if (newest == "half there")
         {
             System.IO.File.Delete(File("save.clv.previous"));
-            System.IO.File.WriteAllText(File("save.clv"), whole[..^12]);
+            System.IO.File.WriteAllText(File("save.clv"), completeFile[..^12]);
         }
         using (newest == "half there" ? null : new FileStream(File("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
@@ -307,7 +307,7 @@ public class SaveTests : StoryStage
                 Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
             }
         }
-        if (newest == "half there") System.IO.File.WriteAllText(File("save.clv"), whole);
+        if (newest == "half there") System.IO.File.WriteAllText(File("save.clv"), completeFile);
         if (newest == "held for longer") SaveGame.slot_0.SyncWithFile();
         else
         {
@@ -319,7 +319,7 @@ public class SaveTests : StoryStage
     }
 
     [Fact]
-    public void AClearedSlotLeavesNothingBehind()
+    public void ClearedSlotLeavesNoFileContent()
     {
         Begin();
         for (int i = 0; i < 2; i++)
@@ -333,7 +333,7 @@ public class SaveTests : StoryStage
     }
 
     [Fact]
-    public void WhatCannotBeSetAsideStaysAsItIsAndTheGameGoesOn()
+    public void DamagedFileThatCannotBeRenamedStaysUntouched()
     {
         System.IO.File.WriteAllText(File("save.clv"), "<save>");
         Directory.CreateDirectory(File("save.clv.damaged"));
@@ -350,19 +350,19 @@ public class SaveTests : StoryStage
     }
 
     [Fact]
-    public void AHomeThatDoesNotExistYetIsMade()
+    public void MissingHomeFolderIsCreated()
     {
         if (OperatingSystem.IsWindows()) return;
-        string usual = Environment.GetEnvironmentVariable("HOME");
+        string originalHome = Environment.GetEnvironmentVariable("HOME");
         Environment.SetEnvironmentVariable("CLVDATA", null);
         Environment.SetEnvironmentVariable("HOME", File("home"));
         Assert.Equal(Path.Combine(File("home"), "Documents", "CorvaneLaneVexel"), SaveGame.GetSaveFolder());
-        Environment.SetEnvironmentVariable("HOME", usual);
+        Environment.SetEnvironmentVariable("HOME", originalHome);
         Assert.True(Directory.Exists(File("home")));
     }
 
     [Fact]
-    public void AFolderWhereASlotBelongsIsSetAside()
+    public void FolderInPlaceOfSaveIsRenamed()
     {
         Directory.CreateDirectory(Path.Combine(File("save.clv"), "in the way"));
         Restart();
@@ -373,7 +373,7 @@ public class SaveTests : StoryStage
     }
 
     [Fact]
-    public void AGameStartedInTheMiddleRemembersAndWritesNothing()
+    public void SingleSceneGameKeepsSavesInMemory()
     {
         DuvavurozeVavu.singleSceneBuild = true;
         SaveGame.savesLoadedFromDisk = false;
@@ -390,10 +390,10 @@ public class SaveTests : StoryStage
     [Theory]
     [InlineData("save")]
     [InlineData("script")]
-    public void WhereSavingIsDisabledContentCannotSaveUntilTheNextScene(string request)
+    public void DisabledSavingBlocksContentUntilNextScene(string request)
     {
         void Enter() => Begin(more: () => Stage.Nodes[^1].Add(new BlockingManager()));
-        void Ask(string dog)
+        void RequestSave(string dog)
         {
             SetGameVar("dog-name", dog);
             if (request == "script") BlockingManager.main.QueueScript("Main Save");
@@ -401,25 +401,25 @@ public class SaveTests : StoryStage
             Stage.Step();
             Stage.Step();
         }
-        string Saved() => GlobalPersistentState.saveGame.savedGameVariables["one:dog-name"].stringValue;
+        string GetSavedName() => GlobalPersistentState.saveGame.savedGameVariables["one:dog-name"].stringValue;
 
         Enter();
         Stage.Step();
-        Ask("Sunday");
+        RequestSave("Sunday");
         EventManager.TriggerEvent("disable-save");
-        Ask("Ferry");
-        Assert.Equal("Sunday", Saved());
+        RequestSave("Ferry");
+        Assert.Equal("Sunday", GetSavedName());
         // Travelling and the code of locations can still save.
         Assert.True(Save());
-        Assert.Equal("Ferry", Saved());
+        Assert.Equal("Ferry", GetSavedName());
         Enter();
         Stage.Step();
-        Ask("Pier");
-        Assert.Equal("Pier", Saved());
+        RequestSave("Pier");
+        Assert.Equal("Pier", GetSavedName());
     }
 
     [Fact]
-    public void AnOldSlotGetsItsTitleBackAndKeepsIt()
+    public void TitleOfOldSaveIsRepaired()
     {
         System.IO.File.WriteAllText(File("save.clv"), """
             <save><act name="two">
@@ -440,7 +440,7 @@ public class SaveTests : StoryStage
     [InlineData(45, "a minute ago")]
     [InlineData(140, "2 minutes ago")]
     [InlineData(5370, "over an hour ago")]
-    public void TheLastSaveIsToldInWords(int seconds, string words)
+    public void TimeSinceLastSaveIsDescribed(int seconds, string words)
     {
         GlobalPersistentState.lastSaveTime = DateTime.Now.AddSeconds(-seconds);
         Assert.Equal(words, FriendlyTimeSinceSave());

@@ -27,15 +27,15 @@ public class SettingsTests : StoryStage
     [InlineData(2, -1, 30)]
     [InlineData(2, 50, 30)]
     [InlineData(1, 50, 50)]
-    public void WhoeverWantsEverySecondFrameGetsHalfOfThem(int sync, int wanted, int rate)
+    public void VSyncCountLimitsFrameRate(int sync, int requestedRate, int rate)
     {
-        Write($"""<setting name="vSync" value="{sync}"/><setting name="targetFrameRate" value="{wanted}"/>""");
+        Write($"""<setting name="vSync" value="{sync}"/><setting name="targetFrameRate" value="{requestedRate}"/>""");
         Restart();
         Assert.Equal((true, rate), (Devices.Display.VSync, Devices.Display.FrameRate));
     }
 
     [Fact]
-    public void TheFirstStartWritesEverySettingInItsOrder()
+    public void FirstStartWritesAllSettings()
     {
         Devices.Display.VSync = true;
         GameSettings.defaultEpoch = Epoch.Classic;
@@ -87,17 +87,17 @@ public class SettingsTests : StoryStage
     [InlineData("epoch", "Retro", "Retro")]
     [InlineData("epoch", "Baroque", "Modern")]
     [InlineData("handedness", "Third", "Any")]
-    public void WhatCannotBeReadStaysAsItWas(string name, string value, string kept)
+    public void InvalidValueKeepsPreviousSetting(string name, string value, string expected)
     {
         Write($"<setting name='{name}' value='False'/><setting name='{name}' value='{value}'/>");
         Restart();
-        Assert.Equal(kept, GameSettings.GetSettingsDict().GetValueOrDefault(name, ""));
-        Assert.Equal(name == "riverCallsCaptions" || kept == "True", GameSettings.main.captions);
-        Assert.Equal(name == "epoch" ? EpochUtility.FromString(kept) : Epoch.Modern, GameSettings.main.epoch);
+        Assert.Equal(expected, GameSettings.GetSettingsDict().GetValueOrDefault(name, ""));
+        Assert.Equal(name == "riverCallsCaptions" || expected == "True", GameSettings.main.captions);
+        Assert.Equal(name == "epoch" ? EpochUtility.FromString(expected) : Epoch.Modern, GameSettings.main.epoch);
     }
 
     [Fact]
-    public void AnUnknownLanguageIsAskedForAgain()
+    public void UnknownLanguageIsReset()
     {
         Begin();
         Write("<setting name='language' value='latin'/>");
@@ -106,7 +106,7 @@ public class SettingsTests : StoryStage
     }
 
     [Fact]
-    public void DamagedSettingsFallBackToTheOnesBefore()
+    public void DamagedSettingsFallBackToPreviousCopy()
     {
         Restart();
         GameSettings.main.volume = 0.5f;
@@ -125,7 +125,7 @@ public class SettingsTests : StoryStage
     }
 
     [Fact]
-    public void SettingsThatComeLateAreNotReplacedByTheUsualOnes()
+    public void DelayedSettingsFileIsNotReplacedByDefaults()
     {
         // The folder exists, but nothing can be written there yet.
         Directory.CreateDirectory(File("settings.clv.next"));

@@ -16,15 +16,15 @@ public class SlotTitleTests : StoryStage
     [InlineData("6", "", "", false, "Gallery Hours")]
     [InlineData("6", "", "", true, "ACT II")]
     [InlineData("10", "", "", true, "THE END")]
-    public void ASlotIsNamedForWhereItWasLeft(string act, string scene, string place, bool finished, string title)
+    public void SlotTitleDescribesProgress(string act, string scene, string sceneName, bool finished, string title)
     {
         Begin(Act.None);
         SetGameVar("none:save-act-number", act);
         SetGameVar("none:save-scene-number", scene);
-        SetGameVar("none:save-scene-name", place);
+        SetGameVar("none:save-scene-name", sceneName);
         if (finished) SetGameVar($"{manifest.acts[int.Parse(act)].actName}:{manifest.acts[int.Parse(act)].finishedVar}", true);
         Assert.Equal(title, SaveGame.slot_0.GetSaveTitle(true));
-        if ((scene, place) == ("2", "GasStation")) Assert.Equal("ACT I, SCENE II: The Twelfth Car", SaveGame.slot_0.GetSaveTitle(false));
+        if ((scene, sceneName) == ("2", "GasStation")) Assert.Equal("ACT I, SCENE II: The Twelfth Car", SaveGame.slot_0.GetSaveTitle(false));
         Assert.Equal("THE HARD\nWINTER", GetSceneTitleForLevelName("HardWinterWreck", true));
     }
 
@@ -32,7 +32,7 @@ public class SlotTitleTests : StoryStage
     [InlineData("german", "AKT IV", "XXI")]
     [InlineData("korean", "제4막", "21")]
     [InlineData("traditional chinese", "第四幕", "二十一")]
-    public void ActsAreCountedAsTheLanguageCountsThem(string language, string title, string numeral)
+    public void ActNumbersFollowLanguage(string language, string title, string numeral)
     {
         Begin(Act.None);
         GameSettings.main.language = language;
@@ -46,7 +46,7 @@ public class SlotTitleTests : StoryStage
     [Theory]
     [InlineData("english", "Good Reception", "Better Reception")]
     [InlineData("german", "Guter Empfang", "Besserer Empfang")]
-    public void ASecondVisitHasATitleOfItsOwn(string language, string first, string second)
+    public void SceneTitleDependsOnStory(string language, string first, string second)
     {
         Begin(Act.ActOne);
         GameSettings.main.language = language;

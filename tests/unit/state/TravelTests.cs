@@ -5,7 +5,7 @@ namespace Tests.State;
 
 public class TravelTests : StoryStage
 {
-    readonly HashSet<string> places = ["GasStation", "Overworld", "VorozedFarm", "Revidod", "EndSceneAct1", "TitleScene", "Dusk"];
+    readonly HashSet<string> scenes = ["GasStation", "Overworld", "VorozedFarm", "Revidod", "EndSceneAct1", "TitleScene", "Dusk"];
 
     /// <summary>Skips the title card, and loads the scene that follows.</summary>
     class TitleCard : Behaviour
@@ -15,7 +15,7 @@ public class TravelTests : StoryStage
 
     public TravelTests()
     {
-        Stage.SceneSource = name => !places.Contains(name) ? null : () =>
+        Stage.SceneSource = name => !scenes.Contains(name) ? null : () =>
         {
             var managers = new Node("_Managers");
             managers.Add(new GameStateManager { currentAct = name == "Revidod" ? Act.None : Act.ActOne, conditionExpansionsXmlFile = Resources.Find<TextAsset>("ConditionExpansions") });
@@ -35,18 +35,18 @@ public class TravelTests : StoryStage
         GC.SuppressFinalize(this);
     }
 
-    static string Story() => $"{Stage.SceneName} {GetGameVar("one:scene-number")} {GetGameVar("one:current-scene-name")}";
+    static string DescribeProgress() => $"{Stage.SceneName} {GetGameVar("one:scene-number")} {GetGameVar("one:current-scene-name")}";
 
     [Theory]
     [InlineData(false, false, "VorozedFarm 2 VorozedFarm")]
     [InlineData(true, false, "VorozedFarm 1 GasStation")]
     [InlineData(false, true, "VorozedFarm 1 VorozedFarm")]
-    public void AJourneyIsCountedAndRemembered(bool idempotent, bool noincrement, string after)
+    public void TravelCountsAndStoresScene(bool idempotent, bool noincrement, string after)
     {
         SceneChangeManager.TravelToScene("VorozedFarm", idempotent, noincrement: noincrement);
         Assert.True(GlobalPersistentState.showTitles);
         Stage.Play(0.2f);
-        Assert.Equal(after, Story());
+        Assert.Equal(after, DescribeProgress());
     }
 
     [Theory]
@@ -54,21 +54,21 @@ public class TravelTests : StoryStage
     [InlineData("DavivurMine")]
     // Exists, but is no scene of the story.
     [InlineData("Dusk")]
-    public void AJourneyToNowhereChangesNothingAndIsTold(string place)
+    public void TravelToUnknownSceneOnlyLogsWarning(string scene)
     {
-        var told = new List<string>();
-        void Listen(LogKind kind, string text) => told.Add(text);
-        Log.Written += Listen;
-        SceneChangeManager.TravelToScene(place);
-        Log.Written -= Listen;
-        Assert.Contains($"Cannot travel to \"{place}\"", Assert.Single(told));
+        var logged = new List<string>();
+        void RecordLine(LogKind kind, string text) => logged.Add(text);
+        Log.Written += RecordLine;
+        SceneChangeManager.TravelToScene(scene);
+        Log.Written -= RecordLine;
+        Assert.Contains($"Cannot travel to \"{scene}\"", Assert.Single(logged));
         Stage.Play(0.1f);
-        Assert.Equal("GasStation 1 GasStation", Story());
+        Assert.Equal("GasStation 1 GasStation", DescribeProgress());
         Assert.True(GameStateManager.main.isMenuAvailable);
     }
 
     [Fact]
-    public void AFailedSaveHoldsTheJourneyBackUntilItIsRepeated()
+    public void TravelWaitsUntilFailedSaveIsRepeated()
     {
         SetGameVar("dog-name", "\u0001");
         SceneChangeManager.LoadOverworld();
@@ -78,11 +78,11 @@ public class TravelTests : StoryStage
         var question = Stage.All<Clv.UI.Modern.MenuWindow>().Find(window => window.layer == Clv.UI.Layer.Popups);
         question.form.onConfirm();
         Stage.Play(1);
-        Assert.Equal("Overworld 1 Overworld", Story());
+        Assert.Equal("Overworld 1 Overworld", DescribeProgress());
     }
 
     [Fact]
-    public void AnActBeginsAfreshAndEndsAtTheChoiceOfActs()
+    public void ActStartsResetAndEndsInActSelection()
     {
         SetGameVar("lamp-given", true);
         SceneChangeManager.StartAct("one");
@@ -104,9 +104,9 @@ public class TravelTests : StoryStage
     [InlineData("VorozedFarm", "false", "eleven", "Revidod")]
     [InlineData("DavivurMine", "false", "one", "Revidod")]
     [InlineData("Atlantis", "false", "one", "Revidod")]
-    public void ASlotGoesOnWhereItWasLeft(string place, string finished, string act, string opens)
+    public void SlotResumesCurrentScene(string scene, string finished, string act, string opens)
     {
-        ApplyVariableChange($"act-one-started=true,act-one-finished={finished},current-scene-name={place},none:compass-section={act}");
+        ApplyVariableChange($"act-one-started=true,act-one-finished={finished},current-scene-name={scene},none:compass-section={act}");
         GlobalPersistentState.saveGame.Commit();
         SaveGame.slot_0.LoadLastPlayLocation();
         Stage.Play(0.2f);

@@ -16,7 +16,7 @@ public class VariableTests : StoryStage
     [InlineData("temp:new", null, "+1", "+1")]
     [InlineData("temp:new", null, "-3", "-3")]
     [InlineData("temp:new", "+1", "+1", "2")]
-    public void AWriteCanCopyAndCount(string name, string before, string value, string after)
+    public void WritingCopiesAddsAndSubtracts(string name, string before, string value, string after)
     {
         Begin(Act.ActTwo, """<expansions><expansion name="weather"><subCondition condition="nil" value="sun"/><subCondition condition="true" value="rain"/></expansion></expansions>""");
         if (before != null) gameVariables[QualifyGameVarName(name)] = new GameVariable(before);
@@ -25,7 +25,7 @@ public class VariableTests : StoryStage
     }
 
     [Fact]
-    public void WhatIsNotDeclaredIsRefusedAndChangesNothing()
+    public void UndeclaredVariableIsRefused()
     {
         Begin();
         Assert.Equal("No such game variable 'one:lamp-givn'.", Assert.Throws<KeyNotFoundException>(() => SetGameVar("lamp-givn", true)).Message);
@@ -37,20 +37,20 @@ public class VariableTests : StoryStage
     }
 
     [Fact]
-    public void EveryWriteIsToldAndAListOfWritesKeepsItsOrder()
+    public void EveryWriteTriggersEvents()
     {
         Begin();
-        var told = new List<string>();
-        EventManager.AddEventListener("refresh-actors", () => told.Add("actors"));
-        EventManager.AddEventListener("gamevar-changed", () => told.Add("changed"));
+        var events = new List<string>();
+        EventManager.AddEventListener("refresh-actors", () => events.Add("actors"));
+        EventManager.AddEventListener("gamevar-changed", () => events.Add("changed"));
         ApplyVariableChange("lamp-given=true,dog-name=Sunday");
         SetGameVar("lamp-given", true);
-        Assert.Equal("actors changed actors changed actors changed", string.Join(' ', told));
+        Assert.Equal("actors changed actors changed actors changed", string.Join(' ', events));
         Assert.Equal("Sunday", GetGameVar("one:dog-name").stringValue);
     }
 
     [Fact]
-    public void ANewSceneForgetsWhatWasNotSaved()
+    public void NewSceneDropsUnsavedChanges()
     {
         Begin();
         SetGameVar("lamp-given", true);

@@ -20,7 +20,7 @@ public class WaitTests : TestStage
     }
 
     [Fact]
-    public void AnOpenMenuHoldsTheGameBackButNotTheClock()
+    public void PausableDelayWaitsWhileMenuIsOpen()
     {
         waiter.StartCoroutine(TimeUtils.Delay(() => done++, 1));
         waiter.StartCoroutine(TimeUtils.Delay(() => done += 10, 1, false));
@@ -35,7 +35,7 @@ public class WaitTests : TestStage
     }
 
     [Fact]
-    public void AKeyCutsAPauseShort()
+    public void KeySkipsPause()
     {
         var pause = new SkippablePause(pausable: false);
         var longer = new SkippablePause(1);
@@ -53,7 +53,7 @@ public class WaitTests : TestStage
     }
 
     [Fact]
-    public void SoDoesAClickWhileACardHoldsTheInput()
+    public void ClickSkipsPauseWhileInputIsLocked()
     {
         new Node("Input").Add<InputManager>();
         InputManager.Lock();
@@ -70,10 +70,10 @@ public class WaitTests : TestStage
     [InlineData(3723.5f, true, "01:02:03:500")]
     [InlineData(65.007f, true, "00:01:05:07")]
     [InlineData(90000, false, "01:00:00")]
-    public void TimeIsToldAsAClock(float seconds, bool millis, string text) => Assert.Equal(text, TimeUtils.Elapsed(seconds, millis));
+    public void ElapsedTimeIsFormatted(float seconds, bool millis, string text) => Assert.Equal(text, TimeUtils.Elapsed(seconds, millis));
 
     [Fact]
-    public void AComponentIsLookedForOnce()
+    public void ComponentLookupIsCached()
     {
         Assert.Null(waiter.myRenderer);
         waiter.node.Add<Renderer>();

@@ -6,7 +6,7 @@ namespace Tests.UI;
 
 public class ActorTabTests : InterfaceStage
 {
-    readonly List<string> chosen = [];
+    readonly List<string> chosenActions = [];
     readonly Node actor;
 
     public ActorTabTests() => actor = new Node("Joseph");
@@ -16,7 +16,7 @@ public class ActorTabTests : InterfaceStage
         var tab = ActorTab.Create("Tab", rest);
         tab.SetTrackTransform(actor);
         tab.SetLocking(ActorTabLocking.Orbit);
-        tab.SetActionHandler(chosen.Add);
+        tab.SetActionHandler(chosenActions.Add);
         tab.SetContents("Joseph", symbols);
         tab.Open();
         Stage.Play(1);
@@ -24,38 +24,38 @@ public class ActorTabTests : InterfaceStage
     }
 
     /// <summary>Places the actor where the camera shows it at this viewport position.</summary>
-    void Stand(float x, float y) => actor.Position = camera.ViewportToWorld(new Vector3(x, y, 12));
+    void PlaceActor(float x, float y) => actor.Position = camera.ViewportToWorld(new Vector3(x, y, 12));
 
     [Fact]
-    public void AnActionIsChosenByPressAndReleaseOnIt()
+    public void PressAndReleaseOnSameActionChoosesIt()
     {
-        Stand(0.5f, 0.4f);
+        PlaceActor(0.5f, 0.4f);
         var tab = Open(symbols: ["Look", "Talk", "Travel"]);
         Assert.True(Layer.IsPresent(Layer.Tabs));
         // Actors repeat their contents in every frame.
-        void Say() => tab.SetContents("Joseph", ["Look", "Talk", "Travel"]);
-        Point(Place(tab.node, 0.5f, 0.3f));
-        Say();
+        void RepeatContents() => tab.SetContents("Joseph", ["Look", "Talk", "Travel"]);
+        MoveMouseTo(GetPointOn(tab.node, 0.5f, 0.3f));
+        RepeatContents();
         Press();
-        Say();
-        Assert.Empty(chosen);
+        RepeatContents();
+        Assert.Empty(chosenActions);
         Press(false);
-        Say();
+        RepeatContents();
         Stage.Step();
-        Assert.Equal(["Talk"], chosen);
+        Assert.Equal(["Talk"], chosenActions);
 
-        Point(Place(tab.node, 0.1f, 0.3f));
+        MoveMouseTo(GetPointOn(tab.node, 0.1f, 0.3f));
         Press();
-        Point(Place(tab.node, 0.9f, 0.3f));
+        MoveMouseTo(GetPointOn(tab.node, 0.9f, 0.3f));
         Press(false);
         Stage.Step();
-        Assert.Equal(["Talk"], chosen);
+        Assert.Equal(["Talk"], chosenActions);
     }
 
     [Fact]
-    public void NothingIsOfferedBesideAnOpenMenu()
+    public void TabIsHiddenWhileMainMenuIsOpen()
     {
-        Stand(0.5f, 0.4f);
+        PlaceActor(0.5f, 0.4f);
         var tab = Open(symbols: "Look");
         Layer.Enable(Layer.MainMenu);
         Stage.Play(0.3f);
@@ -66,91 +66,91 @@ public class ActorTabTests : InterfaceStage
     }
 
     [Fact]
-    public void AFingerTakesWhatItTaps()
+    public void TapChoosesActionUnderFinger()
     {
-        Stand(0.5f, 0.4f);
+        PlaceActor(0.5f, 0.4f);
         var tab = Open(symbols: ["Look", "Talk"]);
         foreach (float x in (float[])[0.2f, 0.7f])
         {
-            Devices.TouchDown(1, Place(tab.node, x, 0.3f));
+            Devices.TouchDown(1, GetPointOn(tab.node, x, 0.3f));
             Stage.Play(0.1f);
             Devices.TouchUp(1);
             Stage.Play(0.1f);
         }
-        Assert.Equal(["Look", "Talk"], chosen);
+        Assert.Equal(["Look", "Talk"], chosenActions);
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhatIsPressedWhileItComesIsTakenOnceItStands(bool byFinger)
+    public void PressWhileTabFadesInTakesEffectOnceItIsVisible(bool byFinger)
     {
-        Stand(0.5f, 0.4f);
+        PlaceActor(0.5f, 0.4f);
         var tab = Open(symbols: ["Look", "Talk"]);
-        var place = Place(tab.node, 0.7f, 0.3f);
-        Point(place);
+        var position = GetPointOn(tab.node, 0.7f, 0.3f);
+        MoveMouseTo(position);
         tab.Close();
         Stage.Play(0.5f);
         tab.Open();
         while (!tab.GetVisibleState()) Stage.Step();
-        PressOnce(place, byFinger);
-        Assert.Empty(chosen);
+        PressOnce(position, byFinger);
+        Assert.Empty(chosenActions);
         Stage.Play(0.5f);
-        Assert.Equal(["Talk"], chosen);
+        Assert.Equal(["Talk"], chosenActions);
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhatClosesUnderAFingerIsNotChosenByItselfOnceItIsBack(bool stays)
+    public void TabClosedUnderFingerChoosesNothingWhenReopened(bool fingerStays)
     {
-        Stand(0.5f, 0.4f);
+        PlaceActor(0.5f, 0.4f);
         var tab = Open(symbols: ["Look", "Talk"]);
-        Devices.TouchDown(1, Place(tab.node, 0.7f, 0.3f));
+        Devices.TouchDown(1, GetPointOn(tab.node, 0.7f, 0.3f));
         Stage.Play(0.1f);
         tab.Close();
         Stage.Play(0.5f);
-        if (!stays) Devices.TouchUp(1);
+        if (!fingerStays) Devices.TouchUp(1);
         Stage.Play(0.1f);
         tab.Open();
         Stage.Play(0.5f);
-        if (stays) Devices.TouchUp(1);
+        if (fingerStays) Devices.TouchUp(1);
         Stage.Play(0.1f);
-        Assert.Empty(chosen);
+        Assert.Empty(chosenActions);
     }
 
     [Fact]
-    public void WhatIsDrawnOverItTakesThePressAlone()
+    public void ObjectInFrontOfTabBlocksPress()
     {
-        Stand(0.5f, 0.4f);
+        PlaceActor(0.5f, 0.4f);
         var tab = Open(symbols: "Look");
-        var place = Place(tab.node);
+        var position = GetPointOn(tab.node);
         var above = LayerUtility.GetLayerCamera(Layer.Widgets);
-        var radio = new Node("Radio") { layer = 6, LocalPosition = above.ViewportToWorld(new Vector3(place / Canvas.Size, 1)) };
+        var radio = new Node("Radio") { layer = 6, LocalPosition = above.ViewportToWorld(new Vector3(position / Canvas.Size, 1)) };
         radio.Add<BoxCollider>();
         Stage.Step();
-        Click(place);
-        Assert.Empty(chosen);
+        Click(position);
+        Assert.Empty(chosenActions);
         radio.Active = false;
-        Click(place);
-        Assert.Equal(["Look"], chosen);
+        Click(position);
+        Assert.Equal(["Look"], chosenActions);
     }
 
     [Fact]
-    public void TheHandThatAScriptMovesChoosesWhileThePlayerCannot()
+    public void ScriptedCursorChoosesActionWhileInputIsLocked()
     {
-        Stand(0.5f, 0.4f);
+        PlaceActor(0.5f, 0.4f);
         var tab = Open(symbols: ["Look", "Talk"]);
-        var lift = actor.Add<Lift>();
+        var lift = actor.Add<TabListener>();
         tab.SetListener(actor);
-        var place = Place(tab.node, 0.7f, 0.3f);
+        var position = GetPointOn(tab.node, 0.7f, 0.3f);
         InputManager.Lock();
-        Click(place);
-        Point(default);
-        Assert.Equal(("", 0), (lift.heard, chosen.Count));
+        Click(position);
+        MoveMouseTo(default);
+        Assert.Equal(("", 0), (lift.events, chosenActions.Count));
 
         var input = InputManager.main;
-        (input.fakeCursor, input.fakeCursorPosition) = (true, place / Canvas.Size);
+        (input.fakeCursor, input.fakeCursorPosition) = (true, position / Canvas.Size);
         Stage.Play(0.1f);
         input.fakeCursorPressed = true;
         Stage.Play(0.1f);
@@ -158,14 +158,14 @@ public class ActorTabTests : InterfaceStage
         Stage.Play(0.1f);
         input.fakeCursor = false;
         Stage.Play(0.1f);
-        Assert.Equal(["Talk"], chosen);
-        Assert.Equal("focused chosen left ", lift.heard);
+        Assert.Equal(["Talk"], chosenActions);
+        Assert.Equal("focused chosen left ", lift.events);
     }
 
     [Fact]
-    public void AGamepadGoesFromSymbolToSymbolWhileTheTabIsOpen()
+    public void GamepadSelectsSymbolsOnlyWhileTabIsOpen()
     {
-        Stand(0.5f, 0.4f);
+        PlaceActor(0.5f, 0.4f);
         var tab = Open(symbols: ["Look", "Talk"]);
         tab.SetPriorities([1, 2]);
         Selectable.Enable();
@@ -176,7 +176,7 @@ public class ActorTabTests : InterfaceStage
         Stage.Play(0.5f);
         Selectable.Exec();
         Selectable.Disable();
-        Assert.Equal(["Talk", "Look"], chosen);
+        Assert.Equal(["Talk", "Look"], chosenActions);
     }
 
     [Theory]
@@ -184,12 +184,12 @@ public class ActorTabTests : InterfaceStage
     [InlineData(0.2f, 0.85f, ActorTabPlacement.Above, ActorTabPlacement.Right)]
     [InlineData(0.8f, 0.85f, ActorTabPlacement.Above, ActorTabPlacement.Left)]
     [InlineData(0.98f, 0.5f, ActorTabPlacement.Right, ActorTabPlacement.Left)]
-    public void ItTurnsToTheSideWithRoomAtEveryDisplaySize(float x, float y, ActorTabPlacement rest, ActorTabPlacement expected)
+    public void TabChoosesFreeSideAtEveryDisplaySize(float x, float y, ActorTabPlacement rest, ActorTabPlacement expected)
     {
         foreach (int height in (int[])[576, 1080, 2160])
         {
             Devices.Display.Resize(height * 16 / 9, height);
-            Stand(x, y);
+            PlaceActor(x, y);
             var tab = Open(rest, "Look");
             Assert.Equal(expected, tab.placement);
             var box = tab.Get<Rectangle>().WorldBox;

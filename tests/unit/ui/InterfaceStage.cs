@@ -26,10 +26,10 @@ public abstract class InterfaceStage : StoryStage
     }
 
     /// <summary>Moves the mouse to a position on the canvas and runs one frame.</summary>
-    protected static void Point(Vector2 place)
+    protected static void MoveMouseTo(Vector2 position)
     {
-        Devices.Mouse.delta = Canvas.ToPixel(place) - Devices.Mouse.position;
-        Devices.Mouse.position = Canvas.ToPixel(place);
+        Devices.Mouse.delta = Canvas.ToPixel(position) - Devices.Mouse.position;
+        Devices.Mouse.position = Canvas.ToPixel(position);
         Stage.Step();
     }
 
@@ -40,11 +40,11 @@ public abstract class InterfaceStage : StoryStage
     }
 
     /// <summary>Uses a finger, or the mouse at its current position.</summary>
-    protected static void PressOnce(Vector2 place, bool byFinger)
+    protected static void PressOnce(Vector2 position, bool byFinger)
     {
         if (byFinger)
         {
-            Devices.TouchDown(1, place);
+            Devices.TouchDown(1, position);
             Stage.Step();
             Devices.TouchUp(1);
         }
@@ -55,27 +55,27 @@ public abstract class InterfaceStage : StoryStage
         }
     }
 
-    protected static void Click(Vector2 place)
+    protected static void Click(Vector2 position)
     {
-        Point(place);
+        MoveMouseTo(position);
         Press();
         Press(false);
         Stage.Step();
     }
 
-    protected static Vector2 Place(Node node, float x = 0.5f, float y = 0.5f)
+    protected static Vector2 GetPointOn(Node node, float x = 0.5f, float y = 0.5f)
     {
         var box = node.Get<Rectangle>().WorldBox;
         return box.Min + box.Size * new Vector2(x, y);
     }
 
     /// <summary>Records the messages of its tab.</summary>
-    protected class Lift : Behaviour
+    protected class TabListener : Behaviour
     {
-        public string heard = "";
-        public void OnModalFocused() => heard += "focused ";
-        public void OnModalDefocused() => heard += "left ";
-        public void OnModalSelected() => heard += "chosen ";
+        public string events = "";
+        public void OnModalFocused() => events += "focused ";
+        public void OnModalDefocused() => events += "left ";
+        public void OnModalSelected() => events += "chosen ";
     }
 
     public override void Dispose()

@@ -6,20 +6,20 @@ namespace Tests.UI;
 public class LayerTests : TestStage
 {
     [Fact]
-    public void ALayerIsThereAsLongAsSomebodyHoldsItUp()
+    public void LayerIsPresentUntilItsCountIsZero()
     {
         Layer.Reset();
-        int told = 0, once = 0;
-        Layer.onChangePersistent += () => told++;
-        Layer.onChangeOnce += () => once++;
+        int changes = 0, onceCalls = 0;
+        Layer.onChangePersistent += () => changes++;
+        Layer.onChangeOnce += () => onceCalls++;
         Layer.Disable(Layer.Popups);
         Layer.Increment(Layer.Windows);
         Layer.Increment(Layer.Windows);
         Layer.Decrement(Layer.Windows);
         Assert.True(Layer.IsPresent(Layer.GameUI) && !Layer.IsPresent(Layer.SystemUI));
-        Assert.Equal((1, 1), (told, once));
+        Assert.Equal((1, 1), (changes, onceCalls));
         Layer.Decrement(Layer.Windows);
-        Assert.Equal((0, 2, 1), (Layer.mask, told, once));
+        Assert.Equal((0, 2, 1), (Layer.mask, changes, onceCalls));
         Layer.Increment(Layer.Dialog | Layer.Tabs);
         Layer.Increment(Layer.Dialog);
         Layer.Enable(Layer.Dialog);
@@ -28,32 +28,32 @@ public class LayerTests : TestStage
         Layer.Reset();
     }
 
-    static readonly List<string> drawn = [];
+    static readonly List<string> drawOrder = [];
 
-    class Sheet : Behaviour
+    class DrawRecorder : Behaviour
     {
-        protected override void BeforeDraw(Camera camera) => drawn.Add(name);
+        protected override void BeforeDraw(Camera camera) => drawOrder.Add(name);
     }
 
     [Fact]
-    public void TheNotebookLiesOnTabsAndBelowTalk()
+    public void NotebookCoversTabsAndIsCoveredByDialog()
     {
-        drawn.Clear();
+        drawOrder.Clear();
         new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
         ModernUtility.SetupSceneCameraLayers();
-        Lay("Notebook", LayerUtility.GetLayerCamera(Layer.Ziruvodo).node).layer = 6;
-        Lay("Talk", LayerUtility.GetLayerCanvas(Layer.Dialog).node);
-        Lay("Button", LayerUtility.GetLayerCanvas(Layer.Overlay).node);
-        Lay("Tab", LayerUtility.GetLayerCanvas(Layer.Tabs).node);
+        AddRenderer("Notebook", LayerUtility.GetLayerCamera(Layer.Ziruvodo).node).layer = 6;
+        AddRenderer("Talk", LayerUtility.GetLayerCanvas(Layer.Dialog).node);
+        AddRenderer("Button", LayerUtility.GetLayerCanvas(Layer.Overlay).node);
+        AddRenderer("Tab", LayerUtility.GetLayerCanvas(Layer.Tabs).node);
         Stage.Step();
-        Assert.Equal("Tab Button Notebook Talk", string.Join(' ', drawn));
+        Assert.Equal("Tab Button Notebook Talk", string.Join(' ', drawOrder));
 
-        static Node Lay(string name, Node on)
+        static Node AddRenderer(string name, Node on)
         {
-            var sheet = new Node(name, on);
-            sheet.Add(new Renderer { mesh = new Mesh(), neverCulled = true });
-            sheet.Add<Sheet>();
-            return sheet;
+            var node = new Node(name, on);
+            node.Add(new Renderer { mesh = new Mesh(), neverCulled = true });
+            node.Add<DrawRecorder>();
+            return node;
         }
     }
 }
@@ -78,27 +78,27 @@ public class ModernSettingsTests : TestStage
     [InlineData(1.5f, 40)]
     [InlineData(2, 50)]
     [InlineData(3, 80)]
-    public void LettersGrowFromAnchorToAnchor(float scale, float expected) =>
+    public void FontSizeIsInterpolatedBetweenAnchors(float scale, float expected) =>
         Assert.Equal(expected, ModernUtility.InterpolateFontSize(Math.Clamp(scale, 0, 2), 1 + scale - Math.Clamp(scale, 0, 2), ModernSettings.unscaledFontSizes), 0.001f);
 
     [Fact]
-    public void AScaleThatIsNoNumberCountsAsOne()
+    public void ScaleIsClampedAndNaNCountsAsOne()
     {
-        int told = 0;
-        ModernSettings.scaleUpdated += () => told++;
+        int updates = 0;
+        ModernSettings.scaleUpdated += () => updates++;
         ModernSettings.mainScale = 5;
         Assert.Equal(2, ModernSettings.mainScale);
         ModernSettings.mainScale = float.NaN;
         Assert.Equal(1, ModernSettings.mainScale);
         ModernSettings.mainScale = 1;
-        Assert.Equal(2, told);
+        Assert.Equal(2, updates);
         ModernSettings.ClearScaleUpdated();
     }
 }
 
 public class WindowLayoutTests : TestStage
 {
-    static WindowLayout Layout(WindowPlacement placement, bool expand = false, bool margin = true) =>
+    static WindowLayout MakeLayout(WindowPlacement placement, bool expand = false, bool margin = true) =>
         new() { placement = placement, expandAlongEdge = expand, useMargin = margin, region = new Rect(0, 0, 1920, 1080) };
 
     [Theory]
@@ -106,9 +106,9 @@ public class WindowLayoutTests : TestStage
     [InlineData(WindowPlacement.TopLeft, false, true, 32, 948, 300, 100)]
     [InlineData(WindowPlacement.Bottom, true, true, 32, 32, 1856, 100)]
     [InlineData(WindowPlacement.Right, true, false, 1620, 0, 300, 1080)]
-    public void APanelStandsWhereItsPlacementSays(WindowPlacement placement, bool expand, bool margin, float x, float y, float width, float height)
+    public void PanelRectFollowsPlacement(WindowPlacement placement, bool expand, bool margin, float x, float y, float width, float height)
     {
-        var panel = Layout(placement, expand, margin).GetPanelRect(new Vector2(300, 100));
+        var panel = MakeLayout(placement, expand, margin).GetPanelRect(new Vector2(300, 100));
         Assert.Equal(new Rect(x, y, width, height), new Rect(MathF.Round(panel.X), MathF.Round(panel.Y), MathF.Round(panel.Width), MathF.Round(panel.Height)));
     }
 }

@@ -7,7 +7,7 @@ namespace Tests.UI;
 public class MenuTests : InterfaceStage
 {
     static MenuWindow Window => ((UIManager_Modern)UIManager.main).mainMenuWindow;
-    static MenuElement Row(string name) => Window.menuPage.elements.Find(element => element.name == name);
+    static MenuElement FindRow(string name) => Window.menuPage.elements.Find(element => element.name == name);
     static MainMenu menu => MainMenu.main;
 
     static void Enter(Form form)
@@ -18,7 +18,7 @@ public class MenuTests : InterfaceStage
 
     static void ClickRow(string name, float x = 0.5f)
     {
-        Click(Place(Row(name).node, x, 0.4f));
+        Click(GetPointOn(FindRow(name).node, x, 0.4f));
         Stage.Play(0.6f);
     }
 
@@ -31,7 +31,7 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
-    public void EscapeOpensTheMenuAndLeadsBackStepByStep()
+    public void EscapeOpensMenuAndGoesBackPageByPage()
     {
         Escape();
         Assert.True(menu.isOpened && GameStateManager.paused && InputManager.main.escaped);
@@ -48,7 +48,7 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
-    public void InANarrowWindowRowsBreakInsteadOfLosingTheirEnds()
+    public void RowsWrapInNarrowWindow()
     {
         GameSettings.main.language = LanguageNames.German;
         LocManager.main.ForceLoadData();
@@ -68,16 +68,16 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
-    public void AnOptionWorksAtOnceAndUndoingBringsItBack()
+    public void OptionAppliesImmediatelyAndCancelRestoresIt()
     {
         GameSettings.main.volume = 0.73f;
         Enter(menu.audioMenu);
         ClickRow("captions");
         Assert.True(GameSettings.main.captions);
         // Drag the slider to its end.
-        Point(Place(Row("volume").Find("Slider"), 0.7f));
+        MoveMouseTo(GetPointOn(FindRow("volume").Find("Slider"), 0.7f));
         Press();
-        Point(Place(Row("volume").Find("Slider"), 0.99f));
+        MoveMouseTo(GetPointOn(FindRow("volume").Find("Slider"), 0.99f));
         Press(false);
         Assert.Equal(1, GameSettings.main.volume);
         menu.EscapeMenu();
@@ -94,21 +94,21 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
-    public void WhoMakesTheLettersLargerCanKeepThem()
+    public void ConfirmButtonStaysVisibleWhenTextGrows()
     {
         Enter(menu.textMenu);
         ModernSettings.mainScale = 2;
         Stage.Play(0.6f);
-        float keep = Place(Row("confirm").node, 0.5f, 0.4f).Y, end = (Canvas.Height - Window.panelSize.Y) / 2;
+        float confirmY = GetPointOn(FindRow("confirm").node, 0.5f, 0.4f).Y, windowBottom = (Canvas.Height - Window.panelSize.Y) / 2;
         ModernSettings.mainScale = 1;
-        Assert.True(keep > end, $"It stands at {keep}, the window ends at {end}");
+        Assert.True(confirmY > windowBottom, $"It stands at {confirmY}, the window ends at {windowBottom}");
     }
 
     [Theory]
     [InlineData("english", 0.9f, Handedness.Left)]
     [InlineData("english", 0.1f, Handedness.Right)]
     [InlineData("arabic", 0.1f, Handedness.Left)]
-    public void AChoiceGoesRoundInReadingOrder(string language, float x, Handedness expected)
+    public void RowHalvesSelectPreviousAndNextOptionInReadingOrder(string language, float x, Handedness expected)
     {
         LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(language);
         GameSettings.main.language = language;
@@ -121,35 +121,35 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
-    public void TheScreenChangesWhenThePictureIsKept()
+    public void FullscreenChangesOnlyWhenSettingsAreSaved()
     {
-        (int, int, bool)? asked = null;
-        Devices.Display.Request = (width, height, full) => asked = (width, height, full);
+        (int, int, bool)? requested = null;
+        Devices.Display.Request = (width, height, full) => requested = (width, height, full);
         GameSettings.main.targetFrameRate = 144;
         Enter(menu.videoMenu);
         ClickRow("fullscreen");
-        Assert.Null(asked);
+        Assert.Null(requested);
         menu.SaveMenu();
-        Assert.Equal((1920, 1080, true), asked);
+        Assert.Equal((1920, 1080, true), requested);
         // A frame rate that is not among the options stays until the player selects another one.
         Assert.Equal(144, GameSettings.main.targetFrameRate);
         Devices.Display.Request = (_, _, _) => { };
     }
 
     [Fact]
-    public void AWindowSizedByHandStaysAsItIs()
+    public void SavingVideoSettingsKeepsManualWindowSize()
     {
-        bool asked = false;
-        Devices.Display.Request = (_, _, _) => asked = true;
+        bool requested = false;
+        Devices.Display.Request = (_, _, _) => requested = true;
         Devices.Display.Resize(1500, 844);
         Enter(menu.videoMenu);
         menu.SaveMenu();
-        Assert.False(asked);
+        Assert.False(requested);
         Devices.Display.Request = (_, _, _) => { };
     }
 
     [Fact]
-    public void UndoingBringsBackTheFrameRateAlsoAfterTheDefaults()
+    public void CancelRestoresFrameRateAfterResetToDefaults()
     {
         GameSettings.main.targetFrameRate = 144;
         Enter(menu.videoMenu);
@@ -163,7 +163,7 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
-    public void AnInterruptedChangeOfPagesLeavesTheMenuUsable()
+    public void MenuWorksAfterInterruptedPageChange()
     {
         ModernSettings.preferredLayout = Layout.Compact;
         Enter(menu.rootMenu);
@@ -178,24 +178,24 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
-    public void AnAnswerIsHeardWhenPointedAtAndCountsOnce()
+    public void HoverPlaysSoundAndDoubleClickConfirmsOnce()
     {
-        int answers = 0;
-        UIManager.main.ShowPopup("Really?", new PopupOptions { onConfirm = () => answers++, onCancel = () => { } });
+        int confirmations = 0;
+        UIManager.main.ShowPopup("Really?", new PopupOptions { onConfirm = () => confirmations++, onCancel = () => { } });
         Stage.Play(0.6f);
-        var yes = Place(Stage.All<MenuElementConfirm>()[^1].Find("Center/LeftOption"), 0.9f);
+        var confirmPosition = GetPointOn(Stage.All<MenuElementConfirm>()[^1].Find("Center/LeftOption"), 0.9f);
         var sound = AudioManager.main.Get<SoundSource>();
         Assert.False(sound.isPlaying);
-        Point(yes);
+        MoveMouseTo(confirmPosition);
         Assert.True(sound.isPlaying);
         // An impatient double click.
-        Click(yes);
-        Click(yes);
-        Assert.Equal(1, answers);
+        Click(confirmPosition);
+        Click(confirmPosition);
+        Assert.Equal(1, confirmations);
     }
 
     [Fact]
-    public void ALongTextIsNeverCutThroughALine()
+    public void LongTextIsNeverClippedWithinLine()
     {
         UIManager.main.ShowPopup(string.Join('\n', Enumerable.Repeat("One line.", 60)), new PopupOptions());
         Stage.Play(0.6f);
@@ -203,16 +203,16 @@ public class MenuTests : InterfaceStage
         var text = window.menuPage.elements[0].Get<SdfText>();
         for (int i = 0; i < 3; i++)
         {
-            var seen = window.scrollRect.view.Get<Clipping>().Area;
-            float Height(float y) => text.node.PointToWorld(new Vector3(0, y, 0)).Y;
-            Assert.DoesNotContain(text.Layout.lines, line => new[] { seen.Y, seen.Top }.Any(edge => Height(line.bottom) < edge - 1 && Height(line.top) > edge + 1));
+            var visibleArea = window.scrollRect.view.Get<Clipping>().Area;
+            float ToCanvasY(float y) => text.node.PointToWorld(new Vector3(0, y, 0)).Y;
+            Assert.DoesNotContain(text.Layout.lines, line => new[] { visibleArea.Y, visibleArea.Top }.Any(edge => ToCanvasY(line.bottom) < edge - 1 && ToCanvasY(line.top) > edge + 1));
             window.OnGamepadScroll(-Vector2.UnitY * 0.5f);
             Stage.Play(0.6f);
         }
     }
 
     [Fact]
-    public void APopupHasTheInputWhateverScriptsHaveTaken()
+    public void PopupReceivesInputWhileScriptLocksIt()
     {
         InputManager.Lock();
         var pad = Devices.Gamepad = new GamepadState();
@@ -231,7 +231,7 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
-    public void SettingsThatCouldNotBeWrittenAreTriedAgain()
+    public void FailedSettingsWriteCanBeRetried()
     {
         var fader = camera.node.Add<CameraFader>();
         Stage.Step();
@@ -240,29 +240,29 @@ public class MenuTests : InterfaceStage
         // A folder of this name prevents writing: new files are first created under that name.
         Directory.CreateDirectory(file + ".next");
         GameSettings.SaveSettings();
-        GoOn();
+        ConfirmPopup();
         // Writing still fails, so the popup appears again.
         Assert.True(Layer.IsPresent(Layer.Popups) && fader.suppressed);
         Directory.Delete(file + ".next");
-        GoOn();
+        ConfirmPopup();
         Assert.False(Layer.IsPresent(Layer.Popups) || fader.suppressed);
         Assert.Contains("invertMouse", System.IO.File.ReadAllText(file));
 
-        static void GoOn()
+        static void ConfirmPopup()
         {
             Stage.Play(0.6f);
-            Click(Place(Stage.All<MenuElementConfirm>()[^1].Find("Center/LeftOption")));
+            Click(GetPointOn(Stage.All<MenuElementConfirm>()[^1].Find("Center/LeftOption")));
             Stage.Play(0.6f);
         }
     }
 
     [Fact]
-    public void APopupAsksAboveTheMenuAndWaitsForAValidAnswer()
+    public void PopupOverMenuClosesOnlyWhenValid()
     {
         Enter(menu.rootMenu);
         bool valid = false;
-        var heard = new List<string>();
-        var popup = UIManager.main.ShowPopup("Really?", new PopupOptions { validate = () => valid, onConfirm = () => heard.Add("yes"), onCancel = () => heard.Add("no"), onClose = () => heard.Add("gone") });
+        var calls = new List<string>();
+        var popup = UIManager.main.ShowPopup("Really?", new PopupOptions { validate = () => valid, onConfirm = () => calls.Add("yes"), onCancel = () => calls.Add("no"), onClose = () => calls.Add("gone") });
         Stage.Play(0.6f);
         Assert.True(Layer.IsPresent(Layer.Popups));
         Escape();
@@ -271,13 +271,13 @@ public class MenuTests : InterfaceStage
         Escape();
         Assert.True(popup.isClosed && popup.wasCanceled && menu.isOpened);
         Assert.False(Layer.IsPresent(Layer.Popups));
-        Assert.Equal(["no", "no", "gone"], heard);
+        Assert.Equal(["no", "no", "gone"], calls);
     }
 
     [Theory]
     [InlineData(Layout.Regular)]
     [InlineData(Layout.Compact)]
-    public void AnOpenMenuFollowsTheShapeOfTheWindow(Layout layout)
+    public void OpenMenuAdaptsToResizedDisplay(Layout layout)
     {
         ModernSettings.preferredLayout = layout;
         Devices.Display.Resize(1024, 768);
@@ -292,9 +292,9 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
-    public void SpareHeightGoesToFlexibleRowsByTheirShares()
+    public void FlexibleSpacesShareExtraHeightByWeight()
     {
-        SpaceField Space(string name, float share) => new() { name = name, isFlexible = true, getFlexibleHeight = () => share };
+        SpaceField Space(string name, float weight) => new() { name = name, isFlexible = true, getFlexibleHeight = () => weight };
         var form = new Form { fields = [Space("a", 1), new TextField { name = "text", getText = () => "One line" }, Space("b", 3)] };
         var page = Window.menuPage;
         page.useFlexibleSpace = true;
@@ -308,11 +308,11 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
-    public void AProgressPopupClosesWhenItIsThere()
+    public void ProgressPopupClosesWhenComplete()
     {
         float progress = 0;
         bool complete = false;
-        var popup = UIUtility.ShowProgressInfo(() => progress, share => $"{share}", () => complete = true);
+        var popup = UIUtility.ShowProgressInfo(() => progress, value => $"{value}", () => complete = true);
         Stage.Play(0.6f);
         progress = 1;
         Stage.Play(0.1f);
@@ -322,7 +322,7 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
-    public void WavingAProgressPopupAwayCancels()
+    public void DismissingProgressPopupCancels()
     {
         bool cancelled = false;
         UIUtility.ShowProgressInfo(() => 0.3f, onCancel: () => cancelled = true, allowDismiss: true);

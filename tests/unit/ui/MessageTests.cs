@@ -5,7 +5,7 @@ namespace Tests.UI;
 public class MessageTests : ContentStage
 {
     [Fact]
-    public void ATableHasAnEntryForEveryHeaderThatBeginsALine()
+    public void EveryHeaderAtLineStartDefinesMessage()
     {
         Write("Menus/Road.txt", "{a}One {b} two\nthree\r\n{b / X}  Four  \n{c}Five\n{a}Six\n{broken");
         var table = new MessageResource("Road");

@@ -4,28 +4,28 @@ namespace Tests.UI;
 
 public class OverlayTests : InterfaceStage
 {
-    sealed class Switch : Behaviour, IOverlayActionHandler
+    sealed class PressCounter : Behaviour, IOverlayActionHandler
     {
-        public int pressed;
-        public void InvokeOverlayAction() => pressed++;
+        public int pressCount;
+        public void InvokeOverlayAction() => pressCount++;
     }
 
-    static Node Picture(string name) => Stage.Find("_Canvas_Overlay/Region/" + name + "_Modern");
+    static Node FindVisual(string name) => Stage.Find("_Canvas_Overlay/Region/" + name + "_Modern");
 
-    static OverlayAction Add(string name, OverlayPlacement placement = OverlayPlacement.BottomLeft)
+    static OverlayAction AddAction(string name, OverlayPlacement placement = OverlayPlacement.BottomLeft)
     {
         var node = new Node(name);
-        node.Add<Switch>();
+        node.Add<PressCounter>();
         return (OverlayAction)node.Add(new OverlayAction { symbolName = "Lamp", placement = placement });
     }
 
     [Fact]
-    public void AGroupStandsAtItsEdgeAndClosesUpAroundWhoHasGone()
+    public void LockedElementKeepsItsPositionAndHiddenOneLeavesNoGap()
     {
-        var first = Add("First");
-        var second = Add("Second");
+        var first = AddAction("First");
+        var second = AddAction("Second");
         OverlayManager.main.Init();
-        float firstX = Picture("First").LocalPosition.X, secondX = Picture("Second").LocalPosition.X;
+        float firstX = FindVisual("First").LocalPosition.X, secondX = FindVisual("Second").LocalPosition.X;
         float size = first.GetNormalizedSize().X * 540;
         Assert.Equal(OverlayUtility.GetMargin() + size / 2, firstX, 0.5f);
         Assert.Equal(firstX + size + UISettings.overlaySpacing, secondX, 0.5f);
@@ -36,14 +36,14 @@ public class OverlayTests : InterfaceStage
         Assert.Equal((1f, 0f), (first.localAlpha, second.localAlpha));
         Layer.Disable(Layer.Dialog);
         Stage.Play(0.5f);
-        Assert.Equal(secondX, Picture("Second").LocalPosition.X);
+        Assert.Equal(secondX, FindVisual("Second").LocalPosition.X);
         first.Hide();
         Stage.Play(0.5f);
-        Assert.Equal(firstX, Picture("Second").LocalPosition.X, 0.5f);
+        Assert.Equal(firstX, FindVisual("Second").LocalPosition.X, 0.5f);
     }
 
     [Fact]
-    public void AModelTakesPressesUnlessAMenuIsUp()
+    public void OpenPopupDisablesColliderOfOverlayMesh()
     {
         var node = new Node("Model");
         var body = (BoxCollider)node.Add(new BoxCollider());
@@ -57,18 +57,18 @@ public class OverlayTests : InterfaceStage
     }
 
     [Fact]
-    public void APressRunsWhoeverHandlesItUnlessAMenuIsUp()
+    public void PressRunsActionHandlersUnlessPopupIsOpen()
     {
-        var lamp = Add("Lamp").Get<Switch>();
+        var lamp = AddAction("Lamp").Get<PressCounter>();
         OverlayManager.main.Init();
         Stage.Step();
-        Click(Place(Picture("Lamp")));
-        Assert.Equal(1, lamp.pressed);
+        Click(GetPointOn(FindVisual("Lamp")));
+        Assert.Equal(1, lamp.pressCount);
         Layer.Increment(Layer.Popups);
-        Click(Place(Picture("Lamp")));
-        Assert.Equal(1, lamp.pressed);
+        Click(GetPointOn(FindVisual("Lamp")));
+        Assert.Equal(1, lamp.pressCount);
         Layer.Decrement(Layer.Popups);
-        Click(Place(Picture("Lamp")));
-        Assert.Equal(2, lamp.pressed);
+        Click(GetPointOn(FindVisual("Lamp")));
+        Assert.Equal(2, lamp.pressCount);
     }
 }

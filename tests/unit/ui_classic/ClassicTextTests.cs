@@ -8,7 +8,7 @@ public class ClassicTextTests : ConversationStage
     static string Tokens(string text) => string.Join("|", TextBuffer.Tokenize(text).Select(t => $"{t.type.ToString()[0]}{t.length}"));
 
     [Fact]
-    public void TextsFallIntoWordsBlanksLinesAndTags()
+    public void TokenizerSplitsWordsSpacesNewlinesAndTags()
     {
         Assert.Equal("T1|S0|T1|S2|T1|N1|N1", Tokens("a\u200Bb  c\n\n"));
         Assert.Equal("T0|T4|T0|S1|T1|S1|T1", Tokens("<b>bold</b> x >"));
@@ -26,7 +26,7 @@ public class ClassicTextTests : ConversationStage
     [InlineData("</b></i>ab", 9, 0, "</b></i>ab", 2)]
     // text in two styles without a space is one word, even if a narrower width has split it before
     [InlineData("aa <b>bb</b>cc", 6, 0, "aa <b></b>\n<b>bb</b>cc", 4)]
-    public void LinesWrapWithTheirTagsAndSides(string text, int width, int offset, string wrapped, int end)
+    public void WrappingKeepsTagsAndAlignment(string text, int width, int offset, string wrapped, int end)
     {
         BeginConversation();
         var buffer = new TextBuffer(text);
@@ -39,7 +39,7 @@ public class ClassicTextTests : ConversationStage
     }
 
     [Fact]
-    public void FragmentsComeAndGo()
+    public void AppendedFragmentCanBeRemoved()
     {
         var buffer = new TextBuffer("<s>ab</s>");
         Assert.Equal("a\u0336b\u0336", buffer.ToString());
@@ -53,7 +53,7 @@ public class ClassicTextTests : ConversationStage
 
     [Theory]
     [InlineData(1080, 1080), InlineData(900, 540), InlineData(2160, 1080), InlineData(360, 1080)]
-    public void SizesGoByTheHeightOfThePicture(int height, int resolution)
+    public void TextRuleFollowsScreenHeight(int height, int resolution)
     {
         var rules = TextRules.Load(new TextAsset("Rules", "{ /* two */ \"rules\": [{ \"resolution\": 1080 }, { \"resolution\": 540, \"groups\": [{ \"name\": \"Tab\", \"max\": 1 }] }] }"));
         rules.Init();
@@ -61,9 +61,9 @@ public class ClassicTextTests : ConversationStage
         Assert.Equal([1, -2], new[] { 2, -2 }.Select(s => rules.rules[0].Scale(s)["Tab"]));
     }
 
-    TextMeta Dress(string text, TextData data = null)
+    TextMeta CreateText(string text, TextData data = null)
     {
-        BeginConversation(more: () =>
+        BeginConversation(addComponents: () =>
         {
             new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
             Stage.Nodes[^2].Add<ScreenManager>();
@@ -74,9 +74,9 @@ public class ClassicTextTests : ConversationStage
     }
 
     [Fact]
-    public void TagsBringTheirEffects()
+    public void TagsActivateTheirEffects()
     {
-        var meta = Dress("plain");
+        var meta = CreateText("plain");
         Assert.Single(meta.render.Materials);
         meta.SetText("a <wave>b</wave> <nothing> c");
         Assert.Equal(2, meta.render.Materials.Count);
@@ -100,18 +100,18 @@ public class ClassicTextTests : ConversationStage
     }
 
     [Fact]
-    public void OfTwoEffectsWithOneTagTheLaterCounts()
+    public void LastEffectWithSameTagWins()
     {
         var usual = Resources.Find<TextData>("TextDefault");
-        var meta = Dress("a <wave>b</wave>", usual.Combine(usual));
+        var meta = CreateText("a <wave>b</wave>", usual.Combine(usual));
         Assert.Equal("a <material=1>b</material>", meta.mesh.text);
         Assert.True(meta.effects.FindLast(effect => effect.tag == "wave").requested);
     }
 
     [Fact]
-    public void ALayerDrawsItsOwnWordsASecondTimeAndGoesWithThem()
+    public void TextLayerExistsOnlyWithItsMarkedText()
     {
-        var meta = Dress("");
+        var meta = CreateText("");
         meta.SetText("a <wave>b</wave> <screen>c</screen>");
         var layer = meta.Get<TextScreen>();
         Assert.Equal("a <material=2>b</material> <material=1>c</material>", meta.mesh.text);
@@ -128,9 +128,9 @@ public class ClassicTextTests : ConversationStage
 
     [Theory]
     [InlineData(0, false, 1, 3), InlineData(3, false, 3, 7), InlineData(0, true, 9, 19)]
-    public void ATeletypeStrikesBesideThePlaceAndFarBesideItWhenOutOfOrder(int scale, bool glitched, int x, int y)
+    public void TeletypeDisplacementGrowsWithSizeAndGlitch(int scale, bool glitched, int x, int y)
     {
-        var meta = Dress("");
+        var meta = CreateText("");
         meta.SetText("<tty>a</tty>");
         TextSettings.scale[""] = 0;
         meta.scale = scale;
@@ -143,9 +143,9 @@ public class ClassicTextTests : ConversationStage
     }
 
     [Fact]
-    public void TheNearestRectangleTakesThePointer()
+    public void NearestScreenTriggerIsHit()
     {
-        var meta = Dress("x");
+        var meta = CreateText("x");
         Assert.NotNull(ScreenManager.main.defaultScreenCamera);
         ScreenTrigger Trigger(string name, float z)
         {
@@ -165,9 +165,9 @@ public class ClassicTextTests : ConversationStage
     }
 
     [Fact]
-    public void ATitleCardStacksItsLinesAndFades()
+    public void TitleCardStacksLinesAndFades()
     {
-        Dress("x");
+        CreateText("x");
         var titler = new Node("Titler") { LocalPosition = new(0.5f, 0.5f, 0) }.Add<Titler>();
         titler.Add("One\nTwo\nThree\nFour", "Archer");
         titler.Add("five", null);

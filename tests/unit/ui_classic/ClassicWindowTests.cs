@@ -13,10 +13,10 @@ public class ClassicWindowTests : InterfaceStage
         GraphicsManager.PostResolutionChange();
     }
 
-    static Vector2 Pixels(Vector2 place) => place * new Vector2(View.width, View.height);
+    static Vector2 ToPixels(Vector2 point) => point * new Vector2(View.width, View.height);
 
     /// <summary>Creates a target whose centre appears at this point, as a fraction of the screen.</summary>
-    Node Somebody(float x, float y, float height = 1)
+    Node CreateTarget(float x, float y, float height = 1)
     {
         var node = new Node("Somebody");
         node.Add(new Frame { min = new(0.5f, height) });
@@ -24,7 +24,7 @@ public class ClassicWindowTests : InterfaceStage
         return node;
     }
 
-    TextWindow Talk(Node track, string text = "one\ntwo\nthree", Action<TextWindow> more = null)
+    TextWindow OpenWindow(Node track, string text = "one\ntwo\nthree", Action<TextWindow> more = null)
     {
         var window = new TextWindow { track = track, depth = 0.1f };
         more?.Invoke(window);
@@ -36,12 +36,12 @@ public class ClassicWindowTests : InterfaceStage
     }
 
     /// <summary>Returns the area of the window's background as it is drawn, in pixels.</summary>
-    static Rect Plate(TextWindow window)
+    static Rect GetWindowRect(TextWindow window)
     {
-        var look = window.render.Materials[1];
-        var half = new Vector2(look.GetVector("_Extent").X, look.GetVector("_Extent").Y);
-        var middle = Pixels(new Vector2(window.node.Position.X, window.node.Position.Y)) + new Vector2(0, look.GetVector("_Dimensions").W);
-        return Rect.Between(middle - half, middle + half);
+        var material = window.render.Materials[1];
+        var half = new Vector2(material.GetVector("_Extent").X, material.GetVector("_Extent").Y);
+        var centre = ToPixels(new Vector2(window.node.Position.X, window.node.Position.Y)) + new Vector2(0, material.GetVector("_Dimensions").W);
+        return Rect.Between(centre - half, centre + half);
     }
 
     [Theory]
@@ -51,46 +51,46 @@ public class ClassicWindowTests : InterfaceStage
     [InlineData(0.99f, 0.8f, Placement.Auto, Placement.Below, true)]
     [InlineData(0.5f, 0.95f, Placement.Above, Placement.Above, false)]
     [InlineData(0.5f, 0.05f, Placement.Below, Placement.Below, false)]
-    public void ItStandsBesideTheSpeakerAndInsideThePicture(float x, float y, Placement wanted, Placement side, bool points)
+    public void WindowStaysOnScreenAndPointsAtSpeakerIfPossible(float x, float y, Placement placement, Placement side, bool points)
     {
-        var window = Talk(Somebody(x, y), more: w => w.placement = wanted);
-        var plate = Plate(window);
+        var window = OpenWindow(CreateTarget(x, y), more: w => w.placement = placement);
+        var windowRect = GetWindowRect(window);
         var speaker = window.frame.GetScreenRect();
         Assert.Equal((side, points), (window.finalPlacement, window._arrow));
         Assert.Equal(points ? 1 : 0, window.arrowScale);
-        Assert.InRange(plate.X, TextWindow.margin - 1, View.width);
-        Assert.InRange(plate.Right, 0, View.width - TextWindow.margin + 1);
-        Assert.InRange(plate.Y, TextWindow.margin - 1, View.height);
-        Assert.InRange(plate.Top, 0, View.height - TextWindow.margin + 1);
-        if (points) Assert.True(side == Placement.Above ? plate.Y > speaker.Top : plate.Top < speaker.Y, $"{plate} covers {speaker}");
+        Assert.InRange(windowRect.X, TextWindow.margin - 1, View.width);
+        Assert.InRange(windowRect.Right, 0, View.width - TextWindow.margin + 1);
+        Assert.InRange(windowRect.Y, TextWindow.margin - 1, View.height);
+        Assert.InRange(windowRect.Top, 0, View.height - TextWindow.margin + 1);
+        if (points) Assert.True(side == Placement.Above ? windowRect.Y > speaker.Top : windowRect.Top < speaker.Y, $"{windowRect} covers {speaker}");
         // The text lies inside the window, on whole pixels.
-        var text = Pixels(new Vector2(window.area.node.Position.X, window.area.node.Position.Y));
-        Assert.InRange(text.X, plate.X, plate.Right - window.area.size.X * View.width);
-        Assert.InRange(text.Y, plate.Y, plate.Top - window.area.size.Y * View.height);
+        var text = ToPixels(new Vector2(window.area.node.Position.X, window.area.node.Position.Y));
+        Assert.InRange(text.X, windowRect.X, windowRect.Right - window.area.size.X * View.width);
+        Assert.InRange(text.Y, windowRect.Y, windowRect.Top - window.area.size.Y * View.height);
         Assert.Equal(0, text.X - MathF.Round(text.X), 0.01f);
         Assert.Equal(0, text.Y - MathF.Round(text.Y), 0.01f);
     }
 
     [Fact]
-    public void ItGoesAlongOnlyIfAskedTo()
+    public void OnlyContinuousWindowFollowsSpeakerSideways()
     {
-        var somebody = Somebody(0.45f, 0.3f);
-        var window = Talk(somebody);
+        var target = CreateTarget(0.45f, 0.3f);
+        var window = OpenWindow(target);
         float before = window.node.Position.X, tip = window.render.Materials[1].GetVector("_Triangle").Z;
-        somebody.Position = camera.ViewportToWorld(new Vector3(0.55f, 0.3f, 10));
+        target.Position = camera.ViewportToWorld(new Vector3(0.55f, 0.3f, 10));
         Stage.Step();
         Assert.Equal(before, window.node.Position.X);
         Assert.Equal(tip + 0.1f * View.width, window.render.Materials[1].GetVector("_Triangle").Z, 1f);
         // But the window makes room for a target that comes closer.
-        somebody.Position = camera.ViewportToWorld(new Vector3(0.55f, 0.4f, 5));
+        target.Position = camera.ViewportToWorld(new Vector3(0.55f, 0.4f, 5));
         Stage.Step();
         Assert.Equal(before, window.node.Position.X);
-        Assert.InRange(Plate(window).Y, window.frame.GetScreenRect().Top, View.height);
+        Assert.InRange(GetWindowRect(window).Y, window.frame.GetScreenRect().Top, View.height);
         window.continuous = true;
         Stage.Step();
         Assert.Equal(0.55f, window.node.Position.X, 0.001f);
         // Without its target the window stays where it was.
-        somebody.Destroy();
+        target.Destroy();
         Stage.Play(0.1f);
         Assert.Equal(0.55f, window.node.Position.X, 0.001f);
     }
@@ -102,89 +102,89 @@ public class ClassicWindowTests : InterfaceStage
     [InlineData(1920, 1080, 0.8f, 0.5f, 0.7f, 0.5f, 8, false)]
     [InlineData(720, 1280, 0.5f, 0.5f, 0.8f, 0.5f, 4, true)]
     [InlineData(720, 1280, 0.3f, 0.2f, 0.3f, 0.5f, 1, true)]
-    public void ATalkCoversNobody(int width, int height, float x, float y, float otherX, float otherY, float high, bool points)
+    public void ConversationWindowAvoidsCharacters(int width, int height, float x, float y, float otherX, float otherY, float high, bool points)
     {
         Devices.Display.Resize(width, height);
         GraphicsManager.PostResolutionChange();
-        var (speaker, other) = (Somebody(x, y, high), Somebody(otherX, otherY, high));
-        var window = Talk(speaker, more: w => w.avoided = [other]);
-        var plate = Plate(window);
-        foreach (var who in new[] { speaker, other })
-            Assert.False(plate.Intersects(Frame.GetOrCreate(who).GetScreenRect()), $"{plate} covers {Frame.GetOrCreate(who).GetScreenRect()}");
-        Assert.InRange(plate.X, TextWindow.margin - 1, View.width);
-        Assert.InRange(plate.Right, 0, View.width - TextWindow.margin + 1);
+        var (speaker, other) = (CreateTarget(x, y, high), CreateTarget(otherX, otherY, high));
+        var window = OpenWindow(speaker, more: w => w.avoided = [other]);
+        var windowRect = GetWindowRect(window);
+        foreach (var character in new[] { speaker, other })
+            Assert.False(windowRect.Intersects(Frame.GetOrCreate(character).GetScreenRect()), $"{windowRect} covers {Frame.GetOrCreate(character).GetScreenRect()}");
+        Assert.InRange(windowRect.X, TextWindow.margin - 1, View.width);
+        Assert.InRange(windowRect.Right, 0, View.width - TextWindow.margin + 1);
         Assert.Equal(points, window._arrow);
     }
 
     [Fact]
-    public void ATalkStaysWhereItIsUntilSomebodyWalksBehindIt()
+    public void ConversationWindowMovesOnlyWhenItCoversCharacter()
     {
-        var (speaker, other) = (Somebody(0.5f, 0.3f, 2), Somebody(0.7f, 0.3f, 2));
-        var window = Talk(speaker, more: w => w.avoided = [other]);
-        var before = Plate(window);
+        var (speaker, other) = (CreateTarget(0.5f, 0.3f, 2), CreateTarget(0.7f, 0.3f, 2));
+        var window = OpenWindow(speaker, more: w => w.avoided = [other]);
+        var before = GetWindowRect(window);
         other.Position = camera.ViewportToWorld(new Vector3(0.3f, 0.3f, 10));
         Stage.Play(2);
-        Assert.Equal(before, Plate(window));
+        Assert.Equal(before, GetWindowRect(window));
         other.Position = camera.ViewportToWorld(new Vector3(before.Center.X / View.width, before.Center.Y / View.height, 10));
         // A finger that has just come down aims at what is there.
         Devices.TouchDown(1, before.Center);
         Stage.Play(1);
-        Assert.Equal(before, Plate(window));
+        Assert.Equal(before, GetWindowRect(window));
         Devices.TouchUp(1);
         Stage.Play(2);
-        Assert.False(Plate(window).Intersects(Frame.GetOrCreate(other).GetScreenRect()));
+        Assert.False(GetWindowRect(window).Intersects(Frame.GetOrCreate(other).GetScreenRect()));
     }
 
     /// <summary>A character may return to where it was a moment ago, so the window moves higher. After a change of the view this does not count, even if the camera is still moving.</summary>
     [Theory]
     [InlineData(0, true), InlineData(0.03f, false)]
-    public void ATalkRemembersWhoStoodThereInTheSameView(float step, bool remembers)
+    public void WindowAvoidsEarlierPositionsOnlyInSameView(float step, bool remembers)
     {
-        var (speaker, other) = (Somebody(0.5f, 0.1f, 2), Somebody(0.95f, 0.1f, 2));
-        var window = Talk(speaker, more: w => w.avoided = [other]);
-        var above = Plate(window).Center;
-        other.Position = Seen(above);
+        var (speaker, other) = (CreateTarget(0.5f, 0.1f, 2), CreateTarget(0.95f, 0.1f, 2));
+        var window = OpenWindow(speaker, more: w => w.avoided = [other]);
+        var above = GetWindowRect(window).Center;
+        other.Position = AtPixel(above);
         Stage.Play(2);
-        var below = Plate(window).Center;
+        var below = GetWindowRect(window).Center;
         for (int frame = 0; frame < 120; frame++)
         {
             foreach (var node in new[] { camera.node, speaker }) node.Position += Axis.Right * step;
-            other.Position = Seen(below);
+            other.Position = AtPixel(below);
             if (frame == 60) window.ReconsiderPlacement();
             Stage.Step(1f / 60);
         }
-        Assert.Equal(remembers, Plate(window).Center.Y - above.Y > View.height / 4);
+        Assert.Equal(remembers, GetWindowRect(window).Center.Y - above.Y > View.height / 4);
 
-        Vector3 Seen(Vector2 place) => camera.ViewportToWorld(new Vector3(place.X / View.width, place.Y / View.height, 10));
+        Vector3 AtPixel(Vector2 point) => camera.ViewportToWorld(new Vector3(point.X / View.width, point.Y / View.height, 10));
     }
 
     /// <summary>Position of the speaker on the screen, and the side of the window on which the arrow appears: 0 below, 1 left, 2 above, 3 right, -1 nowhere.</summary>
     [Theory]
     [InlineData(0.5f, 0.2f, 0), InlineData(0.1f, 0.6f, 1), InlineData(0.5f, 0.9f, 2), InlineData(0.9f, 0.6f, 3)]
     [InlineData(0.02f, 0.05f, -1), InlineData(1.4f, 0.5f, -1)]
-    public void ItPointsAtWhoeverSpeaks(float x, float y, int side)
+    public void ArrowPointsAtSpeakerIfPossible(float x, float y, int side)
     {
-        var window = Talk(null, more: w => (w.width, w.position, w.arrow, w.pointsAtSpeakers) = (25, new(0.5f, 0.5f), false, true));
+        var window = OpenWindow(null, more: w => (w.width, w.position, w.arrow, w.pointsAtSpeakers) = (25, new(0.5f, 0.5f), false, true));
         Assert.Equal(0, window.arrowScale);
-        var speaker = Person("Dez", x, y);
+        var speaker = CreateCharacter("Dez", x, y);
         Stage.Play(0.1f);
         Assert.Same(speaker, Faces.FindCharacter("Dez"));
         window.speaker = speaker;
         Stage.Play(0.5f);
-        var look = window.render.Materials[1];
-        var (upright, beside) = (look.GetVector("_Triangle"), look.GetVector("_Sides"));
+        var material = window.render.Materials[1];
+        var (upright, beside) = (material.GetVector("_Triangle"), material.GetVector("_Sides"));
         Assert.Equal(side, Array.FindIndex([upright.X, beside.X, upright.Y, beside.Y], tip => tip > 0));
         Assert.Equal(side >= 0, window._arrow);
     }
 
     [Fact]
-    public void NobodyIsPointedAtThroughSomebodyElse()
+    public void ArrowHidesBehindAnotherCharacter()
     {
-        var window = Talk(null, more: w => (w.width, w.position, w.arrow, w.pointsAtSpeakers) = (25, new(0.5f, 0.5f), false, true));
-        window.speaker = Person("Dez", 0.1f, 0.6f);
+        var window = OpenWindow(null, more: w => (w.width, w.position, w.arrow, w.pointsAtSpeakers) = (25, new(0.5f, 0.5f), false, true));
+        window.speaker = CreateCharacter("Dez", 0.1f, 0.6f);
         Stage.Play(0.5f);
         Assert.True(window._arrow);
-        Person("Bob", 0.25f, 0.6f);
+        CreateCharacter("Bob", 0.25f, 0.6f);
         Stage.Play(0.5f);
         Assert.False(window._arrow);
     }
@@ -192,36 +192,36 @@ public class ClassicWindowTests : InterfaceStage
     [Theory]
     [InlineData("Ravida", "Ravida", true), InlineData("RavidaOnChair", "Ravida", true), InlineData("First man", "First Man", true), InlineData("Weaver", "The Weaver", true)]
     [InlineData("Inger", "Inge", false), InlineData("Dez", "", false), InlineData("Dez", null, false)]
-    public void SpeakersAreFoundByTheirNames(string name, string speaker, bool found)
+    public void SpeakerNameFindsOnlyMatchingCharacter(string name, string speaker, bool found)
     {
-        var somebody = Person(name, 0.5f, 0.5f);
+        var character = CreateCharacter(name, 0.5f, 0.5f);
         Stage.Step();
-        Assert.Equal(found ? somebody : null, Faces.FindCharacter(speaker));
+        Assert.Equal(found ? character : null, Faces.FindCharacter(speaker));
     }
 
-    SkinnedMesh Person(string name, float x, float y)
+    SkinnedMesh CreateCharacter(string name, float x, float y)
     {
         var node = new Node(name);
         node.Position = camera.ViewportToWorld(new Vector3(x, y, 10));
-        var skin = (SkinnedMesh)new Node("Body", node).Add(new SkinnedMesh { mesh = SkinWeights.Finish([new SkinVertex(Vector3.Zero, 0)], [Colour.White], []) });
+        var skin = (SkinnedMesh)new Node("Body", node).Add(new SkinnedMesh { mesh = SkinWeights.CreateMesh([new SkinVertex(Vector3.Zero, 0)], [Colour.White], []) });
         skin.Bind(node);
         return skin;
     }
 
     [Fact]
-    public void OneTalkCoversAllPicturesThatShareTheWindow()
+    public void WindowIsDrawnAboveSplitScreenCameras()
     {
         var other = (Camera)new Node("Other").Add(new Camera { order = 2, viewport = new Rect(0.5f, 0, 0.5f, 1) });
-        var window = Talk(Somebody(0.2f, 0.6f, 2), more: w => (w.avoided, w.locking, w.placement) = ([], TextWindow.Locking.Horizontal, Placement.Below));
+        var window = OpenWindow(CreateTarget(0.2f, 0.6f, 2), more: w => (w.avoided, w.locking, w.placement) = ([], TextWindow.Locking.Horizontal, Placement.Below));
         Assert.InRange(ScreenLayer.main.screenCamera.order, other.order + 0.01f, 10);
-        var plate = Plate(window);
-        Assert.Equal(View.width / 2, plate.Center.X, 1f);
-        Assert.False(plate.Intersects(window.frame.GetScreenRect()));
+        var windowRect = GetWindowRect(window);
+        Assert.Equal(View.width / 2, windowRect.Center.X, 1f);
+        Assert.False(windowRect.Intersects(window.frame.GetScreenRect()));
         Assert.True(window._arrow);
     }
 
     [Fact]
-    public void ATalkLeavesInSightWhatShinesAndLooksAgainBeforeTheNextLine()
+    public void WindowAvoidsBrightAreaAndReconsidersBeforeNextLine()
     {
         var before = Devices.Display.Thumbnail;
         bool right = true;
@@ -233,28 +233,28 @@ public class ClassicWindowTests : InterfaceStage
         };
         try
         {
-            var window = Talk(Somebody(0.5f, 0.3f, 2), more: w => w.avoided = []);
-            var opened = Plate(window);
-            Assert.False(opened.Intersects(Shining()));
+            var window = OpenWindow(CreateTarget(0.5f, 0.3f, 2), more: w => w.avoided = []);
+            var opened = GetWindowRect(window);
+            Assert.False(opened.Intersects(BrightArea()));
             right = false;
             Stage.Play(2);
-            Assert.Equal(opened, Plate(window));
-            Assert.True(opened.Intersects(Shining()));
+            Assert.Equal(opened, GetWindowRect(window));
+            Assert.True(opened.Intersects(BrightArea()));
             window.ReconsiderPlacement();
             Stage.Play(2);
-            Assert.False(Plate(window).Intersects(Shining()));
+            Assert.False(GetWindowRect(window).Intersects(BrightArea()));
         }
         finally
         {
             Devices.Display.Thumbnail = before;
         }
 
-        Rect Shining() => new(View.width * (right ? 0.55f : 0.05f), View.height * 0.55f, View.width * 0.4f, View.height * 0.4f);
+        Rect BrightArea() => new(View.width * (right ? 0.55f : 0.05f), View.height * 0.55f, View.width * 0.4f, View.height * 0.4f);
     }
 
     /// <summary>The sky beside a crowded shelf is free, but from there the window could not point at the speakers.</summary>
     [Fact]
-    public void ATalkLooksForAPlaceFromWhichItCanPoint()
+    public void WindowChoosesPlaceFromWhichItCanPoint()
     {
         var before = Devices.Display.Thumbnail;
         Devices.Display.Thumbnail = (_, width, height) =>
@@ -265,14 +265,14 @@ public class ClassicWindowTests : InterfaceStage
         };
         try
         {
-            var (one, other) = (Person("Dez", 0.75f, 0.4f), Person("Bob", 0.85f, 0.4f));
+            var (one, other) = (CreateCharacter("Dez", 0.75f, 0.4f), CreateCharacter("Bob", 0.85f, 0.4f));
             Stage.Play(0.1f);
-            var window = Talk(null, more: w => (w.avoided, w.speakers, w.arrow, w.pointsAtSpeakers) = ([one.node, other.node], () => [(one, 3), (other, 1)], false, true));
+            var window = OpenWindow(null, more: w => (w.avoided, w.speakers, w.arrow, w.pointsAtSpeakers) = ([one.node, other.node], () => [(one, 3), (other, 1)], false, true));
             foreach (var speaker in new[] { one, other })
             {
                 window.speaker = speaker;
                 Stage.Play(0.5f);
-                Assert.True(window._arrow, $"{Plate(window)} misses {speaker.node.Parent.name}");
+                Assert.True(window._arrow, $"{GetWindowRect(window)} misses {speaker.node.Parent.name}");
             }
         }
         finally
@@ -284,7 +284,7 @@ public class ClassicWindowTests : InterfaceStage
     [Theory]
     [InlineData(1280, 720, -1, 0, 75), InlineData(1280, 720, -1, 10, 75), InlineData(1280, 720, -1, -20, 55)]
     [InlineData(1280, 720, 40, 0, 41), InlineData(1280, 720, 40, 6, 47), InlineData(320, 240, -1, 0, 29), InlineData(320, 240, 9, 0, 25), InlineData(240, 400, 25, 0, 19)]
-    public void ItsColumnsGoByThePictureAndTheLanguage(int width, int height, int wanted, int adjustment, int columns)
+    public void ColumnCountFollowsScreenAndLanguage(int width, int height, int placement, int adjustment, int columns)
     {
         Devices.Display.Resize(width, height);
         GraphicsManager.PostResolutionChange();
@@ -293,7 +293,7 @@ public class ClassicWindowTests : InterfaceStage
         language.columnWidthAdjustment = adjustment;
         try
         {
-            var window = Talk(null, more: w => w.width = wanted);
+            var window = OpenWindow(null, more: w => w.width = placement);
             Assert.Equal(height < 540 ? 7 : 10, window.area.glyph.X);
             Assert.Equal((columns, columns), (window._width, window.area.width));
         }
@@ -304,10 +304,10 @@ public class ClassicWindowTests : InterfaceStage
     }
 
     [Fact]
-    public void APressAnywhereHurriesTheTextAndAClosedWindowLetsEverythingThrough()
+    public void PressSpeedsUpTextAndClosedWindowIgnoresPointer()
     {
-        var window = Talk(null);
-        Point(new Vector2(900, 100));
+        var window = OpenWindow(null);
+        MoveMouseTo(new Vector2(900, 100));
         Press();
         Assert.Same(window.node, Cursor.active);
         Assert.True(window.area.press);
@@ -324,24 +324,24 @@ public class ClassicWindowTests : InterfaceStage
     sealed class TypewriterSpy : ITypewriterBuffer
     {
         public string heard = "";
-        public IReadOnlyCollection<string> opened { get; set; }
-        public void KeyPeek(char letter) => heard += opened.Contains("</tty>") ? char.ToUpperInvariant(letter) : letter;
+        public IReadOnlyCollection<string> closingTags { get; set; }
+        public void OnLetterPrinted(char letter) => heard += closingTags.Contains("</tty>") ? char.ToUpperInvariant(letter) : letter;
     }
 
     [Fact]
-    public void ATypewriterHearsWhatIsTypedOnIt()
+    public void TypewriterReceivesLettersAndOpenTags()
     {
-        var window = Talk(null, "");
-        var ear = new TypewriterSpy();
-        window.SetupZaveriPrinter(ear);
+        var window = OpenWindow(null, "");
+        var typewriter = new TypewriterSpy();
+        window.SetupZaveriPrinter(typewriter);
         window.area.Empty();
         window.area.Queue("a<tty>bc</tty>d");
         Stage.Play(1);
-        Assert.Equal("aBCd", ear.heard);
+        Assert.Equal("aBCd", typewriter.heard);
     }
 
     [Fact]
-    public void APlateFadesBackFromWhereItWas()
+    public void ClosingWindowFadesFromCurrentOpacity()
     {
         var node = new Node("Window");
         foreach (string part in new[] { "Box", "Glow", "Overlay" }) new Node(part, node).Add<Renderer>().material = new Material(part, "Classic/Plate");
@@ -357,13 +357,13 @@ public class ClassicWindowTests : InterfaceStage
         Assert.True(window.box_r.enabled);
         Stage.Play(0.2f);
         Assert.Equal((0, false, false), (window.alpha, window.box_r.enabled, window.overlay_r.enabled));
-        Assert.Equal(0, Vector2.Distance(new Vector2(250, 400), Pixels(new Vector2(node.Position.X, node.Position.Y))), 0.01f);
-        Assert.Equal(0, Vector2.Distance(new Vector2(150, 200), Pixels(new Vector2(window.box.LocalScale.X, window.box.LocalScale.Y))), 0.01f);
+        Assert.Equal(0, Vector2.Distance(new Vector2(250, 400), ToPixels(new Vector2(node.Position.X, node.Position.Y))), 0.01f);
+        Assert.Equal(0, Vector2.Distance(new Vector2(150, 200), ToPixels(new Vector2(window.box.LocalScale.X, window.box.LocalScale.Y))), 0.01f);
     }
 
     // ---- captions
 
-    static Caption Show(string text)
+    static Caption ShowCaption(string text)
     {
         _ = Subtitler.main;
         var caption = Caption.CreateInstance();
@@ -375,11 +375,11 @@ public class ClassicWindowTests : InterfaceStage
     }
 
     [Fact]
-    public void ACaptionIsOnItsLayerOnceHoweverItsFadeGoes()
+    public void InterruptedFadeCountsCaptionOnce()
     {
         int Count() => Layer.counts[Array.IndexOf(Layer.layers, Layer.Subtitles)];
-        Assert.False(Show("").isVisible);
-        var caption = Show("[a door closes]");
+        Assert.False(ShowCaption("").isVisible);
+        var caption = ShowCaption("[a door closes]");
         Assert.Equal(1, Count());
         caption.SetVisible(false, false);
         Stage.Step();
@@ -392,30 +392,30 @@ public class ClassicWindowTests : InterfaceStage
     }
 
     [Fact]
-    public void ACaptionCanBePressedAwayWhenItDoesNotGoByItself()
+    public void CaptionAcceptsPressIfEnabledOrNotAutoAdvancing()
     {
         int presses = 0;
-        var caption = Show("[a door closes]");
+        var caption = ShowCaption("[a door closes]");
         caption.SetPointerPressHandler(() => presses++);
-        var place = Pixels(Caption.defaultPosition) + new Vector2(0, 10);
-        Click(place);
+        var point = ToPixels(Caption.defaultPosition) + new Vector2(0, 10);
+        Click(point);
         Assert.Equal(0, presses);
         caption.PressActionEnabled = true;
         Stage.Step();
-        Click(place);
+        Click(point);
         Assert.Equal(1, presses);
         caption.PressActionEnabled = GameSettings.main.captionAutoAdvance = false;
         Stage.Step();
-        Click(place);
+        Click(point);
         Assert.Equal(2, presses);
     }
 
     [Theory]
     [InlineData("english", 1920, 1080), InlineData("german", 720, 1280), InlineData("english", 640, 480), InlineData("german", 3840, 2160)]
-    public void ALongCaptionStaysInsideThePicture(string language, int width, int height)
+    public void LongCaptionStaysOnScreen(string language, int width, int height)
     {
         LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(language);
-        var caption = Show(string.Join(" ", Enumerable.Repeat("The river goes under the road", 6)));
+        var caption = ShowCaption(string.Join(" ", Enumerable.Repeat("The river goes under the road", 6)));
         Devices.Display.Resize(width, height);
         GraphicsManager.PostResolutionChange();
         Stage.Play(0.2f);
@@ -427,7 +427,7 @@ public class ClassicWindowTests : InterfaceStage
 
     [Theory]
     [InlineData(1280, 720, 0), InlineData(720, 1280, 1)]
-    public void ACaptionStandsAboveTheButtonsThatItWouldCover(int width, int height, int above)
+    public void CaptionRisesOnlyAboveButtonsItWouldCover(int width, int height, int above)
     {
         Devices.Display.Resize(width, height);
         GameSettings.main.epoch = Epoch.Classic;
@@ -449,7 +449,7 @@ public class ClassicWindowTests : InterfaceStage
     // ---- hints and buttons
 
     [Fact]
-    public void OneFrameAtATimeClosesIn()
+    public void NewHintReplacesPreviousOne()
     {
         var first = Hint.Drop(new Rect(0.2f, 0.2f, 0.1f, 0.1f));
         Stage.Play(0.5f);
@@ -467,7 +467,7 @@ public class ClassicWindowTests : InterfaceStage
 
     [Theory]
     [InlineData(Anchor.LowerLeft, 0, 0), InlineData(Anchor.MiddleCenter, -0.5f, -0.5f), InlineData(Anchor.UpperRight, -1, -1)]
-    public void ATextIsHitWhereItIsSeen(Anchor anchor, float left, float bottom)
+    public void TextButtonIsHitWhereItIsDrawn(Anchor anchor, float left, float bottom)
     {
         int answers = 0;
         var node = new Node("Answer") { Position = new Vector3(0.5f, 0.5f, 0) };
@@ -492,11 +492,11 @@ public class ClassicWindowTests : InterfaceStage
     }
 
     [Fact]
-    public void ThereIsOnePointerAtATime()
+    public void DrawnAndSystemCursorAreNeverBothVisible()
     {
         var node = Templates.Make("PseudoCursor");
         var drawn = node.Get<PseudoCursor>();
-        Point(new Vector2(960, 270));
+        MoveMouseTo(new Vector2(960, 270));
         Press();
         Assert.Equal(0, Vector2.Distance(new Vector2(0.5f, 0.25f), new Vector2(node.Position.X, node.Position.Y)), 0.001f);
         Assert.Equal((false, true, false), (drawn.hover.Active, drawn.click.Active, Devices.Cursor.visible));

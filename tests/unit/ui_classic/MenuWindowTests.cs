@@ -25,15 +25,15 @@ public class MenuWindowTests : ConversationStage
         """;
 
     readonly GamepadState pad = new();
-    static readonly List<string> heard = [];
+    static readonly List<string> calls = [];
     static string size = "1", locked = "false";
     MenuWindow window;
 
     class Provider : VexelBehavior
     {
         protected override void Create() => Get<MenuWindow>().Register(this);
-        [Menu.Method] public void Say(string what) => heard.Add(what);
-        [Menu.Method] public void Keep(string name, string value) => heard.Add($"{name}={value}");
+        [Menu.Method] public void Say(string what) => calls.Add(what);
+        [Menu.Method] public void Keep(string name, string value) => calls.Add($"{name}={value}");
         [Menu.Method] public static string[] Sizes() => ["Bug", "Cat", "Human"];
         [Menu.Method] public string Size() => size;
         [Menu.Method] public string Locked() => locked;
@@ -42,10 +42,10 @@ public class MenuWindowTests : ConversationStage
 
     public MenuWindowTests()
     {
-        heard.Clear();
+        calls.Clear();
         (size, locked) = ("1", "false");
         Devices.ReleaseAll();
-        BeginConversation(more: () =>
+        BeginConversation(addComponents: () =>
         {
             Stage.Nodes[^1].Add<InputManager>();
             Stage.Nodes[^1].Add<ScreenManager>();
@@ -66,18 +66,18 @@ public class MenuWindowTests : ConversationStage
 
     static MenuWindow Open(string name)
     {
-        var made = Templates.Make("MenuWindow").Get<MenuWindow>();
-        made.node.name = name;
-        made.data = new TextAsset("Trial", Definition);
-        made.Load();
-        made.node.Add<Provider>();
-        return made;
+        var window = Templates.Make("MenuWindow").Get<MenuWindow>();
+        window.node.name = name;
+        window.data = new TextAsset("Trial", Definition);
+        window.Load();
+        window.node.Add<Provider>();
+        return window;
     }
 
-    static string Heard()
+    static string TakeCalls()
     {
-        string all = string.Join(" ", heard);
-        heard.Clear();
+        string all = string.Join(" ", calls);
+        calls.Clear();
         return all;
     }
 
@@ -94,9 +94,9 @@ public class MenuWindowTests : ConversationStage
         Stage.Step();
     }
 
-    static void Click(Vector2 place)
+    static void Click(Vector2 point)
     {
-        var pixel = place * new Vector2(Devices.Display.Width, Devices.Display.Height);
+        var pixel = point * new Vector2(Devices.Display.Width, Devices.Display.Height);
         Devices.Mouse.delta = pixel - Devices.Mouse.position + Vector2.UnitX;
         Devices.Mouse.position = pixel;
         Stage.Step();
@@ -116,7 +116,7 @@ public class MenuWindowTests : ConversationStage
     // A window that was closed during a change of menus and is opened again at once shows the next menu.
     [InlineData("Top Page exit Top", "Top", "top -top top")]
     [InlineData("Top exit exit Page", "Page", "top -top page")]
-    public void WhoeverIsInHasteGetsTheLastMenuThatHeAskedFor(string requests, string shown, string told)
+    public void LastRequestWins(string requests, string shown, string expectedCalls)
     {
         foreach (string request in requests.Split(' '))
         {
@@ -126,7 +126,7 @@ public class MenuWindowTests : ConversationStage
         }
         Wait();
         Assert.Equal((shown, shown != null, shown == null ? 0 : 1f), (window.menu?.name, window.visible, window.visibility));
-        Assert.Equal(told, Heard());
+        Assert.Equal(expectedCalls, TakeCalls());
         Assert.Equal(shown != null, InputManager.main.escaped);
         window.Exit();
         Wait();
@@ -134,21 +134,21 @@ public class MenuWindowTests : ConversationStage
     }
 
     [Fact]
-    public void APressTellsTheProviderFirstAndTheScriptLaterAndDoesOneThing()
+    public void PressActsOnceAndOutsidePressClosesDismissableMenu()
     {
         window.Enter("Top");
         Wait();
-        Heard();
+        TakeCalls();
         Click("7_Button");
-        Assert.Equal("next", Heard());
+        Assert.Equal("next", TakeCalls());
         // Its menu is already fading out.
         Click("7_Button");
         Wait();
-        Assert.Equal("-top page", Heard());
+        Assert.Equal("-top page", TakeCalls());
         // The row also accepts presses beside its text.
         Click(Row("Close").GetHintRect() is var row ? new Vector2(row.X + row.Width * 0.1f, row.Center.Y) : default);
         Wait();
-        Assert.Equal(("Top", "-page top"), (window.menu.name, Heard()));
+        Assert.Equal(("Top", "-page top"), (window.menu.name, TakeCalls()));
         window.Enter("Ask");
         Wait();
         Click(new Vector2(0.9f));
@@ -161,48 +161,48 @@ public class MenuWindowTests : ConversationStage
     }
 
     [Fact]
-    public void WhatHasJustComeTakesNoPress()
+    public void NewQuestionIgnoresFirstPresses()
     {
         // Only questions are protected: other rows react as soon as they are visible.
         window.Enter("Top");
         Wait(0.1f);
-        Heard();
+        TakeCalls();
         Click("7_Button");
-        Assert.Equal("next", Heard());
+        Assert.Equal("next", TakeCalls());
         window.Enter("Erase");
         Wait(0.3f);
-        Heard();
+        TakeCalls();
         for (int i = 0; i < 3; i++)
         {
             Click("Button");
             Press(GamepadButton.South);
             Wait(0.2f);
         }
-        Assert.Equal("", Heard());
+        Assert.Equal("", TakeCalls());
         Wait();
         Click("Button");
-        Assert.Equal("erased", Heard());
+        Assert.Equal("erased", TakeCalls());
     }
 
     [Theory, InlineData(0.03f), InlineData(0.3f)]
-    public void AFingerDoesItOnceWhetherItTapsOrPresses(float seconds)
+    public void TouchTogglesOnceWhateverItsDuration(float seconds)
     {
         window.Enter("Top");
         Wait();
-        Heard();
+        TakeCalls();
         foreach (string expected in new[] { "lamp=true", "lamp=false" })
         {
             Devices.TouchDown(1, Row("005_Toggle").GetHintRect().Center * new Vector2(Devices.Display.Width, Devices.Display.Height));
             Wait(seconds);
             Devices.TouchUp(1);
             Wait();
-            Assert.Equal(expected, Heard());
+            Assert.Equal(expected, TakeCalls());
         }
         Devices.Touches.Clear();
     }
 
     [Fact]
-    public void TheGamepadGoesRoundAndPassesByWhatCannotBeChosen()
+    public void GamepadSkipsRowsThatCannotBeSelected()
     {
         window.Enter("Top");
         Wait();
@@ -215,16 +215,16 @@ public class MenuWindowTests : ConversationStage
         }
         Assert.Equal(["002_Enum", "004_Toggle", "005_Toggle", "007_Button", "002_Enum"], rows);
         Press(GamepadButton.Up);
-        Heard();
+        TakeCalls();
         Press(GamepadButton.Left);
         Press(GamepadButton.Right);
-        Assert.Equal("size=0 size=1", Heard());
+        Assert.Equal("size=0 size=1", TakeCalls());
         Press(GamepadButton.East);
         Assert.Null(window.menu);
     }
 
     [Fact]
-    public void WhoComesBackFromAPageIsWhereHeWentThere()
+    public void ReturningFromSubmenuRestoresSelection()
     {
         window.Enter("Top");
         Wait();
@@ -240,39 +240,39 @@ public class MenuWindowTests : ConversationStage
     }
 
     [Fact]
-    public void WhatIsDelayedCountsWhenTheMenuIsLeft()
+    public void DelayedValueAppliesOnLeavingMenu()
     {
         window.Enter("Top");
         Wait();
-        Heard();
+        TakeCalls();
         var sound = (MenuToggle)Row("004_Toggle");
         for (int i = 0; i < 3; i++) sound.OnSelect();
         Assert.EndsWith(MenuToggle.unselected, sound.text.text);
-        Assert.Equal("", Heard());
+        Assert.Equal("", TakeCalls());
         window.Enter("Page");
         Wait();
-        Assert.Equal("sound=false -top page", Heard());
+        Assert.Equal("sound=false -top page", TakeCalls());
         // The checkbox is at the end of the widest row.
         Assert.Equal(window.menus.lookup["Top"].span, sound.text.text.Length);
     }
 
     // Settings may have values that the menu does not offer.
     [Theory, InlineData("7", "Human"), InlineData("-1", "Bug"), InlineData("none", "Bug"), InlineData("2", "Human")]
-    public void AValueOutsideItsListShowsItsNeighbourAndStaysWhatItIs(string value, string shown)
+    public void ValueShowsNearestOptionAndStaysUntilChanged(string value, string shown)
     {
         size = value;
         window.Enter("Top");
         Wait();
         var row = (MenuEnum)Row("Enum");
-        Assert.Equal((shown, "top"), (row.label.text, Heard()));
+        Assert.Equal((shown, "top"), (row.label.text, TakeCalls()));
         row.SelectNext();
         Wait();
-        Assert.Equal($"size={row.cursor}", Heard());
+        Assert.Equal($"size={row.cursor}", TakeCalls());
         Assert.Equal(row.cursor, GameStateManager.GetGameVar("temp:size").ToInteger());
     }
 
     [Fact]
-    public void RowsFollowTheirConditionsWhileTheMenuIsOpen()
+    public void OpenMenuUpdatesRowConditions()
     {
         window.Enter("Top");
         Wait();
@@ -281,14 +281,14 @@ public class MenuWindowTests : ConversationStage
         locked = "true";
         GameStateManager.SetGameVar("temp:shown", "true");
         window.menu.Refresh();
-        Heard();
+        TakeCalls();
         Click("005_Toggle");
-        Assert.Equal((rows + 1, "", 0.25f), (window.menu.height, Heard(), lamp.fade));
+        Assert.Equal((rows + 1, "", 0.25f), (window.menu.height, TakeCalls(), lamp.fade));
         Assert.Equal("Gone", ((MenuButton)Row("006_Button")).text.text);
     }
 
     [Fact]
-    public void AMenuThatIsTooLargeForThePictureTakesSmallerLetters()
+    public void LargeMenuReducesTextSizeToFit()
     {
         int before = TextSettings.scale["Menu"];
         TextSettings.scale["Menu"] = 1;
@@ -313,7 +313,7 @@ public class MenuWindowTests : ConversationStage
     }
 
     [Fact]
-    public void TheUpperWindowHasTheInputUntilItCloses()
+    public void TopWindowHasInputUntilItCloses()
     {
         window.Enter("Top");
         Wait();
@@ -322,16 +322,16 @@ public class MenuWindowTests : ConversationStage
         Wait();
         Assert.Equal((above, above, 0.1f), (MenuWindow.current, Gamepad.context, Row("Enum").visibility));
         Assert.True(above.node.Position.Z < Row("Enum").node.Position.Z);
-        Heard();
+        TakeCalls();
         Click("Enum");
-        Assert.Equal("", Heard());
+        Assert.Equal("", TakeCalls());
         above.Exit();
         Wait();
         Assert.Equal((window, true, true), (Gamepad.context, InputManager.main.escaped, window.outside.enabled));
     }
 
     [Fact]
-    public void AnAnswerRunsItsWholeScript()
+    public void ConfirmationRunsItsWholeScript()
     {
         window.Enter("Ask");
         Wait();
@@ -342,11 +342,11 @@ public class MenuWindowTests : ConversationStage
         Assert.Equal("11", GameStateManager.GetGameVar("temp:a").ToString() + GameStateManager.GetGameVar("temp:b"));
         question.SelectNay();
         Wait();
-        Assert.Equal((null, "stay=true stay=false"), (window.menu, Heard()));
+        Assert.Equal((null, "stay=true stay=false"), (window.menu, TakeCalls()));
     }
 
     [Fact]
-    public void OnlyMarkedOperationsCanBeCalled()
+    public void InvalidReferencesThrow()
     {
         Assert.Throws<Menu.Exception>(() => window.Call("Unmarked"));
         Assert.Throws<KeyNotFoundException>(() => MenuGroupData.Load("""{ "menus": [{ "name": "A", "parent": "B" }] }""").Instantiate());

@@ -69,7 +69,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void WhatIsTickedStaysTickedWhileAPageIsRead()
+    public void ChangedToggleSurvivesHelpPage()
     {
         Open("Options", "Controls");
         Row<MenuToggle>(row => row.label.Contains("keyboard")).OnSelect();
@@ -82,7 +82,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void WhoseJourneySetsOutWhileAPageIsReadKeepsHisSettings()
+    public void InterruptedHelpPageKeepsControlSettings()
     {
         Open("Options", "Controls");
         Pause.ShowControls();
@@ -98,7 +98,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void OnePressOfEscapeDoesOneThing()
+    public void EscapeGoesBackOneLevel()
     {
         Press(Key.Escape);
         Assert.True(VexelMenu.paused && GameStateManager.paused && InputManager.main.escaped);
@@ -120,7 +120,7 @@ public class PauseTests : StoryStage
     [InlineData(2, 0.3f, true)]
     [InlineData(2, 0.6f, false)]
     [InlineData(3, 0.3f, false)]
-    public void TwoFingersTapForTheMenu(int fingers, float seconds, bool opened)
+    public void OnlyShortTwoFingerTapOpensMenu(int fingers, float seconds, bool opened)
     {
         for (int finger = 0; finger < fingers; finger++)
         {
@@ -152,7 +152,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void AnotherSceneFindsItClosedAndInItsOwnLanguage()
+    public void SceneChangeClosesMenuAndAppliesLanguage()
     {
         Open("Options", "Text");
         var menu = Pause;
@@ -169,7 +169,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void APageClosesOnceAndAnotherOneTakesItsPlace()
+    public void NewPopupReplacesOpenOne()
     {
         PopupWindow.ShowControlsWindow();
         var controls = PopupWindow.popup;
@@ -188,7 +188,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void AFingerReadsALongPageToItsEnd()
+    public void TapsScrollLongPageToItsEnd()
     {
         Devices.Display.Resize(480, 270);
         PopupWindow.ShowControlsWindow();
@@ -209,10 +209,10 @@ public class PauseTests : StoryStage
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(720, 1280)]
-    public void ThePageOfControlsIsSeenAtOnceInEveryLanguage(int width, int height)
+    public void ControlsPageFitsWithoutScrollingInEveryLanguage(int width, int height)
     {
         Devices.Display.Resize(width, height);
-        var turned = new List<string>();
+        var scrollingPages = new List<string>();
         foreach (string language in LocManager.main.languages.FindAll(l => l.visibleToPlayer).ConvertAll(l => l.name))
         {
             Restart(language);
@@ -220,10 +220,10 @@ public class PauseTests : StoryStage
             PopupWindow.ShowControlsWindow();
             Stage.Play(0.5f);
             var area = PopupWindow.popup.win.area;
-            if (area.lines.Count > area.height) turned.Add($"{language} has {area.lines.Count} lines and shows {area.height}");
+            if (area.lines.Count > area.height) scrollingPages.Add($"{language} has {area.lines.Count} lines and shows {area.height}");
         }
         Devices.Display.Resize(1280, 720);
-        Assert.Empty(turned);
+        Assert.Empty(scrollingPages);
     }
 
     [Theory]
@@ -232,44 +232,44 @@ public class PauseTests : StoryStage
     [InlineData("Video", "brightness vSync downsample")]
     [InlineData("Controls", "enableGamepad keyboardAsGamepad enableRumble")]
     [InlineData("Misc", "logging")]
-    public void EveryRowIsUndoneOrKept(string page, string settings)
+    public void CancelRevertsAndConfirmKeepsEveryRow(string page, string settings)
     {
         Devices.Display.Resize(1920, 1080);
         var before = GameSettings.GetSettingsDict();
-        foreach (bool keeps in (bool[])[false, true])
+        foreach (bool confirms in (bool[])[false, true])
         {
             Open("Options", page);
             foreach (var row in Page.visibleWidgets)
                 if (row is MenuToggle toggle) toggle.OnSelect();
                 else if (row is MenuEnum choice && choice.label.text != "Classic style") choice.SelectNext();
             Stage.Play(0.2f);
-            Answer(keeps);
+            Answer(confirms);
             Assert.Equal("Options", Page.name);
             Restart();
-            Assert.Equal(keeps ? settings : "", string.Join(' ', GameSettings.GetSettingsDict().Except(before).Select(changed => changed.Key)));
+            Assert.Equal(confirms ? settings : "", string.Join(' ', GameSettings.GetSettingsDict().Except(before).Select(changed => changed.Key)));
         }
     }
 
     [Fact]
-    public void WhoSwitchesTheMotorsOnFeelsThemBeforeHeKeepsThat()
+    public void RumbleToggleVibratesBeforeItIsKept()
     {
         GameSettings.main.enableRumble = false;
         Devices.Gamepad = new GamepadState();
         Open("Options", "Controls");
         var rumble = Row<MenuToggle>(row => row.blocking.Any(line => line.Contains("Rumble")));
-        float Feel()
+        float ToggleRumble()
         {
             rumble.OnSelect();
             Stage.Play(0.3f);
             return Devices.Gamepad.highMotor;
         }
-        Assert.InRange(Feel(), 0.1f, 0.6f);
-        Assert.Equal(0, Feel());
+        Assert.InRange(ToggleRumble(), 0.1f, 0.6f);
+        Assert.Equal(0, ToggleRumble());
         Assert.False(GameSettings.main.enableRumble);
     }
 
     [Fact]
-    public void WhoKeepsThePageForSoundHearsWhatHeHeard()
+    public void KeepingAudioPageLeavesUnchangedVolume()
     {
         GameSettings.main.volume = 0.73f;
         Open("Options", "Audio");
@@ -279,7 +279,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void TheTextGrowsAtOnceAndStaysSoOnlyForWhoeverKeepsIt()
+    public void TextSizeAppliesAtOnceAndRevertsUnlessKept()
     {
         Open("Options", "Text");
         Choice("Human").SelectNext();
@@ -298,7 +298,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void WhatIsUndoneOrOnlyLookedAtIsNotStored()
+    public void CancelledOrUnchangedSettingsKeepTheirValues()
     {
         GraphicsManager.brightness = 0.1f;
         GameSettings.main.vSyncCount = 7;
@@ -316,7 +316,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void AnotherStyleComesWithTheNextStart()
+    public void InterfaceStyleChangesOnNextStart()
     {
         Open("Options", "Video");
         Choice("Classic style").SelectPrev();
@@ -337,7 +337,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void AWindowSizedByHandOffersItsOwnSizeAndTakesAnother()
+    public void ResolutionListIncludesCurrentWindowSize()
     {
         var request = Devices.Display.Request;
         (int, int, bool) asked = default;
@@ -352,7 +352,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void HowLargeLettersAreDoesNotDependOnThePageBefore()
+    public void MenuTextSizeIsIndependentOfPreviousPage()
     {
         Restart("german");
         Devices.Display.Resize(720, 1280);
@@ -360,13 +360,13 @@ public class PauseTests : StoryStage
         GameSettings.main.textSize = 2;
         GameSettings.ApplyTextSizeSetting();
         Open("Language");
-        var letters = Pause.window.text.font;
+        var font = Pause.window.text.font;
         Open("Root", "Video", "Language");
-        Assert.Same(letters, Pause.window.text.font);
+        Assert.Same(font, Pause.window.text.font);
     }
 
     [Fact]
-    public void WhereThereIsNoDemoTheGameGoesOn()
+    public void RestartDemoWithoutDemoOnlyClosesMenu()
     {
         Open();
         Pause.RestartDemo();
@@ -378,7 +378,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void ArabicIsWrittenInTheModernStyleAlone()
+    public void ArabicUsesModernStyleOnly()
     {
         Restart("arabic");
         Restart();
@@ -387,16 +387,16 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void BothStylesSayTheSame()
+    public void BothStylesShareTheirTexts()
     {
         var modern = ((string[])["MainMenu", "Popups_Misc", "Credits", "Controls", "Multiplayer"])
             .SelectMany(name => new MessageResource(name, true).messages.Values).DistinctBy(message => message.tid).ToDictionary(message => message.tid, message => message.us);
-        var said = new List<(string tid, string text)>();
+        var classicTexts = new List<(string tid, string text)>();
         foreach (string name in (string[])["PauseMenu", "SystemPrompts"])
             foreach (var menu in MenuGroupData.Load(Resources.Find<TextAsset>(name)).menus)
-                said.AddRange([(menu.title_tid, menu.title), .. menu.widgets.Select(row => (row.tid, row.text))]);
-        said.AddRange(Resources.Find<TextAsset>("PopupText").Xml.Elements().Select(page => (page.Attribute("tid").Value, LocUtility.GetPage(page.Attribute("name").Value))));
-        foreach (var (tid, text) in said)
+                classicTexts.AddRange([(menu.title_tid, menu.title), .. menu.widgets.Select(row => (row.tid, row.text))]);
+        classicTexts.AddRange(Resources.Find<TextAsset>("PopupText").Xml.Elements().Select(page => (page.Attribute("tid").Value, LocUtility.GetPage(page.Attribute("name").Value))));
+        foreach (var (tid, text) in classicTexts)
             if (tid != "") Assert.Equal(modern[tid], text);
     }
 
@@ -421,14 +421,14 @@ public class PauseTests : StoryStage
 
     static string Question() => SystemPopupMenus.popupMenu.window.menu.visibleWidgets.OfType<MenuText>().First().text.text.Replace('\n', ' ');
 
-    static void GoOn()
+    static void ConfirmPrompt()
     {
         SystemPopupMenus.popupMenu.window.menu.visibleWidgets.OfType<MenuConfirm>().First().SelectYea();
         Stage.Play(1);
     }
 
     [Fact]
-    public void ADamagedJourneyIsSetAsideAndTheOthersStay()
+    public void DamagedSaveIsSetAsideAndOthersAreKept()
     {
         SaveGame.slot_1.WriteGameStateToSaveFile();
         System.IO.File.WriteAllText(File("save.clv"), "<save>");
@@ -437,7 +437,7 @@ public class PauseTests : StoryStage
         Stage.Play(1);
         Assert.Contains("could not be loaded", Question());
         Press(Key.Escape);
-        GoOn();
+        ConfirmPrompt();
         Stage.Play(1);
         Assert.Equal("OpeningTitles", Stage.SceneName);
         Assert.False(InputManager.main.escaped);
@@ -446,7 +446,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void WhoeverPlaysModernIsAskedInThatStyle()
+    public void ModernStyleReportsDamagedSaveInItsOwnPopup()
     {
         GameSettings.main.preferredEpoch = Epoch.Modern;
         GameSettings.SaveSettings();
@@ -468,21 +468,21 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void AJourneyWaitsUntilItCouldBeWrittenDown()
+    public void SceneChangeWaitsUntilSaveSucceeds()
     {
-        string inTheWay = File("full");
-        System.IO.File.WriteAllText(inTheWay, "");
-        Environment.SetEnvironmentVariable("CLVDATA", inTheWay);
+        string blockedFolder = File("full");
+        System.IO.File.WriteAllText(blockedFolder, "");
+        Environment.SetEnvironmentVariable("CLVDATA", blockedFolder);
         Pause.QuitToLanguageChange();
         GameSettings.SaveSettings();
         for (int i = 0; i < 2; i++)
         {
             Stage.Play(3);
             Assert.Contains("Saving failed", Question());
-            Assert.Contains(inTheWay, Question().Replace(" ", "").Replace("\u200B", ""));
+            Assert.Contains(blockedFolder, Question().Replace(" ", "").Replace("\u200B", ""));
             Assert.Equal("TabGallery", Stage.SceneName);
-            if (i == 1) System.IO.File.Delete(inTheWay);
-            GoOn();
+            if (i == 1) System.IO.File.Delete(blockedFolder);
+            ConfirmPrompt();
         }
         Stage.Play(3);
         Assert.Equal("LanguageSelect", Stage.SceneName);

@@ -28,26 +28,26 @@ public class TabTests : InterfaceStage
     }
 
     /// <summary>Returns a point on the tab, from 0 (left) to 1 (right).</summary>
-    static Vector2 On(Tab tab, float share) => (tab.GetViewportPosition() + new Vector2((share - 0.5f) * tab.area.X * View.frag.X, 0)) * Canvas.Size;
+    static Vector2 PointOn(Tab tab, float fraction) => (tab.GetViewportPosition() + new Vector2((fraction - 0.5f) * tab.area.X * View.frag.X, 0)) * Canvas.Size;
 
     [Fact]
-    public void TheMouseLightsAndTakesASignAndMayStillGoAway()
+    public void MouseSelectsActionUnlessReleasedOutside()
     {
         var tab = Open("Look", "Talk", "Travel");
-        var lift = actor.Add<Lift>();
+        var lift = actor.Add<TabListener>();
         tab.SetListener(actor);
-        Point(On(tab, 0.4f));
+        MoveMouseTo(PointOn(tab, 0.4f));
         Stage.Step();
-        Assert.Equal((1, "focused "), (tab.selected, lift.heard));
+        Assert.Equal((1, "focused "), (tab.selected, lift.events));
         Press();
-        Point(new Vector2(5, 5));
+        MoveMouseTo(new Vector2(5, 5));
         Press(false);
         Stage.Step();
         Assert.Equal((-1, 0), (tab.selected, chosen.Count));
         Assert.False(tab.element.cursorLock);
-        Click(On(tab, 1));
+        Click(PointOn(tab, 1));
         Assert.Equal(["Travel"], chosen);
-        Assert.Equal("focused left focused chosen ", lift.heard);
+        Assert.Equal("focused left focused chosen ", lift.events);
     }
 
     /// <summary>An object that fills the screen behind everything.</summary>
@@ -60,33 +60,33 @@ public class TabTests : InterfaceStage
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhatIsPressedWhileItComesIsTakenOnceItStandsAndNothingBelowHearsIt(bool byFinger)
+    public void EarlyPressIsAppliedOnceTabIsReady(bool byFinger)
     {
         var ground = new Node("Ground") { Position = camera.ViewportToWorld(new Vector3(0.5f, 0.5f, 20)) };
         ground.Add(new BoxCollider { size = new Vector3(50, 50, 1) });
-        var heard = ground.Add<Background>();
+        var background = ground.Add<Background>();
         var tab = Open("Look", "Talk");
-        var place = On(tab, 0.7f);
+        var point = PointOn(tab, 0.7f);
         Click(new Vector2(20, 20));
-        Assert.Equal(1, heard.pressed);
-        Point(place);
+        Assert.Equal(1, background.pressed);
+        MoveMouseTo(point);
         tab.Close();
         Stage.Play(0.5f);
         tab.Open();
         while (!tab.GetVisibleState()) Stage.Step();
-        PressOnce(place, byFinger);
+        PressOnce(point, byFinger);
         Assert.True(tab.fade < 1);
         Assert.Empty(chosen);
         Stage.Play(0.5f);
         Assert.Equal(["Talk"], chosen);
-        Assert.Equal(1, heard.pressed);
+        Assert.Equal(1, background.pressed);
     }
 
     [Fact]
-    public void ThePointerRidesAlong()
+    public void PointerFollowsMovingTab()
     {
         var tab = Open("Look", "Talk");
-        Point(On(tab, 0.7f));
+        MoveMouseTo(PointOn(tab, 0.7f));
         Devices.Mouse.delta = default;
         var before = Pointer.position - tab.GetViewportPosition();
         actor.Position += new Vector3(1, 0, 0);
@@ -95,10 +95,10 @@ public class TabTests : InterfaceStage
         Assert.True(Vector2.Distance(before, Pointer.position - tab.GetViewportPosition()) < 2 * View.frag.X);
     }
 
-    static Rect Plate(Tab tab) => TabPositioner.Around(tab.GetViewportPosition() / View.frag, tab.area);
+    static Rect GetTabRect(Tab tab) => TabPositioner.CentredRect(tab.GetViewportPosition() / View.frag, tab.area);
 
     /// <summary>Opens a tab for another actor, this many metres to the right of Joseph.</summary>
-    (Node node, Tab tab) Neighbour(float metres)
+    (Node node, Tab tab) OpenNeighbour(float metres)
     {
         var node = new Node("Neighbour") { Position = actor.Position + new Vector3(metres, 0, 0) };
         var tab = Open("Look");
@@ -107,56 +107,56 @@ public class TabTests : InterfaceStage
     }
 
     [Fact]
-    public void SignsLieBesideEachOtherAndWhoCameFirstStays()
+    public void NewTabAvoidsExistingOne()
     {
         var first = Open("Talk");
-        var alone = Plate(first);
-        var (_, second) = Neighbour(0.3f);
+        var alone = GetTabRect(first);
+        var (_, second) = OpenNeighbour(0.3f);
         Stage.Play(1);
-        Assert.False(Plate(first).Intersects(Plate(second)), $"{Plate(second)} lies on {Plate(first)}");
-        Assert.True(Vector2.Distance(alone.Center, Plate(first).Center) < 1);
+        Assert.False(GetTabRect(first).Intersects(GetTabRect(second)), $"{GetTabRect(second)} lies on {GetTabRect(first)}");
+        Assert.True(Vector2.Distance(alone.Center, GetTabRect(first).Center) < 1);
     }
 
     [Fact]
-    public void ASignStaysWhileAHandReachesForItAndThenMakesWay()
+    public void TabMovesAsideOnlyWhenPointerIsAway()
     {
         var first = Open("Talk");
-        var (_, second) = Neighbour(4);
+        var (_, second) = OpenNeighbour(4);
         Stage.Play(1);
         actor.Position += new Vector3(3.7f, 0, 0);
-        var before = Plate(second);
-        for (int frame = 0; frame < 120; frame++) Point((before.Center + new Vector2(frame % 2, before.Height / 2 + 60)) * View.frag * Canvas.Size);
-        Assert.True(Vector2.Distance(before.Center, Plate(second).Center) < 1);
-        Point(new Vector2(5, 5));
+        var before = GetTabRect(second);
+        for (int frame = 0; frame < 120; frame++) MoveMouseTo((before.Center + new Vector2(frame % 2, before.Height / 2 + 60)) * View.frag * Canvas.Size);
+        Assert.True(Vector2.Distance(before.Center, GetTabRect(second).Center) < 1);
+        MoveMouseTo(new Vector2(5, 5));
         Stage.Play(2);
-        Assert.False(Plate(first).Intersects(Plate(second)), $"{Plate(second)} lies on {Plate(first)}");
+        Assert.False(GetTabRect(first).Intersects(GetTabRect(second)), $"{GetTabRect(second)} lies on {GetTabRect(first)}");
     }
 
     [Fact]
-    public void ASignThatGoesRoundItsActorLeavesNothingOfItsOldWayAsideEvenUnderAHand()
+    public void TabOnNewSideDropsItsEarlierOffset()
     {
         actor.Position = camera.ViewportToWorld(new Vector3(0.02f, 0.4f, 12));
         var thing = new Node("Thing") { Position = camera.ViewportToWorld(new Vector3(0.08f, 0.46f, 12)) };
         thing.Add<KeepVisible>();
         thing.Add(new Frame { min = new Vector2(1.2f) });
         var tab = Open("Talk");
-        Assert.True(Plate(tab).Center.Y < 0.38f * View.height, $"{Plate(tab)} is not below the thing");
-        Point(new Vector2(0.3f, 0.4f) * Canvas.Size);
+        Assert.True(GetTabRect(tab).Center.Y < 0.38f * View.height, $"{GetTabRect(tab)} is not below the thing");
+        MoveMouseTo(new Vector2(0.3f, 0.4f) * Canvas.Size);
         Stage.Play(1);
         actor.Position = camera.ViewportToWorld(new Vector3(0.3f, 0.4f, 12));
         Stage.Play(2);
-        Assert.True(Plate(tab).Y > 0.4f * View.height, $"{Plate(tab)} lies on its actor");
+        Assert.True(GetTabRect(tab).Y > 0.4f * View.height, $"{GetTabRect(tab)} lies on its actor");
     }
 
     [Theory]
     [InlineData(0.03f)]
     [InlineData(0.3f)]
-    public void AFingerChoosesOnceHoweverLongItStays(float seconds)
+    public void TouchSelectsOnceWhateverItsDuration(float seconds)
     {
         var tab = Open("Look", "Talk");
-        foreach (float share in (float[])[0.2f, 0.7f])
+        foreach (float fraction in (float[])[0.2f, 0.7f])
         {
-            Devices.TouchDown(1, On(tab, share));
+            Devices.TouchDown(1, PointOn(tab, fraction));
             Stage.Play(seconds);
             Devices.TouchUp(1);
             Stage.Play(0.5f);
@@ -165,7 +165,7 @@ public class TabTests : InterfaceStage
     }
 
     [Fact]
-    public void AGamepadGoesFromSignToSignAndWhatIsOfferedMayChange()
+    public void GamepadSelectsAmongChangingActions()
     {
         var tab = Open("Look", "Talk");
         Devices.Gamepad = new GamepadState();
@@ -193,18 +193,18 @@ public class TabTests : InterfaceStage
     }
 
     [Fact]
-    public void NothingIsTakenFromATabThatIsNotFullyThere()
+    public void PartlyVisibleTabIgnoresPresses()
     {
         var tab = Open("Look");
         tab.SetAlpha(0.5f);
         Stage.Play(0.3f);
         Assert.Equal(0.5f, tab.fade);
-        Click(On(tab, 0.5f));
+        Click(PointOn(tab, 0.5f));
         tab.SetAlpha(1);
         Layer.Enable(Layer.MainMenu);
         Stage.Play(0.3f);
         Assert.False(tab.GetVisibleState());
-        Click(On(tab, 0.5f));
+        Click(PointOn(tab, 0.5f));
         Assert.Empty(chosen);
         Layer.Disable(Layer.MainMenu);
         Stage.Play(0.3f);
@@ -220,11 +220,11 @@ public class TabTests : InterfaceStage
     }
 
     [Fact]
-    public void ASignOnTheScreenIsPressedInEveryWayAndGoesWhileSomebodyTalks()
+    public void ScreenActionAcceptsAllDevicesAndHidesWhileInputIsLocked()
     {
         var node = new Node("Lamp") { Position = new Vector3(0.5f, 0.25f, 0) };
         var lamp = node.Add<ActionListener>();
-        var sign = (ScreenAction)node.Add(new ScreenAction { symbol = "Lamp", hideDuringCursorLock = true });
+        var action = (ScreenAction)node.Add(new ScreenAction { symbol = "Lamp", hideDuringCursorLock = true });
         Stage.Play(0.3f);
         Click(new Vector2(0.5f, 0.25f) * Canvas.Size);
         Assert.Equal(1, lamp.pressed);
@@ -244,32 +244,32 @@ public class TabTests : InterfaceStage
 
         InputManager.Lock();
         Stage.Play(0.5f);
-        Assert.Equal((0, 0), (sign.fade, Selectable.count));
+        Assert.Equal((0, 0), (action.fade, Selectable.count));
         Assert.False(Layer.IsPresent(Layer.Overlay));
         Devices.Gamepad = null;
     }
 
     [Fact]
-    public void ASignOnTheScreenTakesThePressThatCameTooEarly()
+    public void ScreenActionAppliesEarlyPress()
     {
         var node = new Node("Lamp") { Position = new Vector3(0.5f, 0.25f, 0) };
         var lamp = node.Add<ActionListener>();
-        var sign = (ScreenAction)node.Add(new ScreenAction { symbol = "Lamp", suppress = true });
-        Point(new Vector2(0.5f, 0.25f) * Canvas.Size);
+        var action = (ScreenAction)node.Add(new ScreenAction { symbol = "Lamp", suppress = true });
+        MoveMouseTo(new Vector2(0.5f, 0.25f) * Canvas.Size);
         Stage.Play(0.5f);
-        Assert.Equal(0, sign.fade);
-        sign.suppress = false;
+        Assert.Equal(0, action.fade);
+        action.suppress = false;
         Stage.Step();
         Press();
         Press(false);
-        Assert.True(sign.fade < 1);
+        Assert.True(action.fade < 1);
         Assert.Equal(0, lamp.pressed);
         Stage.Play(0.5f);
         Assert.Equal(1, lamp.pressed);
     }
 
     [Fact]
-    public void TheEdgesOfTheScreenAreTypedToo()
+    public void OverlayElementsWorkInClassicStyle()
     {
         UIManager.main = new Node("Classic").Add<UIManager_Classic>();
         var node = new Node("Lamp");
@@ -279,20 +279,20 @@ public class TabTests : InterfaceStage
         OverlayManager.main.Init();
         action.actionHandlers += () => pressed++;
         Stage.Play(0.3f);
-        var sign = Stage.Find("/_Overlay_Classic/Lamp_Classic");
+        var button = Stage.Find("/_Overlay_Classic/Lamp_Classic");
         var readout = Stage.Find("/_Overlay_Classic/Readout_Classic");
-        var place = new Vector2(sign.Position.X, sign.Position.Y) * Canvas.Size;
-        Click(place);
+        var point = new Vector2(button.Position.X, button.Position.Y) * Canvas.Size;
+        Click(point);
         Layer.Increment(Layer.Popups);
-        Click(place);
+        Click(point);
         Layer.Decrement(Layer.Popups);
         Assert.Equal(1, pressed);
         // After a resize, the positions are the same as if the game had started at that size.
         Devices.Display.Resize(720, 1280);
         Stage.Play(0.2f);
-        float narrow = readout.Position.X - sign.Position.X;
+        float narrow = readout.Position.X - button.Position.X;
         OverlayManager.main.UpdateLayout();
-        Assert.Equal(narrow, readout.Position.X - sign.Position.X);
+        Assert.Equal(narrow, readout.Position.X - button.Position.X);
         Devices.Display.Resize(1920, 1080);
         Stage.Play(0.2f);
         // A longer text moves away from the button beside it.

@@ -9,7 +9,7 @@ public class TextAreaTests : ConversationStage
 
     void Open(int width = 10, int height = 4)
     {
-        BeginConversation(more: () =>
+        BeginConversation(addComponents: () =>
         {
             new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
             Stage.Nodes[^2].Add<ScreenManager>();
@@ -22,9 +22,9 @@ public class TextAreaTests : ConversationStage
     }
 
     string Lines => string.Join("/", area.lines.Select(l => l.text));
-    static string Covers(TextArea.Line line) => string.Concat(line.attrs.Select(a => a?[^1] ?? '.'));
+    static string GetLinksPerColumn(TextArea.Line line) => string.Concat(line.attrs.Select(a => a?[^1] ?? '.'));
 
-    void Type()
+    void FinishTyping()
     {
         for (int frame = 0; frame < 2000 && area.busy; frame++) Stage.Step();
         Stage.Play(1);
@@ -33,12 +33,12 @@ public class TextAreaTests : ConversationStage
     [Theory]
     [InlineData("<link=a>日本</link>x<link=b>語</link>", "aaaa.bb...")]
     [InlineData("<link=a>ที่นี่</link><link=b>ค</link>", "aab.......")]
-    public void LettersFillTheirColumnsAndMarksNone(string text, string covered)
+    public void WideLettersTakeTwoColumnsAndMarksNone(string text, string covered)
     {
         Open();
         area.Write(text);
         Stage.Step();
-        Assert.Equal(covered, Covers(area.lines[0]));
+        Assert.Equal(covered, GetLinksPerColumn(area.lines[0]));
         // The last glyph is drawn in a cell of its link.
         var mesh = area.meta.mesh;
         float left = mesh.Glyphs.Max(l => mesh.mesh.positions[l.Vertex].X) * 10 / area.glyph.X;
@@ -46,7 +46,7 @@ public class TextAreaTests : ConversationStage
     }
 
     [Fact]
-    public void LettersComeOneByOneAndFasterWhilePressed()
+    public void TextIsTypedLetterByLetterAndFasterWhilePressed()
     {
         Open(30);
         area.Queue("Hi. There it is, and so on.");
@@ -59,9 +59,9 @@ public class TextAreaTests : ConversationStage
         Stage.Play(0.1f);
         Assert.StartsWith("Hi. T", Lines);
         Clv.UI.Layer.Enable(Clv.UI.Layer.SystemUI);
-        string stands = Lines;
+        string typedBefore = Lines;
         Stage.Play(1);
-        Assert.Equal(stands, Lines);
+        Assert.Equal(typedBefore, Lines);
         Clv.UI.Layer.Disable(Clv.UI.Layer.SystemUI);
         area.press = true;
         Stage.Play(0.15f);
@@ -70,18 +70,18 @@ public class TextAreaTests : ConversationStage
     }
 
     [Fact]
-    public void WhatIsCommittedStaysAndTheRestIsTakenBack()
+    public void ClearRemovesOnlyUncommittedText()
     {
         Open();
         area.Queue("<b>Joseph:</b> Well?");
-        Type();
+        FinishTyping();
         area.Commit();
         Assert.Equal("<b>Joseph:</b> /Well?", Lines);
         for (int i = 0; i < 3; i++)
         {
             area.Write(" <link=a>Yes</link>, no, <link=*b>who asks?</link>");
             Assert.Equal("<b>Joseph:</b> /Well? <link=a>Yes</link>,|/no, <link=*b>who </link>/<link=*b>asks?</link>", Lines.Replace(", /", ",|/"));
-            Assert.Equal(["..........", "......aaa.", "bbbbbbbbbb", "bbbbbbbbbb"], area.lines.Select(Covers));
+            Assert.Equal(["..........", "......aaa.", "bbbbbbbbbb", "bbbbbbbbbb"], area.lines.Select(GetLinksPerColumn));
             area.Clear();
             Assert.Equal(("<b>Joseph:</b> /Well?", 0, 5), (Lines, area.links.Count, area.offset));
         }
@@ -97,30 +97,30 @@ public class TextAreaTests : ConversationStage
     }
 
     [Fact]
-    public void LettersOfAllLanguagesStandOnTheGrid()
+    public void MixedScriptsAlignToColumns()
     {
         Open();
         area.Write("<link=a>กี่</link>.<link=b>語x</link>.<link=c>e\u0301</link>");
-        Assert.Equal("a.bbb.c...", Covers(area.line));
+        Assert.Equal("a.bbb.c...", GetLinksPerColumn(area.line));
         Assert.Equal(new Vector2(7, 1) * area.glyph, area.meta.mesh.Measure(TextUtils.StripAllTags(area.line.text)));
     }
 
     [Fact]
-    public void ANewWidthWrapsAllAndTypingGoesOn()
+    public void ReflowContinuesTyping()
     {
-        const string said = "It <i>gets dark</i> early.\n", saying = "<b>And nobody</b> drives <link=road>down that road</link> x";
+        const string committedText = "It <i>gets dark</i> early.\n", typedText = "<b>And nobody</b> drives <link=road>down that road</link> x";
         Open(40);
-        area.Queue(said + saying);
-        Type();
+        area.Queue(committedText + typedText);
+        FinishTyping();
         string whole = Lines;
         for (int letters = 0; letters < 40; letters += 3)
         {
             area.width = 11;
             area.Empty();
-            area.Queue(said);
-            Type();
+            area.Queue(committedText);
+            FinishTyping();
             area.Commit();
-            area.Queue(saying);
+            area.Queue(typedText);
             for (int i = 0; i < letters; i++) Stage.Step();
             var (typed, links) = (area.printer.ToString().Replace("\n", ""), area.links.Count);
             area.width = 40;
@@ -130,7 +130,7 @@ public class TextAreaTests : ConversationStage
             Assert.StartsWith(TextUtils.StripAllTags(typed), TextUtils.StripAllTags(area.printer.ToString()));
             Assert.Equal(links, area.links.Count);
             Assert.True(area.printer.wait < wait);
-            Type();
+            FinishTyping();
             Assert.Equal(whole, Lines);
         }
         // With a larger text size, the lines still break at the same places.
@@ -167,11 +167,11 @@ public class TextAreaTests : ConversationStage
     }
 
     [Fact]
-    public void AnAnswerIsPressedAndReleased()
+    public void LinkIsChosenWhenPressedAndReleasedOnIt()
     {
         Open(20, 6);
         area.Queue("<link=*0>Yes.</link>\n<link=*1>I have to think about it.</link>\n<link=a>A</link> or <link=b>B</link>");
-        Type();
+        FinishTyping();
         Assert.Equal(["*0", "*1", "a", "b"], area.links.Select(l => l.attr));
         Click(Cell(2, 0), Cell(2, 1));
         Assert.Null(area.Response());
@@ -188,7 +188,7 @@ public class TextAreaTests : ConversationStage
     }
 
     [Fact]
-    public void AGamepadGoesThroughTheLinksAndTheTextFollows()
+    public void GamepadSelectsLinksAndScrollsText()
     {
         Open(20, 3);
         Devices.Gamepad = new GamepadState();
@@ -197,22 +197,22 @@ public class TextAreaTests : ConversationStage
         Gamepad.Add(area);
         area.Queue(string.Join('\n', Enumerable.Range(0, 5).Select(i => $"<link=a{i}>Answer {i}</link> <link=b{i}>B</link>")));
         area.OnGamepadAction();
-        Type();
-        string At() => area.selected?.attr;
+        FinishTyping();
+        string GetSelectedLink() => area.selected?.attr;
         string Go(float x, float y)
         {
             area.OnGamepadSelect(new Vector2(x, y));
             Stage.Step();
-            return At();
+            return GetSelectedLink();
         }
-        Assert.Equal("a2", At());
+        Assert.Equal("a2", GetSelectedLink());
         Assert.Equal(["b2", "a2", "b1", "a1"], [Go(1, 0), Go(-1, 0), Go(0, 1), Go(0, 1)]);
         Stage.Play(0.5f);
         Assert.Equal((1, 1f), (area.scroll, area.scroll_f));
         area.Reflow();
         Stage.Play(0.5f);
         area.OnGamepadCycle(1);
-        Assert.Equal("b1", At());
+        Assert.Equal("b1", GetSelectedLink());
         // The hint follows the selection. It disappears when the text loses the gamepad.
         Assert.True(Hint.current.Exists());
         area.OnGamepadAction();
@@ -234,7 +234,7 @@ public class TextAreaTests : ConversationStage
     [Theory]
     [InlineData("<link=*0>Yes.</link>\n<link=*1>No.</link>", null, "*0")]
     [InlineData("<link=*more>...</link>", "*more", null)]
-    public void ThePressThatTakesTheGamepadInHandAnswersNothing(string text, string first, string second)
+    public void FirstGamepadPressChoosesOnlyASingleLink(string text, string first, string second)
     {
         Open(20, 3);
         var pad = Devices.Gamepad = new GamepadState();
@@ -258,7 +258,7 @@ public class TextAreaTests : ConversationStage
 
     /// <summary>A button that is still held when the player takes the mouse must not speed up the text for ever, and links are highlighted under the pointer again.</summary>
     [Fact]
-    public void HasteEndsWithTheGamepad()
+    public void FastTypingEndsWhenMouseReplacesGamepad()
     {
         Open(20, 3);
         var pad = Devices.Gamepad = new GamepadState();

@@ -9,12 +9,12 @@ public class TextPrinterTests : ConversationStage
     static string Waits(TextPrinter printer)
     {
         var typed = new List<string>();
-        for (char c = printer.Next(); c != TextPrinter.empty; c = printer.Next()) typed.Add($"{Shown(c)}{printer.wait / TextPrinter.delay:0}");
+        for (char c = printer.Next(); c != TextPrinter.empty; c = printer.Next()) typed.Add($"{GetVisibleForm(c)}{printer.wait / TextPrinter.delay:0}");
         return string.Join(' ', typed);
     }
 
     /// <summary>Half of a surrogate pair cannot be shown alone.</summary>
-    static char Shown(char c) => c == '\n' ? '/' : char.IsHighSurrogate(c) ? '<' : char.IsLowSurrogate(c) ? '>' : c;
+    static char GetVisibleForm(char c) => c == '\n' ? '/' : char.IsHighSurrogate(c) ? '<' : char.IsLowSurrogate(c) ? '>' : c;
 
     [Theory]
     [InlineData("Hi.", "H1 i1 .10")]
@@ -29,7 +29,7 @@ public class TextPrinterTests : ConversationStage
     [InlineData("ก\u2002ข", "ก1 \u200210 ข1")]
     [InlineData("</b>a", "a1")]
     [InlineData("", "")]
-    public void LettersTakeTheirTime(string text, string waits)
+    public void DelayDependsOnLetter(string text, string waits)
     {
         BeginConversation();
         var printer = new TextPrinter(new TextBuffer(text));
@@ -38,7 +38,7 @@ public class TextPrinterTests : ConversationStage
     }
 
     [Fact]
-    public void TheLineIsWholeAtAnyMoment()
+    public void PrintedLineAlwaysClosesItsTags()
     {
         BeginConversation();
         var buffer = new TextBuffer("<b>one <i>two</i></b> <link=x>three</link> <b>four</b>");
@@ -57,31 +57,31 @@ public class TextPrinterTests : ConversationStage
     }
 
     [Fact]
-    public void ANewWrapLosesNoLetter()
+    public void RewrappingKeepsPrintedText()
     {
         BeginConversation();
         const string text = "<b>one two</b> <link=*0>three <i>four</i> five</link> six.";
-        for (int stand = 0; stand < 28; stand++)
+        for (int printedLetters = 0; printedLetters < 28; printedLetters++)
         {
             var buffer = new TextBuffer(text);
             buffer.Wrap(8);
-            int heard = 0;
-            var printer = new TextPrinter(buffer) { peek = _ => heard++ };
-            for (int i = 0; i < stand; i++) printer.Next();
-            string stood = TextUtils.StripAllTags(printer.Serialize());
+            int reported = 0;
+            var printer = new TextPrinter(buffer) { peek = _ => reported++ };
+            for (int i = 0; i < printedLetters; i++) printer.Next();
+            string printedBefore = TextUtils.StripAllTags(printer.Serialize());
             var (wait, complete) = (printer.wait, printer.complete);
 
             buffer.Wrap(14);
             printer.Reflow(_ => { });
-            Assert.Equal((stood, wait, complete), (TextUtils.StripAllTags(printer.Serialize()), printer.wait, printer.complete));
-            Assert.Equal(stand, heard);
+            Assert.Equal((printedBefore, wait, complete), (TextUtils.StripAllTags(printer.Serialize()), printer.wait, printer.complete));
+            Assert.Equal(printedLetters, reported);
             while (!printer.complete) printer.Next();
             Assert.Equal(buffer.ToString(), printer.ToString());
         }
     }
 
     [Fact]
-    public void WhatIsAddedIsTypedOnAndWhatIsTakenAwayForgotten()
+    public void PrinterFollowsAppendedAndClearedText()
     {
         BeginConversation();
         var buffer = new TextBuffer("ab");

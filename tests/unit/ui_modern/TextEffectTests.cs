@@ -8,18 +8,18 @@ public class TextEffectTests : ConversationStage
     [InlineData("<wave>x</wave>", "<font=\"F\" material=\"F-Wave\">x</font>", "x")]
     [InlineData("<old><tty>x</tty></old>", "<font=\"F\" material=\"F-Old\"><font=\"F\" material=\"F-Teletype\">x</font></font>", "x")]
     [InlineData("<hand>x</hand> <Wave>", "<font=\"F\" material=\"F-Hand\"><i>x</i></font> <Wave>", "x <Wave>")]
-    public void TagsBecomeMaterials(string source, string on, string off)
+    public void EffectTagsBecomeMaterialsOrAreRemovedWhenDisabled(string source, string expectedEnabled, string expectedDisabled)
     {
         BeginConversation();
         TextEffectUtility.LocaleSetup();
-        Assert.Equal(on, TextEffectUtility.ConvertTags(source, "F"));
+        Assert.Equal(expectedEnabled, TextEffectUtility.ConvertTags(source, "F"));
         TextEffectSettings.effectsEnabled = false;
         string disabled = TextEffectUtility.ConvertTags(source, "F");
         TextEffectSettings.effectsEnabled = true;
-        Assert.Equal(off, disabled);
+        Assert.Equal(expectedDisabled, disabled);
     }
 
-    static (SdfText, TextEffectManager) Make(string source)
+    static (SdfText, TextEffectManager) MakeText(string source)
     {
         var canvas = new Node("Canvas");
         canvas.Add<Canvas>();
@@ -30,10 +30,10 @@ public class TextEffectTests : ConversationStage
     }
 
     [Fact]
-    public void TheTeletypePlotsLetterByLetter()
+    public void TeletypeRevealsGlyphsInSequence()
     {
         BeginConversation();
-        var (text, manager) = Make("before <tty>plotted</tty>");
+        var (text, manager) = MakeText("before <tty>plotted</tty>");
         Assert.Equal(TextEffectMask.Teletype, manager.effectMask);
         for (int i = 0; i < 12; i++)
         {
@@ -47,13 +47,13 @@ public class TextEffectTests : ConversationStage
         float time = manager.time;
         text.text = TextEffectUtility.ConvertTags("before <tty>WWWWWWW</tty>");
         text.Rebuild();
-        var letter = text.Layout.characters[13];
-        Assert.Equal((letter.left + letter.right) / 2, effect.glyphs[6].ip.X, text.size * 0.2f);
+        var character = text.Layout.characters[13];
+        Assert.Equal((character.left + character.right) / 2, effect.glyphs[6].ip.X, text.size * 0.2f);
         Assert.True(manager.time >= time);
     }
 
     [Fact]
-    public void LargeLettersGetThinStrokes()
+    public void LargerTextUsesLighterFontWeight()
     {
         BeginConversation();
         var weights = new[] { 10f, 30, 100 }.Select(size => FontStrokeUtility.GetClosestFontStroke(Fonts.Default, size, ModernSettings.viewportStrokeWidth).fontWeight).ToList();

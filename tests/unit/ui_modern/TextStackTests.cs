@@ -25,7 +25,7 @@ public class TextStackTests : ConversationStage
     void Settle(float seconds = 1) => Stage.Play(seconds, frame);
 
     [Fact]
-    public void TextsOfOneGoAppearOneAfterAnother()
+    public void ElementsAddedTogetherAppearInSequence()
     {
         Open();
         var three = Add("one", "two", "three");
@@ -41,7 +41,7 @@ public class TextStackTests : ConversationStage
     }
 
     [Fact]
-    public void LongTextFollowsAndIsSteppedThrough()
+    public void LongTextScrollsByElementOrToTop()
     {
         Open(200);
         for (int i = 0; i < 12; i++) Add($"line {i}");
@@ -67,7 +67,7 @@ public class TextStackTests : ConversationStage
     }
 
     [Fact]
-    public void WhatIsNotChosenFadesAndGivesUpItsRoom()
+    public void RemovedElementsFadeAndCollapse()
     {
         Open();
         var texts = Add("said", "short", string.Concat(Enumerable.Repeat("a long answer ", 12)), "last");
@@ -90,37 +90,37 @@ public class TextStackTests : ConversationStage
         Assert.True(float.IsFinite(stack.contentHeight));
     }
 
-    static void Point(SdfText text, int link, bool press)
+    static void PointAtLink(SdfText text, int link, bool press)
     {
-        var letter = text.Layout.characters[text.Layout.links[link].first];
-        var place = text.node.PointToWorld(new((letter.left + letter.right) / 2, letter.baseline + 2, 0));
-        Devices.Mouse.position = Canvas.ToPixel(new(place.X, place.Y));
+        var character = text.Layout.characters[text.Layout.links[link].first];
+        var position = text.node.PointToWorld(new((character.left + character.right) / 2, character.baseline + 2, 0));
+        Devices.Mouse.position = Canvas.ToPixel(new(position.X, position.Y));
         Devices.Mouse.left.Set(press);
         Stage.Step(frame);
     }
 
     [Fact]
-    public void WhatLeavesGoesAlsoWhenSomebodyStillFadesItIn()
+    public void RemovedElementDisappearsDespiteOtherFades()
     {
         Open();
-        var sign = Add("...")[0];
+        var button = Add("...")[0];
         Settle();
-        sign.SetAlpha(0, false, 0);
-        sign.SetAlpha(1, true, 6);
-        stack.RemoveElement(sign, true, true);
+        button.SetAlpha(0, false, 0);
+        button.SetAlpha(1, true, 6);
+        stack.RemoveElement(button, true, true);
         Settle();
         Assert.Empty(stack.elements);
         Assert.False(stack.isAnimating);
         // The same applies to an element that is still appearing.
-        var early = Add("...")[0];
+        var appearing = Add("...")[0];
         Stage.Play(0.1f, frame);
-        stack.RemoveElement(early);
+        stack.RemoveElement(appearing);
         Settle();
         Assert.Empty(stack.elements);
     }
 
     [Fact]
-    public void LitWordsAreHoveredPressedAndFollowed()
+    public void LinksRespondToHoverAndPress()
     {
         Open();
         var element = Add("take the <link=lamp>lamp</link> or the <link=key>key</link>")[0];
@@ -128,11 +128,11 @@ public class TextStackTests : ConversationStage
         logged.Clear();
         stack.onLinkSelected += (_, id) => logged.Add("+" + id);
         stack.onLinkActivated += (_, id) => logged.Add("!" + id);
-        Point(element.textMesh, 0, false);
-        Point(element.textMesh, 0, true);
-        Point(element.textMesh, 0, false);
-        Point(element.textMesh, 0, true);
-        Point(element.textMesh, 1, false);
+        PointAtLink(element.textMesh, 0, false);
+        PointAtLink(element.textMesh, 0, true);
+        PointAtLink(element.textMesh, 0, false);
+        PointAtLink(element.textMesh, 0, true);
+        PointAtLink(element.textMesh, 1, false);
         Assert.Equal("+lamp; !lamp; +key", TakeLog());
         Settle(0.2f);
         var key = element.textMesh.Layout.characters[element.textMesh.Layout.links[1].first];
@@ -151,7 +151,7 @@ public class TextStackTests : ConversationStage
     }
 
     [Fact]
-    public void LitWordsCannotBeReachedThroughWhatLiesOnThem()
+    public void CoveredLinksIgnorePointer()
     {
         Open();
         var text = Add("the <link=lamp>lamp</link>")[0].textMesh;
@@ -164,9 +164,9 @@ public class TextStackTests : ConversationStage
         cover.Add<Image>();
         for (int i = 0; i < 2; i++)
         {
-            Point(text, 0, false);
-            Point(text, 0, true);
-            Point(text, 0, false);
+            PointAtLink(text, 0, false);
+            PointAtLink(text, 0, true);
+            PointAtLink(text, 0, false);
             Assert.Equal(i == 0 ? "" : "lamp", TakeLog());
             cover.Active = false;
         }
@@ -174,13 +174,13 @@ public class TextStackTests : ConversationStage
         for (int i = 0; i < 20; i++) stack.AddElement($"line {i}", false);
         stack.ScrollToEnd(false, true);
         Stage.Step(frame);
-        Point(text, 0, true);
-        Point(text, 0, false);
+        PointAtLink(text, 0, true);
+        PointAtLink(text, 0, false);
         Assert.Equal("", TakeLog());
     }
 
     [Fact]
-    public void TheSameWordsStayUnderTheFingersWhileTheTextGrows()
+    public void TextUnderPointerStaysThereWhenFontSizeChanges()
     {
         Open(300);
         for (int i = 0; i < 20; i++) stack.AddElement($"this is line number {i}", false);
@@ -197,27 +197,27 @@ public class TextStackTests : ConversationStage
     }
 
     [Fact]
-    public void TheWheelScrollsLineByLineUnderThePointer()
+    public void MouseWheelScrollsByLinesUnderPointer()
     {
         Open(300);
         for (int i = 0; i < 20; i++) stack.AddElement($"line {i}", false);
         stack.ScrollToPosition(0, false, true);
-        void Turn(float turns)
+        void TurnWheel(float turns)
         {
             InputGlobal.scrollDelta = turns;
             Stage.Step(frame);
             InputGlobal.scrollDelta = 0;
         }
-        Turn(-2);
+        TurnWheel(-2);
         Settle();
         Assert.Equal(0, stack.GetScrollPosition());
         Devices.Mouse.position = Canvas.ToPixel(Canvas.Size / 2);
         Stage.Step(frame);
-        Turn(-1);
-        Turn(-1);
+        TurnWheel(-1);
+        TurnWheel(-1);
         Settle();
         Assert.Equal(stack.lineHeight * 2, stack.GetScrollPosition(), 0.5f);
-        Turn(5);
+        TurnWheel(5);
         Settle();
         Assert.Equal(0, stack.GetScrollPosition(), 0.01f);
     }

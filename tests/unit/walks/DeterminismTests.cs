@@ -9,20 +9,20 @@ public class DeterminismTests
     /// <summary>Returns the positions of all nodes at each screenshot of a walkthrough.</summary>
     static List<string> Play(string walk)
     {
-        var seen = new List<string>();
+        var positions = new List<string>();
         new Walk(Path.Combine(Resources.Folder, "..", "tests", "walks", walk + ".walk"))
         {
             Style = Epoch.Classic,
-            ScreenshotTaken = name => seen.AddRange(Stage.All(false).Select(node => $"{name}: {node.Path} {node.Position:0.000}")),
+            ScreenshotTaken = name => positions.AddRange(Stage.All(false).Select(node => $"{name}: {node.Path} {node.Position:0.000}")),
         }.Play();
-        return seen;
+        return positions;
     }
 
     /// <summary>In each of these walkthroughs something used to depend on earlier ones: times, text sizes, or the position of the pointer.</summary>
     [Theory]
     [InlineData("barber", "typed-signs")]
     [InlineData("note", "gamepad")]
-    public void AWalkIsTheSameWhateverWasPlayedBefore(string walk, string other)
+    public void WalkthroughIsIndependentOfEarlierOnes(string walk, string other)
     {
         Play(walk);
         var first = Play(walk);

@@ -15,12 +15,12 @@ public class WalkTests
 
     [Theory]
     [MemberData(nameof(All))]
-    public void ThePersonGetsThrough(string walk, Epoch style)
+    public void WalkthroughSucceeds(string walk, Epoch style)
     {
         // Also checks the loudness of whole acts, and of a song by the roadside: players set the volume only once.
-        using var ears = (walk.StartsWith("act-") || walk == "hum") && style == Epoch.Classic ? new AudioRecorder() : null;
+        using var recorder = (walk.StartsWith("act-") || walk == "hum") && style == Epoch.Classic ? new AudioRecorder() : null;
         new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style }.Play();
-        Assert.Empty(ears?.FindLoudPassages() ?? []);
+        Assert.Empty(recorder?.FindLoudPassages() ?? []);
     }
 
     /// <summary>A short touch only becomes a tap when it ends. During a longer one, the view keeps moving.</summary>
@@ -31,17 +31,17 @@ public class WalkTests
     [InlineData("distillery-end", Epoch.Modern, 0.06f)]
     [InlineData("bar-door", Epoch.Modern, 0.25f)]
     [InlineData("quay", Epoch.Classic, 0.25f)]
-    public void AFingerGetsThroughToo(string walk, Epoch style, float touch) =>
+    public void WalkthroughSucceedsWithTouch(string walk, Epoch style, float touch) =>
         new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style, Touch = touch }.Play();
 
     /// <summary>Tabs are visible, but input is locked.</summary>
     [Fact]
-    public void WhoSpeaksWithEverybodyNoticesThatHisHandsAreTied()
+    public void LockedInputAfterConversationIsReported()
     {
         string walk = Path.GetTempFileName();
         File.WriteAllLines(walk, ["scene BarberShop", "picture begins", "everybody 1"]);
-        static void TieHands(string _) => EventManager.AddEventListener("end-conversation", () => InputManager.Lock());
-        Assert.Contains("The player is still locked.", Assert.Throws<WalkFailure>(new Walk(walk) { ScreenshotTaken = TieHands }.Play).Message);
+        static void LockInput(string _) => EventManager.AddEventListener("end-conversation", () => InputManager.Lock());
+        Assert.Contains("The player is still locked.", Assert.Throws<WalkFailure>(new Walk(walk) { ScreenshotTaken = LockInput }.Play).Message);
         File.Delete(walk);
     }
 
@@ -63,6 +63,6 @@ public class WalkTests
     [InlineData("thai", "breakdown", Epoch.Classic)]
     [InlineData("traditional chinese", "exchange", Epoch.Modern)]
     [InlineData("turkish", "barber", Epoch.Classic)]
-    public void TheStoryIsPlayedInEveryLanguage(string language, string walk, Epoch style) =>
+    public void WalkthroughSucceedsInTranslation(string language, string walk, Epoch style) =>
         new Walk(Path.Combine(Folder, walk + ".walk")) { Style = style, Language = language }.Play();
 }

@@ -6,19 +6,19 @@ namespace Engine;
 sealed class Automation
 {
     static readonly string[] movements = ["to", "roaming", "swaying"];
-    static readonly Dictionary<char, int> steps = new() { ['C'] = 0, ['D'] = 2, ['E'] = 4, ['F'] = 5, ['G'] = 7, ['A'] = 9, ['B'] = 11 };
+    static readonly Dictionary<char, int> semitones = new() { ['C'] = 0, ['D'] = 2, ['E'] = 4, ['F'] = 5, ['G'] = 7, ['A'] = 9, ['B'] = 11 };
 
-    readonly float[] stops;
+    readonly float[] values;
     readonly string movement;
-    readonly float every;
+    readonly float period;
     readonly int seed;
     /// <summary>Start phase and relative speed of a swaying value. They differ between notes, because two bows that start together must not vibrate in unison.</summary>
-    readonly float turn, pace = 1;
+    readonly float phase, speed = 1;
 
-    Automation(float[] stops, string movement, float every, int seed, bool free)
+    Automation(float[] stops, string movement, float period, int seed, bool free)
     {
-        (this.stops, this.movement, this.every, this.seed) = (stops, movement, every, seed);
-        if (free) (turn, pace) = (SeededRandom.Roll(seed, 1), 0.92f + 0.16f * SeededRandom.Roll(seed, 2));
+        (this.values, this.movement, this.period, this.seed) = (stops, movement, period, seed);
+        if (free) (phase, speed) = (SeededRandom.Roll(seed, 1), 0.92f + 0.16f * SeededRandom.Roll(seed, 2));
     }
 
     public static Automation Ramp(float from, float to) => new([from, to], "to", 1, 0, false);
@@ -29,26 +29,26 @@ sealed class Automation
     public static Automation Parse(string text, int seed, float unit = 1, bool free = false)
     {
         var words = text.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
-        float every = 1;
+        float period = 1;
         if (words.Length > 2 && words[^2] == "every")
         {
-            every = Number(words[^1]);
+            period = ParseNumber(words[^1]);
             words = words[..^2];
         }
         string movement = words.Length > 1 ? words[1] : null;
         if (words.Length % 2 == 0 || movement != null && !movements.Contains(movement) || words.Where((_, i) => i % 2 == 1).Any(w => w != movement))
             throw new FormatException($"\"{text}\" should be a number, or like \"300 to 80\", \"200 roaming 900 every 4\" or \"0.4 swaying 0.6 every 0.2\"");
-        return new Automation(words.Where((_, i) => i % 2 == 0).Select(word => word[0] == 'x' ? unit * Number(word[1..]) : Number(word)).ToArray(), movement, every, seed, free);
+        return new Automation(words.Where((_, i) => i % 2 == 0).Select(word => word[0] == 'x' ? unit * ParseNumber(word[1..]) : ParseNumber(word)).ToArray(), movement, period, seed, free);
     }
 
     /// <summary>Reads a number, or a note such as "A3", "Bb2" or "F#4" as its frequency in Hz.</summary>
-    public static float Number(string word)
+    public static float ParseNumber(string word)
     {
         if (float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)) return number;
-        if (word.Length is 2 or 3 && steps.TryGetValue(word[0], out int step) && char.IsDigit(word[^1]))
+        if (word.Length is 2 or 3 && semitones.TryGetValue(word[0], out int semitone) && char.IsDigit(word[^1]))
         {
-            if (word.Length == 3) step += word[1] switch { '#' => 1, 'b' => -1, _ => throw new FormatException($"\"{word}\" is not a note") };
-            return 440 * MathF.Pow(2, (step - 9 + 12 * (word[^1] - '0' - 4)) / 12f);
+            if (word.Length == 3) semitone += word[1] switch { '#' => 1, 'b' => -1, _ => throw new FormatException($"\"{word}\" is not a note") };
+            return 440 * MathF.Pow(2, (semitone - 9 + 12 * (word[^1] - '0' - 4)) / 12f);
         }
         throw new FormatException($"\"{word}\" is neither a number nor a note");
     }
@@ -56,27 +56,27 @@ sealed class Automation
     /// <summary>The value at a time within a sound of this length, both in seconds. The periods of roaming and swaying are adjusted to fit the length.</summary>
     public float At(double time, double length)
     {
-        if (stops.Length == 1) return stops[0];
-        double rounds = Math.Max(Math.Round(length / every), 1), round = time / length * rounds;
+        if (values.Length == 1) return values[0];
+        double cycles = Math.Max(Math.Round(length / period), 1), cycle = time / length * cycles;
         switch (movement)
         {
             case "swaying":
-                return Mix(stops[0], stops[1], 0.5f - 0.5f * MathF.Cos((float)((round * pace + turn) % 1) * MathF.Tau));
+                return Interpolate(values[0], values[1], 0.5f - 0.5f * MathF.Cos((float)((cycle * speed + phase) % 1) * MathF.Tau));
             case "roaming":
-                int here = (int)Math.Floor(round), count = (int)rounds;
-                float part = (float)(round - here);
-                part = part * part * (3 - 2 * part);
-                float from = SeededRandom.Roll(seed, here % count), to = SeededRandom.Roll(seed, (here + 1) % count);
-                return Mix(stops[0], stops[1], from + (to - from) * part);
+                int index = (int)Math.Floor(cycle), count = (int)cycles;
+                float fraction = (float)(cycle - index);
+                fraction = fraction * fraction * (3 - 2 * fraction);
+                float from = SeededRandom.Roll(seed, index % count), to = SeededRandom.Roll(seed, (index + 1) % count);
+                return Interpolate(values[0], values[1], from + (to - from) * fraction);
             default:
-                double place = Math.Clamp(time / length, 0, 1) * (stops.Length - 1);
-                int leg = Math.Min((int)place, stops.Length - 2);
-                return Mix(stops[leg], stops[leg + 1], (float)(place - leg));
+                double position = Math.Clamp(time / length, 0, 1) * (values.Length - 1);
+                int segment = Math.Min((int)position, values.Length - 2);
+                return Interpolate(values[segment], values[segment + 1], (float)(position - segment));
         }
     }
 
     // Pitch and loudness are perceived as ratios, so positive values are interpolated geometrically.
-    static float Mix(float a, float b, float part) => a > 0 && b > 0 ? a * MathF.Pow(b / a, part) : a + (b - a) * part;
+    static float Interpolate(float a, float b, float fraction) => a > 0 && b > 0 ? a * MathF.Pow(b / a, fraction) : a + (b - a) * fraction;
 }
 
 /// <summary>Random numbers that depend only on seed and index, so that a sound is rendered the same every time.</summary>

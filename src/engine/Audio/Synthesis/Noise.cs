@@ -14,12 +14,12 @@ sealed class Noise : Part
     {
         a = b = c = 0;
         index = 0;
-        period = Endless ? (int)Math.Round(loop * rate) : int.MaxValue;
+        period = IsEndless ? (int)Math.Round(loop * rate) : int.MaxValue;
     }
 
     protected override void Fill(double time)
     {
-        if (Endless) index = (int)Math.Round(time * rate) % period;
+        if (IsEndless) index = (int)Math.Round(time * rate) % period;
         for (int i = 0; i < ControlPeriod; i++)
         {
             float white = SeededRandom.Roll(seed, index) * 2 - 1;

@@ -37,19 +37,19 @@ abstract class Part
     /// <summary>Volume at the end of the previous step. The next step starts from it, because jumps would click.</summary>
     protected float lastVolume;
     StateVariableFilter lowLeft, lowRight, highLeft, highRight, bandLeft, bandRight;
-    bool sounds;
+    bool isSounding;
 
     /// <summary>Whether it sounds throughout the loop, without start or end.</summary>
-    protected bool Endless => loop > 0 && at == 0 && length >= loop && rise + fall + fade == 0;
+    protected bool IsEndless => loop > 0 && at == 0 && length >= loop && rise + fall + fade == 0;
     protected virtual bool IsStereo => false;
 
-    public virtual void Tune(float factor) { }
+    public virtual void Transpose(float factor) { }
 
-    /// <summary>Sets the default envelope of an instrument whose file gives none. <paramref name="room"/> is the time that the note has, in seconds.</summary>
-    public virtual void TakeUsualEnvelope(float room) { }
+    /// <summary>Sets the default envelope of an instrument whose file gives none. <paramref name="duration"/> is the time that the note has, in seconds.</summary>
+    public virtual void SetDefaultEnvelope(float duration) { }
 
     /// <summary>Seconds until the part has faded; null if it lasts as long as its parent allows.</summary>
-    public virtual double? UsualLength => fall > 0 ? rise + hold + fall * 1.3 : null;
+    public virtual double? DefaultLength => fall > 0 ? rise + hold + fall * 1.3 : null;
 
     /// <summary>Returns a copy for rendering. The definition itself never changes.</summary>
     public virtual Part Copy()
@@ -60,7 +60,7 @@ abstract class Part
     }
 
     /// <summary>Lets the part start anew at its next step.</summary>
-    public void Rest() => sounds = false;
+    public void Reset() => isSounding = false;
 
     /// <summary>Resets the part to its start.</summary>
     protected abstract void Begin();
@@ -74,22 +74,22 @@ abstract class Part
         if (loop > 0) time -= Math.Floor(time / loop) * loop;
         if (time < 0 || time >= length)
         {
-            if (sounds) End();
-            sounds = false;
+            if (isSounding) End();
+            isSounding = false;
             return;
         }
         float level = volume.At(time, length) * Envelope(time);
-        if (!sounds)
+        if (!isSounding)
         {
-            sounds = true;
+            isSounding = true;
             lastVolume = rise > 0 ? 0 : level;
             lowLeft = lowRight = highLeft = highRight = bandLeft = bandRight = default;
             Begin();
         }
         Fill(time);
-        Filter(time);
-        float side = pan.At(time, length);
-        float l = Math.Clamp(1 - side, 0, 1), r = Math.Clamp(1 + side, 0, 1), step = (level - lastVolume) / ControlPeriod;
+        ApplyFilters(time);
+        float panning = pan.At(time, length);
+        float l = Math.Clamp(1 - panning, 0, 1), r = Math.Clamp(1 + panning, 0, 1), step = (level - lastVolume) / ControlPeriod;
         float[] other = IsStereo ? right : left;
         for (int i = 0; i < ControlPeriod; i++)
         {
@@ -109,41 +109,41 @@ abstract class Part
         return level;
     }
 
-    void Filter(double time)
+    void ApplyFilters(double time)
     {
         if (around != null)
         {
-            var coefficients = new Coefficients(around.At(time, length), resonance, rate);
+            var coefficients = new FilterCoefficients(around.At(time, length), resonance, rate);
             for (int i = 0; i < ControlPeriod; i++)
             {
-                bandLeft.Next(left[i], coefficients);
+                bandLeft.Process(left[i], coefficients);
                 left[i] = bandLeft.band * coefficients.damping;
                 if (!IsStereo) continue;
-                bandRight.Next(right[i], coefficients);
+                bandRight.Process(right[i], coefficients);
                 right[i] = bandRight.band * coefficients.damping;
             }
         }
         if (above != null)
         {
-            var coefficients = new Coefficients(above.At(time, length), 0.707f, rate);
+            var coefficients = new FilterCoefficients(above.At(time, length), 0.707f, rate);
             for (int i = 0; i < ControlPeriod; i++)
             {
-                highLeft.Next(left[i], coefficients);
+                highLeft.Process(left[i], coefficients);
                 left[i] = highLeft.high;
                 if (!IsStereo) continue;
-                highRight.Next(right[i], coefficients);
+                highRight.Process(right[i], coefficients);
                 right[i] = highRight.high;
             }
         }
         if (below != null)
         {
-            var coefficients = new Coefficients(below.At(time, length), 0.707f, rate);
+            var coefficients = new FilterCoefficients(below.At(time, length), 0.707f, rate);
             for (int i = 0; i < ControlPeriod; i++)
             {
-                lowLeft.Next(left[i], coefficients);
+                lowLeft.Process(left[i], coefficients);
                 left[i] = lowLeft.low;
                 if (!IsStereo) continue;
-                lowRight.Next(right[i], coefficients);
+                lowRight.Process(right[i], coefficients);
                 right[i] = lowRight.low;
             }
         }

@@ -1,35 +1,35 @@
 namespace Engine;
 
 /// <summary>Several parts that share an envelope, filters and optional reverb.</summary>
-sealed class Group : Part
+sealed class PartGroup : Part
 {
     public List<Part> parts = [];
     /// <summary>Level of the reverb; 0 for none.</summary>
-    public float room;
+    public float reverbLevel;
     /// <summary>Seconds in which the reverb fades by 60 dB.</summary>
-    public float decay = 1.5f;
+    public float reverbDecay = 1.5f;
     DelayNetwork echoes;
 
     protected override bool IsStereo => true;
 
-    public override void Tune(float factor)
+    public override void Transpose(float factor)
     {
-        foreach (var part in parts) part.Tune(factor);
+        foreach (var part in parts) part.Transpose(factor);
     }
 
     public override Part Copy()
     {
-        var copy = (Group)base.Copy();
+        var copy = (PartGroup)base.Copy();
         copy.parts = parts.ConvertAll(p => p.Copy());
         return copy;
     }
 
     protected override void Begin()
     {
-        foreach (var part in parts) part.Rest();
-        if (room <= 0) return;
+        foreach (var part in parts) part.Reset();
+        if (reverbLevel <= 0) return;
         echoes = new DelayNetwork(rate);
-        echoes.Tune(decay);
+        echoes.Configure(reverbDecay);
     }
 
     protected override void Fill(double time)
@@ -40,9 +40,9 @@ sealed class Group : Part
         if (echoes == null) return;
         for (int i = 0; i < ControlPeriod; i++)
         {
-            var (l, r) = echoes.Next(left[i], right[i]);
-            left[i] += l * room;
-            right[i] += r * room;
+            var (l, r) = echoes.Process(left[i], right[i]);
+            left[i] += l * reverbLevel;
+            right[i] += r * reverbLevel;
         }
     }
 }

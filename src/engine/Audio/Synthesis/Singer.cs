@@ -15,33 +15,33 @@ sealed class Singer : Part
     /// <param name="Hiss">Level of the hiss, as in "s".</param>
     /// <param name="HissAt">Frequency of the hiss in Hz.</param>
     /// <param name="Seconds">Duration; 0 for vowels, which fill the rest of the syllable.</param>
-    readonly record struct Mouth(float First, float Second, float Third, float Voice, float Breath = 0.02f, float Hiss = 0, float HissAt = 4000, float Seconds = 0);
+    readonly record struct MouthShape(float First, float Second, float Third, float Voice, float Breath = 0.02f, float Hiss = 0, float HissAt = 4000, float Seconds = 0);
 
     const int Overtones = 26, Formants = 5;
     /// <summary>Seconds before its beat at which the voice moves to a note.</summary>
-    const float Ahead = 0.05f;
+    const float NoteLead = 0.05f;
     /// <summary>Time constant of the pitch, in seconds.</summary>
-    const float Glide = 0.022f;
+    const float PitchTime = 0.022f;
     /// <summary>Time constant of the mouth, in seconds.</summary>
-    const float Slur = 0.02f;
+    const float MouthTime = 0.02f;
     /// <summary>Time constant with which the voice fades after a syllable, in seconds.</summary>
-    const float Release = 0.07f;
+    const float ReleaseTime = 0.07f;
     /// <summary>Seconds before the vibrato begins.</summary>
-    const float Steady = 0.34f;
+    const float VibratoDelay = 0.34f;
     /// <summary>Seconds in which the vibrato then reaches its full depth.</summary>
-    const float Trembling = 0.6f;
+    const float VibratoRise = 0.6f;
     /// <summary>Depth of the vibrato in semitones.</summary>
-    const float Vibrato = 0.3f;
+    const float VibratoDepth = 0.3f;
     /// <summary>Cycles of the vibrato per second.</summary>
-    const float VibratoPace = 5.2f;
+    const float VibratoRate = 5.2f;
     /// <summary>Semitones below the first note at which the voice begins.</summary>
     const float Scoop = 0.9f;
     /// <summary>In seconds. After this time a new phrase begins, because no breath lasts longer.</summary>
-    const float Longest = 7;
+    const float MaxPhraseLength = 7;
     /// <summary>Strength of the dynamics within a phrase, in decibels.</summary>
-    const float Swell = 4;
+    const float DynamicsStrength = 4;
 
-    static readonly Dictionary<char, Mouth> mouths = new()
+    static readonly Dictionary<char, MouthShape> mouths = new()
     {
         // Vowels as in: see, sit, bed, they, cat, father, lot, door, put, soon, cup, the, bird.
         ['i'] = new(330, 2500, 3100, 1), ['I'] = new(430, 2150, 2950, 1), ['E'] = new(600, 1950, 2850, 1), ['e'] = new(490, 2050, 2900, 1), ['A'] = new(800, 1700, 2750, 1),
@@ -58,12 +58,12 @@ sealed class Singer : Part
         ['T'] = new(400, 1400, 2600, 0, 0.01f, 0.01f, 6000, 0.07f), ['h'] = new(600, 1450, 2700, 0, 0.07f, 0, 4000, 0.06f),
         ['p'] = new(350, 900, 2300, 0, 0.015f, 0.004f, 1200, 0.06f), ['t'] = new(350, 1700, 2600, 0, 0.015f, 0.016f, 4600, 0.055f), ['k'] = new(350, 1900, 2300, 0, 0.015f, 0.012f, 2200, 0.06f),
     };
-    static readonly Mouth closed = new(500, 1400, 2600, 0, 0);
+    static readonly MouthShape closed = new(500, 1400, 2600, 0, 0);
     /// <summary>The audible breath before a phrase.</summary>
-    static readonly Mouth inhaling = new(650, 1500, 2700, 0, 0.022f);
+    static readonly MouthShape inhaling = new(650, 1500, 2700, 0, 0.022f);
 
     readonly record struct Note(float Start, float Hertz, float Weight);
-    readonly record struct Phoneme(float Start, Mouth Mouth);
+    readonly record struct Phoneme(float Start, MouthShape Mouth);
     readonly record struct Phrase(float Start, float End);
 
     readonly List<Note> notes = [];
@@ -77,46 +77,46 @@ sealed class Singer : Part
 
     float[] wave;
     float[] strengths;
-    int note, phoneme, phrase, index;
+    int noteIndex, phonemeIndex, phraseIndex, noiseIndex;
     /// <summary>Cycles per second, depth in semitones and phase of the vibrato, different for each singer.</summary>
-    float pace, depth, turn;
-    double aim, pitch;
+    float vibratoRate, vibratoDepth, vibratoPhase;
+    double targetPitch, pitch;
     double[] phases, steps;
-    Mouth mouth;
+    MouthShape mouth;
     /// <summary>Seconds for which the current note has been held.</summary>
-    float stood;
-    float gain, effort, dull, sung;
-    float[] frequencies, near, far;
-    (float share, float last, float before)[] resonators;
+    float heldSeconds;
+    float gain, effort, smoothedVoice, lastTime;
+    float[] frequencies, lastOutputs, olderOutputs;
+    (float inputGain, float feedback1, float feedback2)[] resonators;
     StateVariableFilter hiss;
 
-    public static bool Knows(string sounds) => sounds.All(mouths.ContainsKey) && sounds.Any(IsVowel);
+    public static bool CanSing(string sounds) => sounds.All(mouths.ContainsKey) && sounds.Any(IsVowel);
     static bool IsVowel(char sound) => mouths[sound] is { Voice: > 0.8f };
 
     /// <summary>Adds a syllable on one or several notes. The next syllable ends it if it begins earlier.</summary>
-    public void Sing(string sounds, float start, float end, IEnumerable<(float start, float hertz)> on, bool newLine, float weight)
+    public void Sing(string sounds, float start, float end, IEnumerable<(float start, float hertz)> pitches, bool newLine, float weight)
     {
         int vowel = sounds.TakeWhile(s => !IsVowel(s)).Count(), coda = sounds.Length;
         while (!IsVowel(sounds[coda - 1])) coda--;
-        float early = sounds[..vowel].Sum(s => mouths[s].Seconds);
+        float leadIn = sounds[..vowel].Sum(s => mouths[s].Seconds);
         bool begins = phonemes.Count == 0 || phonemes[^1].Mouth == closed && phonemes[^1].Start < start - 0.3f;
-        if (begins) phonemes.AddRange([new(start - early - 0.4f, inhaling), new(start - early - 0.09f, closed)]);
-        if (begins || newLine || start - phrases[^1].Start > Longest) phrases.Add(new(start, end));
+        if (begins) phonemes.AddRange([new(start - leadIn - 0.4f, inhaling), new(start - leadIn - 0.09f, closed)]);
+        if (begins || newLine || start - phrases[^1].Start > MaxPhraseLength) phrases.Add(new(start, end));
         else phrases[^1] = phrases[^1] with { End = end };
         // The previous syllable ends where the first consonant of this one begins.
-        phonemes.RemoveAll(m => m.Start >= start - early);
-        float at = start - early;
-        foreach (char sound in sounds[..vowel]) Enter(sound, ref at);
+        phonemes.RemoveAll(m => m.Start >= start - leadIn);
+        float at = start - leadIn;
+        foreach (char sound in sounds[..vowel]) AddPhoneme(sound, ref at);
         phonemes.Add(new(start, mouths[sounds[vowel]]));
         // The second half of a diphthong, as in "night" and "go", comes late.
         if (coda - vowel > 1) phonemes.Add(new(MathF.Max(start + (end - start) * 0.6f, end - 0.3f), mouths[sounds[coda - 1]]));
         at = end - 0.04f - sounds[coda..].Sum(s => mouths[s].Seconds);
-        foreach (char sound in sounds[coda..]) Enter(sound, ref at);
+        foreach (char sound in sounds[coda..]) AddPhoneme(sound, ref at);
         phonemes.Add(new(end - 0.04f, closed));
-        foreach (var (from, hertz) in on) notes.Add(new(from, hertz, weight));
+        foreach (var (from, hertz) in pitches) notes.Add(new(from, hertz, weight));
     }
 
-    void Enter(char sound, ref float at)
+    void AddPhoneme(char sound, ref float at)
     {
         phonemes.Add(new(at, mouths[sound]));
         at += mouths[sound].Seconds;
@@ -125,16 +125,16 @@ sealed class Singer : Part
     protected override void Begin()
     {
         strengths ??= [.. Enumerable.Range(1, Overtones).Select(n => 1f / n)];
-        wave ??= Tone.Wave(strengths);
-        (frequencies, near, far, resonators) = (new float[Formants], new float[Formants], new float[Formants], new (float, float, float)[Formants]);
-        (pace, depth, turn) = (VibratoPace * (0.9f + 0.2f * SeededRandom.Roll(seed, -1)), Vibrato * (0.75f + 0.5f * SeededRandom.Roll(seed, -2)), SeededRandom.Roll(seed, -3) * MathF.Tau);
+        wave ??= Tone.GetWave(strengths);
+        (frequencies, lastOutputs, olderOutputs, resonators) = (new float[Formants], new float[Formants], new float[Formants], new (float, float, float)[Formants]);
+        (vibratoRate, vibratoDepth, vibratoPhase) = (VibratoRate * (0.9f + 0.2f * SeededRandom.Roll(seed, -1)), VibratoDepth * (0.75f + 0.5f * SeededRandom.Roll(seed, -2)), SeededRandom.Roll(seed, -3) * MathF.Tau);
         (phases, steps) = (new double[people], new double[people]);
         for (int i = 0; i < people; i++) phases[i] = SeededRandom.Roll(seed, -10 - i);
         if (people == 1) phases[0] = 0;
-        note = phoneme = phrase = index = 0;
+        noteIndex = phonemeIndex = phraseIndex = noiseIndex = 0;
         mouth = closed;
-        gain = dull = sung = 0;
-        pitch = aim = notes.Count == 0 ? 0 : Math.Log2(notes[0].Hertz) - Scoop / 12;
+        gain = smoothedVoice = lastTime = 0;
+        pitch = targetPitch = notes.Count == 0 ? 0 : Math.Log2(notes[0].Hertz) - Scoop / 12;
         hiss = default;
     }
 
@@ -144,75 +144,75 @@ sealed class Singer : Part
         if (notes.Count == 0) return;
         float now = (float)time, tick = ControlPeriod / (float)rate;
         // Time went back, so the sound has started again.
-        if (now < sung) Begin();
-        sung = now;
-        while (phoneme + 1 < phonemes.Count && phonemes[phoneme + 1].Start <= now) phoneme++;
-        var wanted = phonemes[phoneme].Start > now ? closed : phonemes[phoneme].Mouth;
-        Move(wanted, tick);
+        if (now < lastTime) Begin();
+        lastTime = now;
+        while (phonemeIndex + 1 < phonemes.Count && phonemes[phonemeIndex + 1].Start <= now) phonemeIndex++;
+        var target = phonemes[phonemeIndex].Start > now ? closed : phonemes[phonemeIndex].Mouth;
+        MoveMouth(target, tick);
         if (mouth.Voice + mouth.Breath + mouth.Hiss < 1e-4f) return;
 
         double step = Math.Pow(2, Pitch(now, tick)) / rate;
         TuneFormants((float)step * rate, now);
         for (int i = 0; i < people; i++) steps[i] = people == 1 ? step : step * Detune(i, now);
-        float each = 1 / MathF.Sqrt(people);
-        var coefficients = new Coefficients(mouth.HissAt, 1.6f, rate);
+        float personGain = 1 / MathF.Sqrt(people);
+        var coefficients = new FilterCoefficients(mouth.HissAt, 1.6f, rate);
         for (int i = 0; i < ControlPeriod; i++)
         {
             float voice = 0;
             for (int p = 0; p < phases.Length; p++)
             {
-                double place = phases[p] * (wave.Length - 2);
-                int here = (int)place;
-                voice += wave[here] + (wave[here + 1] - wave[here]) * (float)(place - here);
+                double position = phases[p] * (wave.Length - 2);
+                int sampleIndex = (int)position;
+                voice += wave[sampleIndex] + (wave[sampleIndex + 1] - wave[sampleIndex]) * (float)(position - sampleIndex);
                 phases[p] += steps[p];
                 if (phases[p] >= 1) phases[p]--;
             }
-            voice *= each;
+            voice *= personGain;
             // A louder voice sounds brighter.
-            dull += (voice - dull) * 0.2f;
-            voice += (voice - dull) * effort;
-            float air = SeededRandom.Roll(seed, index++) * 2 - 1;
+            smoothedVoice += (voice - smoothedVoice) * 0.2f;
+            voice += (voice - smoothedVoice) * effort;
+            float noise = SeededRandom.Roll(seed, noiseIndex++) * 2 - 1;
             // The breath comes in pulses while the voice sounds.
-            float sound = voice * mouth.Voice * gain + air * mouth.Breath * (1 - 0.5f * mouth.Voice * (float)phases[0]) * 0.5f;
+            float sound = voice * mouth.Voice * gain + noise * mouth.Breath * (1 - 0.5f * mouth.Voice * (float)phases[0]) * 0.5f;
             for (int r = 0; r < Formants; r++)
             {
-                var (share, last, before) = resonators[r];
-                sound = share * sound + last * near[r] + before * far[r];
-                far[r] = near[r];
-                near[r] = sound;
+                var (inputGain, feedback1, feedback2) = resonators[r];
+                sound = inputGain * sound + feedback1 * lastOutputs[r] + feedback2 * olderOutputs[r];
+                olderOutputs[r] = lastOutputs[r];
+                lastOutputs[r] = sound;
             }
-            hiss.Next(air * mouth.Hiss, coefficients);
+            hiss.Process(noise * mouth.Hiss, coefficients);
             left[i] = sound + hiss.band;
         }
     }
 
     /// <summary>Moves the mouth towards a sound of speech: lips and tongue are quick, but never jump.</summary>
-    void Move(Mouth wanted, float tick)
+    void MoveMouth(MouthShape target, float stepSeconds)
     {
-        float way = 1 - MathF.Exp(-tick / Slur), fade = wanted == closed ? 1 - MathF.Exp(-tick / Release) : 1 - MathF.Exp(-tick / (Slur * 0.8f));
-        float to(float from, float goal) => from + (goal - from) * way;
-        mouth = new(to(mouth.First, wanted.First), to(mouth.Second, wanted.Second), to(mouth.Third, wanted.Third),
-            mouth.Voice + (wanted.Voice - mouth.Voice) * fade, mouth.Breath + (wanted.Breath - mouth.Breath) * fade, to(mouth.Hiss, wanted.Hiss), wanted.Hiss > 0 ? wanted.HissAt : mouth.HissAt);
+        float fraction = 1 - MathF.Exp(-stepSeconds / MouthTime), fade = target == closed ? 1 - MathF.Exp(-stepSeconds / ReleaseTime) : 1 - MathF.Exp(-stepSeconds / (MouthTime * 0.8f));
+        float approach(float from, float target) => from + (target - from) * fraction;
+        mouth = new(approach(mouth.First, target.First), approach(mouth.Second, target.Second), approach(mouth.Third, target.Third),
+            mouth.Voice + (target.Voice - mouth.Voice) * fade, mouth.Breath + (target.Breath - mouth.Breath) * fade, approach(mouth.Hiss, target.Hiss), target.Hiss > 0 ? target.HissAt : mouth.HissAt);
     }
 
     /// <summary>Returns the binary logarithm of the pitch in Hz.</summary>
-    double Pitch(float now, float tick)
+    double Pitch(float now, float stepSeconds)
     {
-        while (note + 1 < notes.Count && notes[note + 1].Start - Ahead <= now) note++;
-        double way = 1 - Math.Exp(-tick / Glide);
-        aim += (Math.Log2(notes[note].Hertz) - aim) * way;
-        pitch += (aim - pitch) * way;
-        stood = now - notes[note].Start;
-        float trembling = Math.Clamp((stood - Steady) / Trembling, 0, 1);
-        float drift = MathF.Sin(now * 2.1f + turn * 3) * 0.03f + MathF.Sin(now * 5.7f + turn * 5) * 0.02f;
-        return pitch + (trembling * trembling * depth * MathF.Sin(now * pace * MathF.Tau + turn) + drift) / 12;
+        while (noteIndex + 1 < notes.Count && notes[noteIndex + 1].Start - NoteLead <= now) noteIndex++;
+        double fraction = 1 - Math.Exp(-stepSeconds / PitchTime);
+        targetPitch += (Math.Log2(notes[noteIndex].Hertz) - targetPitch) * fraction;
+        pitch += (targetPitch - pitch) * fraction;
+        heldSeconds = now - notes[noteIndex].Start;
+        float vibrato = Math.Clamp((heldSeconds - VibratoDelay) / VibratoRise, 0, 1);
+        float drift = MathF.Sin(now * 2.1f + vibratoPhase * 3) * 0.03f + MathF.Sin(now * 5.7f + vibratoPhase * 5) * 0.02f;
+        return pitch + (vibrato * vibrato * vibratoDepth * MathF.Sin(now * vibratoRate * MathF.Tau + vibratoPhase) + drift) / 12;
     }
 
     /// <summary>Frequency factor of one of several people: up to 1 % off the common pitch, with a slight drift.</summary>
-    float Detune(int who, float now)
+    float Detune(int person, float now)
     {
-        float own = SeededRandom.Roll(seed, -50 - who);
-        return 1 + (own * 2 - 1) * 0.01f + 0.004f * MathF.Sin(now * (2 + 4 * own) + own * 99) + 0.002f * MathF.Sin(now * (27 + 7 * own) + own * 55);
+        float random = SeededRandom.Roll(seed, -50 - person);
+        return 1 + (random * 2 - 1) * 0.01f + 0.004f * MathF.Sin(now * (2 + 4 * random) + random * 99) + 0.002f * MathF.Sin(now * (27 + 7 * random) + random * 55);
     }
 
     /// <summary>Sets the resonators for the current mouth and pitch, and the gain that makes all notes equally loud, whichever overtones meet the formants.</summary>
@@ -221,12 +221,12 @@ sealed class Singer : Part
         // On high notes singers open the mouth, which raises the first formant above the pitch.
         frequencies[0] = MathF.Max(mouth.First / throat, hertz * 1.04f);
         (frequencies[1], frequencies[2], frequencies[3], frequencies[4]) = (MathF.Max(mouth.Second / throat, frequencies[0] + 250), mouth.Third / throat, 3550 / throat, 4350 / throat);
-        ReadOnlySpan<float> widths = [130, 140, 160, 170, 230];
+        ReadOnlySpan<float> bandwidths = [130, 140, 160, 170, 230];
         for (int r = 0; r < Formants; r++)
         {
-            float radius = MathF.Exp(-MathF.PI * widths[r] / rate);
-            float last = 2 * radius * MathF.Cos(MathF.Tau * frequencies[r] / rate), before = -radius * radius;
-            resonators[r] = (1 - last - before, last, before);
+            float radius = MathF.Exp(-MathF.PI * bandwidths[r] / rate);
+            float feedback1 = 2 * radius * MathF.Cos(MathF.Tau * frequencies[r] / rate), feedback2 = -radius * radius;
+            resonators[r] = (1 - feedback1 - feedback2, feedback1, feedback2);
         }
         float power = 0;
         for (int n = 1; n <= 8; n++)
@@ -234,22 +234,22 @@ sealed class Singer : Part
             float strength = strengths[n - 1];
             for (int r = 0; r < 3; r++)
             {
-                float ratio = n * hertz / frequencies[r], width = widths[r] / frequencies[r];
+                float ratio = n * hertz / frequencies[r], width = bandwidths[r] / frequencies[r];
                 strength /= MathF.Sqrt((1 - ratio * ratio) * (1 - ratio * ratio) + ratio * ratio * width * width);
             }
             power += strength * strength;
         }
         // A held note swells a little and fades again.
-        float swell = 0.88f + 0.12f * MathF.Sin(Math.Clamp(stood, 0, 1.6f) / 1.6f * MathF.PI);
-        float loudness = Loudness(now) * notes[note].Weight;
+        float swell = 0.88f + 0.12f * MathF.Sin(Math.Clamp(heldSeconds, 0, 1.6f) / 1.6f * MathF.PI);
+        float loudness = Loudness(now) * notes[noteIndex].Weight;
         effort = (loudness - 1) * 1.5f;
         gain += (0.46f * swell * loudness / MathF.Pow(MathF.Max(power, 0.01f), 0.42f) - gain) * 0.04f;
     }
 
     float Loudness(float now)
     {
-        while (phrase + 1 < phrases.Count && phrases[phrase + 1].Start <= now) phrase++;
-        float through = Math.Clamp((now - phrases[phrase].Start) / (phrases[phrase].End - phrases[phrase].Start), 0, 1);
-        return PhraseDynamics.Loudness(through, Swell);
+        while (phraseIndex + 1 < phrases.Count && phrases[phraseIndex + 1].Start <= now) phraseIndex++;
+        float position = Math.Clamp((now - phrases[phraseIndex].Start) / (phrases[phraseIndex].End - phrases[phraseIndex].Start), 0, 1);
+        return PhraseDynamics.Loudness(position, DynamicsStrength);
     }
 }

@@ -14,11 +14,11 @@ sealed class SoundFiles() : ResourceKind<Sound>("Sounds")
             string name = entry.GetRequired("name");
             int variants = entry.Read("variants", 0);
             string[] names = variants == 0 ? [name] : [.. Enumerable.Range(1, variants).Select(number => name + number)];
-            foreach (string one in names)
+            foreach (string variant in names)
             {
                 Sound sound = null;
-                entry.Try(() => sound = new SoundReader(file.path).Read((XElement)entry.Xml, one));
-                if (sound != null) yield return (one, sound);
+                entry.TryRun(() => sound = new SoundReader(file.path).Read((XElement)entry.Xml, variant));
+                if (sound != null) yield return (variant, sound);
             }
         }
     }
@@ -27,162 +27,162 @@ sealed class SoundFiles() : ResourceKind<Sound>("Sounds")
 /// <summary>Creates a sound from an element "sound".</summary>
 sealed class SoundReader(string path)
 {
-    static readonly string[] known =
+    static readonly string[] knownAttributes =
     [
         "name", "variants", "length", "loop", "stereo", "rate", "at", "for", "rise", "hold", "fall", "fade", "volume", "pan", "below", "above", "around", "resonance",
         "room", "decay", "pitch", "wave", "voices", "apart", "colour", "every", "times", "notes", "jitter", "tune", "quieter", "wide", "of", "melody", "words", "sounds", "verse", "tid", "slide", "throat", "people", "like", "accents", "beat", "swell",
     ];
 
     /// <summary>Seconds between the first and the last singer of a choir who begin the same syllable.</summary>
-    const float Together = 0.07f;
+    const float MaxChoirDelay = 0.07f;
 
-    readonly ContentDocument markup = new(path);
+    readonly ContentDocument document = new(path);
     readonly List<SungWord> words = [];
     readonly List<Theremin> theremins = [];
     int rate = Sound.Rate, seed;
     double loop;
     /// <summary>Whether the current element lies within a repetition.</summary>
-    bool repeats;
+    bool isRepeated;
     /// <summary>Seconds from the start of the sound to the current element.</summary>
     double now;
     readonly Stack<Metre> metres = [];
-    int weighed;
+    int weightedNotes;
 
     /// <summary>A volume factor for each beat, in a cycle. The length of a beat and the start are in seconds.</summary>
     readonly record struct Metre(float[] Weights, double Beat, double Start);
 
     public Sound Read(XElement element, string name)
     {
-        double length = Number(element, "length", 0);
+        double length = ReadNumber(element, "length", 0);
         if (length <= 0) throw new FormatException($"The sound \"{name}\" needs a length");
-        rate = (int)Number(element, "rate", Sound.Rate);
+        rate = (int)ReadNumber(element, "rate", Sound.Rate);
         seed = name.Aggregate(17, (sum, letter) => sum * 31 + letter);
         length = Math.Ceiling(length * rate / Part.ControlPeriod) * Part.ControlPeriod / rate;
-        if (Word(element, "loop") == "yes") loop = length;
-        var whole = (Group)Make(element, length, 1);
+        if (GetAttribute(element, "loop") == "yes") loop = length;
+        var root = (PartGroup)ReadPart(element, length, 1);
         var sound = new Sound
         {
             name = name,
             rate = rate,
-            channels = Word(element, "stereo") == "yes" ? 2 : 1,
-            definition = new SynthDefinition(whole, rate, loop),
+            channels = GetAttribute(element, "stereo") == "yes" ? 2 : 1,
+            definition = new SynthDefinition(root, rate, loop),
         };
         sound.words.AddRange(words);
         sound.theremins.AddRange(theremins);
         return sound;
     }
 
-    /// <summary>Creates the part that an element describes, with all its children. <paramref name="room"/> is the time that it has, in seconds; <paramref name="note"/> is the pitch of the surrounding note.</summary>
-    Part Make(XElement element, double room, float note)
+    /// <summary>Creates the part that an element describes, with all its children. <paramref name="duration"/> is the time that it has, in seconds; <paramref name="note"/> is the pitch of the surrounding note.</summary>
+    Part ReadPart(XElement element, double duration, float note)
     {
         seed++;
-        if (Begin(element, note) is not { } part)
+        if (CreatePart(element, note) is not { } part)
         {
-            new Entry(element, markup).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Suggest(element.Name.LocalName, ["group", "repeat", "copy", "tone", "noise", "voice", "theremin", "pluck", "bow"])}");
+            new Entry(element, document).Report($"There is no \"{element.Name.LocalName}\" in sounds{Spelling.Suggest(element.Name.LocalName, ["group", "repeat", "copy", "tone", "noise", "voice", "theremin", "pluck", "bow"])}");
             return null;
         }
         foreach (var attribute in element.Attributes())
-            if (!known.Contains(attribute.Name.LocalName)) new Entry(attribute, markup).Report($"There is no \"{attribute.Name}\" in sounds{Spelling.Suggest(attribute.Name.LocalName, known)}");
-        Shape(part, element, room, note);
+            if (!knownAttributes.Contains(attribute.Name.LocalName)) new Entry(attribute, document).Report($"There is no \"{attribute.Name}\" in sounds{Spelling.Suggest(attribute.Name.LocalName, knownAttributes)}");
+        ReadTimingAndFilters(part, element, duration, note);
         double before = now;
         now += part.at;
-        bool measured = Measure(element);
-        Play(part, element, note);
+        bool measured = PushMetre(element);
+        ReadContent(part, element, note);
         if (measured) metres.Pop();
         now = before;
         return part;
     }
 
     /// <summary>Creates the part and sets what only this kind of part has.</summary>
-    Part Begin(XElement element, float note) => element.Name.LocalName switch
+    Part CreatePart(XElement element, float note) => element.Name.LocalName switch
     {
-        "sound" or "group" or "repeat" or "copy" => new Group { room = (float)Number(element, "room", 0), decay = (float)Number(element, "decay", 1.5) },
+        "sound" or "group" or "repeat" or "copy" => new PartGroup { reverbLevel = (float)ReadNumber(element, "room", 0), reverbDecay = (float)ReadNumber(element, "decay", 1.5) },
         "tone" => new Tone
         {
-            pitch = Moving(element, "pitch", note, note),
-            overtones = Overtones(element),
-            voices = (int)Number(element, "voices", 1),
-            apart = (float)Number(element, "apart", 8),
+            pitch = ReadAutomation(element, "pitch", note, note),
+            overtones = ReadOvertones(element),
+            voices = (int)ReadNumber(element, "voices", 1),
+            apart = (float)ReadNumber(element, "apart", 8),
         },
-        "theremin" => new Theremin { overtones = Overtones(element), slide = (float)Number(element, "slide", 0.16) },
-        "voice" => Singers(element),
-        "pluck" => new Pluck(Instrument(element, "guitar", Pluck.Known), seed) { pitch = Moving(element, "pitch", note, note) },
-        "bow" => new Bow(Instrument(element, "fiddle", Bow.Known), seed) { pitch = Moving(element, "pitch", note, note), voices = (int)Number(element, "voices", 1), apart = (float)Number(element, "apart", 8) },
-        "noise" => new Noise { seed = seed, colour = (NoiseColour)Values.Read(Word(element, "colour") ?? "white", typeof(NoiseColour)) },
+        "theremin" => new Theremin { overtones = ReadOvertones(element), slide = (float)ReadNumber(element, "slide", 0.16) },
+        "voice" => CreateSingers(element),
+        "pluck" => new Pluck(ReadInstrument(element, "guitar", Pluck.InstrumentNames), seed) { pitch = ReadAutomation(element, "pitch", note, note) },
+        "bow" => new Bow(ReadInstrument(element, "fiddle", Bow.InstrumentNames), seed) { pitch = ReadAutomation(element, "pitch", note, note), voices = (int)ReadNumber(element, "voices", 1), apart = (float)ReadNumber(element, "apart", 8) },
+        "noise" => new Noise { seed = seed, colour = (NoiseColour)Values.Read(GetAttribute(element, "colour") ?? "white", typeof(NoiseColour)) },
         _ => null,
     };
 
     /// <summary>Sets what all parts have: timing, envelope, volume, panning and filters.</summary>
-    void Shape(Part part, XElement element, double room, float note)
+    void ReadTimingAndFilters(Part part, XElement element, double duration, float note)
     {
         part.rate = rate;
-        part.at = Number(element, "at", 0);
-        part.rise = (float)Number(element, "rise", 0);
-        part.hold = (float)Number(element, "hold", 0);
-        part.fall = (float)Number(element, "fall", 0);
-        part.fade = (float)Number(element, "fade", 0);
-        part.TakeUsualEnvelope((float)room);
-        part.length = Number(element, "for", part.UsualLength ?? (loop > 0 && room >= loop ? loop : room - part.at));
-        part.loop = room >= loop ? loop : 0;
-        part.volume = Moving(element, "volume", 1);
-        part.pan = Moving(element, "pan", 0);
-        part.below = Moving(element, "below", null, note);
-        part.above = Moving(element, "above", null, note);
-        part.around = Moving(element, "around", null, note);
-        part.resonance = (float)Number(element, "resonance", part.around != null ? 4 : 0.707);
+        part.at = ReadNumber(element, "at", 0);
+        part.rise = (float)ReadNumber(element, "rise", 0);
+        part.hold = (float)ReadNumber(element, "hold", 0);
+        part.fall = (float)ReadNumber(element, "fall", 0);
+        part.fade = (float)ReadNumber(element, "fade", 0);
+        part.SetDefaultEnvelope((float)duration);
+        part.length = ReadNumber(element, "for", part.DefaultLength ?? (loop > 0 && duration >= loop ? loop : duration - part.at));
+        part.loop = duration >= loop ? loop : 0;
+        part.volume = ReadAutomation(element, "volume", 1);
+        part.pan = ReadAutomation(element, "pan", 0);
+        part.below = ReadAutomation(element, "below", null, note);
+        part.above = ReadAutomation(element, "above", null, note);
+        part.around = ReadAutomation(element, "around", null, note);
+        part.resonance = (float)ReadNumber(element, "resonance", part.around != null ? 4 : 0.707);
     }
 
     /// <summary>Adds the lyrics, the melody or the child elements.</summary>
-    void Play(Part part, XElement element, float note)
+    void ReadContent(Part part, XElement element, float note)
     {
         if (element.Name.LocalName == "voice") Sing(element, part);
         if (part is Theremin theremin)
         {
-            foreach (var (start, end, hertz) in Melody(element)) theremin.Play(start, end, hertz);
+            foreach (var (start, end, hertz) in ReadMelody(element)) theremin.Play(start, end, hertz);
             theremins.Add(theremin);
         }
-        if (part is not Group group) return;
-        if (element.Name.LocalName == "copy") element = Shared(element, "template", "of") ?? element;
+        if (part is not PartGroup group) return;
+        if (element.Name.LocalName == "copy") element = FindShared(element, "template", "of") ?? element;
         if (element.Name.LocalName == "repeat") Repeat(element, group, note);
         else
-            foreach (var child in element.Elements()) Enter(group, Make(child, part.length, note));
+            foreach (var child in element.Elements()) AddPart(group, ReadPart(child, part.length, note));
         // Repeated parts without an end of their own ring on while the next one begins.
-        if (repeats && part.fall + part.fade == 0 && element.Attribute("for") == null) part.length = Math.Max(part.length, Length(group));
+        if (isRepeated && part.fall + part.fade == 0 && element.Attribute("for") == null) part.length = Math.Max(part.length, Length(group));
     }
 
     /// <summary>Creates one singer, or a choir. More than six people share six singers.</summary>
-    Part Singers(XElement element)
+    Part CreateSingers(XElement element)
     {
-        const int Mouths = 6;
-        const float Wide = 0.5f;
-        int people = Math.Max((int)Number(element, "people", 1), 1), mouths = Math.Min(people, Mouths);
-        float throat = (float)Number(element, "throat", 1);
+        const int MaxSingers = 6;
+        const float ChoirWidth = 0.5f;
+        int people = Math.Max((int)ReadNumber(element, "people", 1), 1), mouths = Math.Min(people, MaxSingers);
+        float throat = (float)ReadNumber(element, "throat", 1);
         if (people == 1) return new Singer { seed = seed, throat = throat };
-        var choir = new Group();
+        var choir = new PartGroup();
         for (int i = 0; i < mouths; i++)
             choir.parts.Add(new Singer
             {
                 seed = ++seed,
                 people = people / mouths + (i < people % mouths ? 1 : 0),
                 throat = throat * (0.93f + 0.14f * (i * 0.618f % 1)),
-                pan = Automation.Constant(Wide * (2f * i / (mouths - 1) - 1)),
+                pan = Automation.Constant(ChoirWidth * (2f * i / (mouths - 1) - 1)),
                 volume = Automation.Constant(1 / MathF.Sqrt(mouths)),
             });
         return choir;
     }
 
-    string Instrument(XElement element, string usual, IEnumerable<string> known)
+    string ReadInstrument(XElement element, string fallback, IEnumerable<string> known)
     {
-        string like = Word(element, "like") ?? usual;
-        if (known.Contains(like)) return like;
-        new Entry(element, markup).Report($"There is no \"{like}\" for a {element.Name.LocalName}{Spelling.Suggest(like, known)}");
-        return usual;
+        string instrument = GetAttribute(element, "like") ?? fallback;
+        if (known.Contains(instrument)) return instrument;
+        new Entry(element, document).Report($"There is no \"{instrument}\" for a {element.Name.LocalName}{Spelling.Suggest(instrument, known)}");
+        return fallback;
     }
 
-    bool Measure(XElement element)
+    bool PushMetre(XElement element)
     {
-        if (Word(element, "accents") is not { } accents) return false;
-        metres.Push(new(Try<float[]>(element, "accents", text => Values.Numbers(text), [1]), Number(element, "beat", Number(element, "every", 1)), now));
+        if (GetAttribute(element, "accents") is not { } accents) return false;
+        metres.Push(new(Try<float[]>(element, "accents", text => Values.Numbers(text), [1]), ReadNumber(element, "beat", ReadNumber(element, "every", 1)), now));
         return true;
     }
 
@@ -190,32 +190,32 @@ sealed class SoundReader(string path)
     float Weight(double at) => metres.Aggregate(1f, (weight, metre) => weight * metre.Weights[Math.Max((int)Math.Floor((at - metre.Start) / metre.Beat + 0.01), 0) % metre.Weights.Length]);
 
     /// <summary>Finds a template or a melody of the same file.</summary>
-    XElement Shared(XElement element, string kind, string by)
+    XElement FindShared(XElement element, string kind, string attribute)
     {
         var known = element.Document.Root.Elements(kind).ToArray();
-        string name = Word(element, by);
-        var found = Array.Find(known, k => Word(k, "name") == name);
-        if (found == null) new Entry(element, markup).Report($"There is no {kind} \"{name}\"{Spelling.Suggest(name ?? "", known.Select(k => Word(k, "name")))}");
+        string name = GetAttribute(element, attribute);
+        var found = Array.Find(known, k => GetAttribute(k, "name") == name);
+        if (found == null) new Entry(element, document).Report($"There is no {kind} \"{name}\"{Spelling.Suggest(name ?? "", known.Select(k => GetAttribute(k, "name")))}");
         return found;
     }
 
     /// <summary>Assigns a syllable to each note. In the words, "~" holds the last syllable for another note, "-" leaves a note out, "/" begins a line, and "mor- ning" is one word.</summary>
     void Sing(XElement element, Part part)
     {
-        Singer[] singers = part is Group choir ? [.. choir.parts.Cast<Singer>()] : [(Singer)part];
+        Singer[] singers = part is PartGroup choir ? [.. choir.parts.Cast<Singer>()] : [(Singer)part];
         if (singers.Length > 1)
-            foreach (var one in singers) (one.rate, one.length, one.loop) = (part.rate, part.length, 0);
-        var notes = new Queue<(float start, float end, float hertz)>(Melody(element));
-        string[] written = Words(Word(element, "words"));
-        var sounds = new Queue<string>(Words(Word(element, "sounds")).Where(s => s != "/"));
+            foreach (var singer in singers) (singer.rate, singer.length, singer.loop) = (part.rate, part.length, 0);
+        var notes = new Queue<(float start, float end, float hertz)>(ReadMelody(element));
+        string[] written = SplitWords(GetAttribute(element, "words"));
+        var sounds = new Queue<string>(SplitWords(GetAttribute(element, "sounds")).Where(s => s != "/"));
         int line = 0, sung = written.Count(w => w != "/");
-        if (sung != notes.Count || written.Count(w => w is not ("/" or "~" or "-")) != sounds.Count || sounds.Any(s => !Singer.Knows(s)))
+        if (sung != notes.Count || written.Count(w => w is not ("/" or "~" or "-")) != sounds.Count || sounds.Any(s => !Singer.CanSing(s)))
         {
-            new Entry(element, markup).Report($"{notes.Count} notes, {sung} syllables and rests, {sounds.Count} sounds do not fit together{(sounds.FirstOrDefault(s => !Singer.Knows(s)) is { } odd ? $"; there is no sound of speech \"{odd}\"" : "")}");
+            new Entry(element, document).Report($"{notes.Count} notes, {sung} syllables and rests, {sounds.Count} sounds do not fit together{(sounds.FirstOrDefault(s => !Singer.CanSing(s)) is { } unknown ? $"; there is no sound of speech \"{unknown}\"" : "")}");
             return;
         }
-        string verse = Word(element, "verse"), word = "";
-        float begun = 0;
+        string verse = GetAttribute(element, "verse"), word = "";
+        float wordStart = 0;
         bool newLine = false;
         for (int i = 0; i < written.Length; i++)
         {
@@ -228,11 +228,11 @@ sealed class SoundReader(string path)
             }
             var (start, end, hertz) = notes.Dequeue();
             if (syllable == "-") continue;
-            var on = new List<(float, float)> { (start, hertz) };
+            var pitches = new List<(float, float)> { (start, hertz) };
             for (; i + 1 < written.Length && written[i + 1] == "~"; i++)
             {
                 var next = notes.Dequeue();
-                on.Add((next.start, next.hertz));
+                pitches.Add((next.start, next.hertz));
                 end = next.end;
             }
             string sound = sounds.Dequeue();
@@ -240,84 +240,84 @@ sealed class SoundReader(string path)
             foreach (var singer in singers)
             {
                 // The singers of a choir never begin exactly together.
-                float late = singers.Length == 1 ? 0 : (SeededRandom.Roll(singer.seed, i) - 0.5f) * Together;
-                singer.Sing(sound, start + late, end + late, on.Select(o => (o.Item1 + late, o.Item2)), newLine, weight);
+                float delay = singers.Length == 1 ? 0 : (SeededRandom.Roll(singer.seed, i) - 0.5f) * MaxChoirDelay;
+                singer.Sing(sound, start + delay, end + delay, pitches.Select(o => (o.Item1 + delay, o.Item2)), newLine, weight);
             }
             newLine = false;
-            if (word == "") begun = start;
+            if (word == "") wordStart = start;
             word += syllable.TrimEnd('-');
             if (syllable.EndsWith('-')) continue;
-            if (verse != null) words.Add(new SungWord(verse, word, (float)now + begun, (float)now + end, line, Word(element, "tid")));
+            if (verse != null) words.Add(new SungWord(verse, word, (float)now + wordStart, (float)now + end, line, GetAttribute(element, "tid")));
             word = "";
         }
     }
 
     /// <summary>Returns the notes of one voice: start and end in seconds, and the pitch in Hz.</summary>
-    List<(float start, float end, float hertz)> Melody(XElement element)
+    List<(float start, float end, float hertz)> ReadMelody(XElement element)
     {
-        float every = (float)Number(element, "every", 1);
-        string[] melody = Words(Word(element, "notes") ?? Word(Shared(element, "melody", "melody") ?? element, "notes"));
+        float every = (float)ReadNumber(element, "every", 1);
+        string[] melody = SplitWords(GetAttribute(element, "notes") ?? GetAttribute(FindShared(element, "melody", "melody") ?? element, "notes"));
         var notes = new List<(float, float, float)>();
         for (int i = 0; i < melody.Length; i++)
-            if (melody[i] is not ("-" or "~")) notes.Add((i * every, (i + 1 + Held(melody, i, melody.Length)) * every, Automation.Number(melody[i])));
+            if (melody[i] is not ("-" or "~")) notes.Add((i * every, (i + 1 + CountHeldSteps(melody, i, melody.Length)) * every, Automation.ParseNumber(melody[i])));
         return notes;
     }
 
-    static string[] Words(string text) => text?.Split((char[])null, StringSplitOptions.RemoveEmptyEntries) ?? [];
+    static string[] SplitWords(string text) => text?.Split((char[])null, StringSplitOptions.RemoveEmptyEntries) ?? [];
 
-    static void Enter(Group group, Part part)
+    static void AddPart(PartGroup group, Part part)
     {
         if (part != null) group.parts.Add(part);
     }
 
     /// <summary>Repeats the child elements with random variations, or plays them once for each note.</summary>
-    void Repeat(XElement element, Group group, float note)
+    void Repeat(XElement element, PartGroup group, float note)
     {
-        string[] notes = Word(element, "notes")?.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
-        double every = Number(element, "every", 1), jitter = Number(element, "jitter", 0);
-        int times = (int)Number(element, "times", notes?.Length ?? Math.Max(Math.Floor(group.length / every + 1e-6), 1));
-        float swell = (float)Number(element, "swell", 0), tune = (float)Number(element, "tune", 0), quieter = (float)Number(element, "quieter", 0), wide = (float)Number(element, "wide", 0);
-        bool within = repeats;
+        string[] notes = GetAttribute(element, "notes")?.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
+        double every = ReadNumber(element, "every", 1), jitter = ReadNumber(element, "jitter", 0);
+        int times = (int)ReadNumber(element, "times", notes?.Length ?? Math.Max(Math.Floor(group.length / every + 1e-6), 1));
+        float swell = (float)ReadNumber(element, "swell", 0), tune = (float)ReadNumber(element, "tune", 0), quieter = (float)ReadNumber(element, "quieter", 0), wide = (float)ReadNumber(element, "wide", 0);
+        bool wasRepeated = isRepeated;
         double start = now;
-        repeats = true;
+        isRepeated = true;
         for (int i = 0; i < times; i++)
         {
             string word = notes?[i % notes.Length];
             if (word is "-" or "~") continue;
-            float chance(int n) => SeededRandom.Roll(seed + n * 7919, i);
-            float pitch = word == null ? note : Automation.Number(word);
-            var one = new Group
+            float random(int n) => SeededRandom.Roll(seed + n * 7919, i);
+            float pitch = word == null ? note : Automation.ParseNumber(word);
+            var repetition = new PartGroup
             {
                 rate = rate,
-                at = Math.Max(i + jitter * (chance(2) - 0.5), 0) * every,
+                at = Math.Max(i + jitter * (random(2) - 0.5), 0) * every,
                 loop = group.loop,
-                pan = Automation.Constant(wide * (chance(4) * 2 - 1)),
+                pan = Automation.Constant(wide * (random(4) * 2 - 1)),
             };
             now = start + i * every;
-            int before = weighed;
-            foreach (var child in element.Elements()) Enter(one, Make(child, every, pitch));
+            int before = weightedNotes;
+            foreach (var child in element.Elements()) AddPart(repetition, ReadPart(child, every, pitch));
             // Notes inside have applied the accents already.
-            float weight = weighed == before ? Weight(now) : 1;
-            weighed++;
-            weight *= 1 - quieter * chance(3);
-            one.volume = Automation.Constant(weight);
-            if (notes != null) Hold(one, Held(notes, i, times) * every);
-            foreach (var part in one.parts) part.loop = 0;
-            one.Tune(1 + tune * (chance(1) * 2 - 1));
-            one.length = Length(one);
+            float weight = weightedNotes == before ? Weight(now) : 1;
+            weightedNotes++;
+            weight *= 1 - quieter * random(3);
+            repetition.volume = Automation.Constant(weight);
+            if (notes != null) ExtendHold(repetition, CountHeldSteps(notes, i, times) * every);
+            foreach (var part in repetition.parts) part.loop = 0;
+            repetition.Transpose(1 + tune * (random(1) * 2 - 1));
+            repetition.length = Length(repetition);
             if (swell != 0 && notes != null)
             {
-                var (first, count) = Line(notes, i, times);
+                var (first, count) = FindPhrase(notes, i, times);
                 float loudness(double at) => weight * PhraseDynamics.Loudness((float)((i - first + at / every) / count), swell);
-                one.volume = Automation.Ramp(loudness(0), loudness(one.length));
+                repetition.volume = Automation.Ramp(loudness(0), loudness(repetition.length));
             }
-            group.parts.Add(one);
+            group.parts.Add(repetition);
         }
-        (repeats, now) = (within, start);
+        (isRepeated, now) = (wasRepeated, start);
     }
 
     /// <summary>Finds the phrase around a note: its first note, and its length in notes. Rests separate phrases.</summary>
-    static (int first, int count) Line(string[] notes, int note, int times)
+    static (int first, int count) FindPhrase(string[] notes, int note, int times)
     {
         int first = note, end = note + 1;
         while (first > 0 && notes[(first - 1) % notes.Length] != "-") first--;
@@ -326,32 +326,32 @@ sealed class SoundReader(string path)
     }
 
     /// <summary>Number of "~" after a note, each of which holds it for one more step.</summary>
-    static int Held(string[] notes, int note, int times)
+    static int CountHeldSteps(string[] notes, int note, int times)
     {
         int held = 0;
         while (note + held + 1 < times && notes[(note + held + 1) % notes.Length] == "~") held++;
         return held;
     }
 
-    static double Length(Group group) => group.parts.Count == 0 ? 0 : group.parts.Max(p => p.at + p.length);
+    static double Length(PartGroup group) => group.parts.Count == 0 ? 0 : group.parts.Max(p => p.at + p.length);
 
     /// <summary>Lengthens a note by extending those parts that are held. Its attack is heard only once.</summary>
-    static void Hold(Group note, double longer)
+    static void ExtendHold(PartGroup note, double seconds)
     {
         foreach (var part in note.parts)
         {
-            if (part is Group { hold: 0 } group)
+            if (part is PartGroup { hold: 0 } group)
             {
-                Hold(group, longer);
+                ExtendHold(group, seconds);
                 group.length = Math.Max(group.length, Length(group));
             }
             if (part.hold == 0) continue;
-            part.hold += (float)longer;
-            part.length += longer;
+            part.hold += (float)seconds;
+            part.length += seconds;
         }
     }
 
-    float[] Overtones(XElement element) => Word(element, "wave") switch
+    float[] ReadOvertones(XElement element) => GetAttribute(element, "wave") switch
     {
         null or "sine" => [1],
         "soft" => [1, 0.3f, 0.12f, 0.05f],
@@ -361,25 +361,25 @@ sealed class SoundReader(string path)
         var text => Values.Numbers(text),
     };
 
-    string Word(XElement element, string name) => (string)element.Attribute(name);
+    string GetAttribute(XElement element, string name) => (string)element.Attribute(name);
 
-    double Number(XElement element, string name, double otherwise) => Try(element, name, text => (double)(float)Values.Read(text, typeof(float)), otherwise);
+    double ReadNumber(XElement element, string name, double fallback) => Try(element, name, text => (double)(float)Values.Read(text, typeof(float)), fallback);
 
     /// <summary>Reads a value that can change over time. "x2" is twice the <paramref name="note"/>.</summary>
-    Automation Moving(XElement element, string name, float? otherwise, float note = 1) =>
-        Try(element, name, text => Automation.Parse(text, seed + name.Length, note, repeats), otherwise is { } value ? Automation.Constant(value) : null);
+    Automation ReadAutomation(XElement element, string name, float? fallback, float note = 1) =>
+        Try(element, name, text => Automation.Parse(text, seed + name.Length, note, isRepeated), fallback is { } value ? Automation.Constant(value) : null);
 
-    T Try<T>(XElement element, string name, Func<string, T> read, T otherwise)
+    T Try<T>(XElement element, string name, Func<string, T> read, T fallback)
     {
-        if (element.Attribute(name) is not { } attribute) return otherwise;
+        if (element.Attribute(name) is not { } attribute) return fallback;
         try
         {
             return read(attribute.Value);
         }
         catch (FormatException failure)
         {
-            new Entry(attribute, markup).Report(failure.Message);
-            return otherwise;
+            new Entry(attribute, document).Report(failure.Message);
+            return fallback;
         }
     }
 }

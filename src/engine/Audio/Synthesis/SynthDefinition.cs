@@ -1,22 +1,22 @@
 namespace Engine;
 
 /// <summary>The parts of a synthesised sound, and how to render them.</summary>
-sealed class SynthDefinition(Group whole, int rate, double loop)
+sealed class SynthDefinition(PartGroup root, int rate, double loop)
 {
-    public int Frames { get; } = (int)Math.Round(whole.length * rate / Part.ControlPeriod) * Part.ControlPeriod;
+    public int Frames { get; } = (int)Math.Round(root.length * rate / Part.ControlPeriod) * Part.ControlPeriod;
 
     public bool IsLoop => loop > 0;
 
-    public Synth Start(long frame = 0) => new((Group)whole.Copy(), rate, Frames, loop > 0, frame);
+    public Synth CreateSynth(long frame = 0) => new((PartGroup)root.Copy(), rate, Frames, loop > 0, frame);
 
     /// <summary>Renders all samples and reports how many frames are ready.</summary>
     public void Render(float[] samples, int channels, Action<int> ready)
     {
-        var performance = Start();
-        for (int at = 0; at < Frames; at += Part.ControlPeriod)
+        var synth = CreateSynth();
+        for (int frame = 0; frame < Frames; frame += Part.ControlPeriod)
         {
-            performance.Next(samples, channels, at);
-            if (at % (Part.ControlPeriod * 64) == 0) ready(at + Part.ControlPeriod);
+            synth.RenderStep(samples, channels, frame);
+            if (frame % (Part.ControlPeriod * 64) == 0) ready(frame + Part.ControlPeriod);
         }
         ready(Frames);
     }
@@ -28,34 +28,34 @@ sealed class Synth
     // In seconds. This much is rendered in advance, so that echoes and long notes from before are present when rendering starts in the middle or within a loop.
     const double LeadIn = 6;
 
-    readonly Group whole;
+    readonly PartGroup root;
     readonly int rate, frames;
     readonly float[] left = new float[Part.ControlPeriod], right = new float[Part.ControlPeriod];
-    long next;
+    long nextFrame;
 
-    public Synth(Group whole, int rate, int frames, bool loops, long frame)
+    public Synth(PartGroup root, int rate, int frames, bool loops, long frame)
     {
-        (this.whole, this.rate, this.frames) = (whole, rate, frames);
-        next = frame - Math.Min((int)(LeadIn * rate) / Part.ControlPeriod * Part.ControlPeriod, loops ? frames : frame);
-        while (next < frame) Play();
+        (this.root, this.rate, this.frames) = (root, rate, frames);
+        nextFrame = frame - Math.Min((int)(LeadIn * rate) / Part.ControlPeriod * Part.ControlPeriod, loops ? frames : frame);
+        while (nextFrame < frame) Advance();
     }
 
-    /// <summary>Renders the next step into an array, from frame <paramref name="at"/> on.</summary>
-    public void Next(float[] samples, int channels, int at)
+    /// <summary>Renders the next step into an array, from frame <paramref name="frame"/> on.</summary>
+    public void RenderStep(float[] samples, int channels, int frame)
     {
-        Play();
+        Advance();
         for (int i = 0; i < Part.ControlPeriod; i++)
         {
-            if (channels == 1) samples[at + i] = (left[i] + right[i]) / 2;
-            else (samples[(at + i) * 2], samples[(at + i) * 2 + 1]) = (left[i], right[i]);
+            if (channels == 1) samples[frame + i] = (left[i] + right[i]) / 2;
+            else (samples[(frame + i) * 2], samples[(frame + i) * 2 + 1]) = (left[i], right[i]);
         }
     }
 
-    void Play()
+    void Advance()
     {
         Array.Clear(left);
         Array.Clear(right);
-        whole.Add(left, right, (next + frames) % frames / (double)rate);
-        next += Part.ControlPeriod;
+        root.Add(left, right, (nextFrame + frames) % frames / (double)rate);
+        nextFrame += Part.ControlPeriod;
     }
 }

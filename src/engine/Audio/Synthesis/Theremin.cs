@@ -4,21 +4,21 @@ namespace Engine;
 sealed class Theremin : Tone
 {
     /// <summary>Depth of the vibrato in semitones.</summary>
-    const float Vibrato = 0.3f;
+    const float VibratoDepth = 0.3f;
     /// <summary>Cycles of the vibrato per second.</summary>
-    const float Pace = 4.7f;
+    const float VibratoRate = 4.7f;
     /// <summary>Seconds before the vibrato begins.</summary>
-    const float Steady = 0.3f;
+    const float VibratoDelay = 0.3f;
     /// <summary>Seconds in which the vibrato then reaches its full depth.</summary>
-    const float Trembling = 0.9f;
+    const float VibratoRise = 0.9f;
     /// <summary>Semitones below the first note of a phrase at which it begins.</summary>
     const float Scoop = 1.5f;
     /// <summary>Seconds in which a phrase fades in.</summary>
-    const float Rise = 0.3f;
+    const float FadeInTime = 0.3f;
     /// <summary>Seconds in which a phrase fades out.</summary>
-    const float Release = 0.55f;
+    const float FadeOutTime = 0.55f;
 
-    readonly record struct Note(float Start, float End, float Height);
+    readonly record struct Note(float Start, float End, float Pitch);
     readonly record struct Phrase(float Start, float End);
 
     /// <summary>Seconds for a slide to the next semitone. Larger intervals take longer.</summary>
@@ -30,8 +30,8 @@ sealed class Theremin : Tone
     public void Play(float start, float end, float hertz)
     {
         notes.Add(new(start, end, 12 * MathF.Log2(hertz)));
-        bool goesOn = phrases.Count > 0 && phrases[^1].End > start - 0.01f;
-        if (goesOn) phrases[^1] = phrases[^1] with { End = end };
+        bool continues = phrases.Count > 0 && phrases[^1].End > start - 0.01f;
+        if (continues) phrases[^1] = phrases[^1] with { End = end };
         else phrases.Add(new(start, end));
     }
 
@@ -43,10 +43,10 @@ sealed class Theremin : Tone
         int index = Math.Max(notes.FindLastIndex(n => n.Start - slide / 2 <= now), 0);
         var note = notes[index];
         bool begins = index == 0 || notes[index - 1].End < note.Start - 0.01f;
-        float from = begins ? note.Height - Scoop : notes[index - 1].Height;
-        float way = Smooth((now - note.Start + slide / 2) / (slide * (0.8f + MathF.Abs(note.Height - from) * 0.08f)));
-        float trembling = Math.Clamp((now - note.Start - Steady) / Trembling, 0, 1);
-        return MathF.Pow(2, (from + (note.Height - from) * way + trembling * trembling * Vibrato * MathF.Sin(now * Pace * MathF.Tau)) / 12);
+        float from = begins ? note.Pitch - Scoop : notes[index - 1].Pitch;
+        float slideFraction = Smooth((now - note.Start + slide / 2) / (slide * (0.8f + MathF.Abs(note.Pitch - from) * 0.08f)));
+        float vibrato = Math.Clamp((now - note.Start - VibratoDelay) / VibratoRise, 0, 1);
+        return MathF.Pow(2, (from + (note.Pitch - from) * slideFraction + vibrato * vibrato * VibratoDepth * MathF.Sin(now * VibratoRate * MathF.Tau)) / 12);
     }
 
     protected override float Envelope(double time) => base.Envelope(time) * Loudness((float)time);
@@ -58,14 +58,14 @@ sealed class Theremin : Tone
         if (index < 0) return 0;
         var phrase = phrases[index];
         var note = notes.FindLast(n => n.Start <= now);
-        float through = Math.Clamp((now - phrase.Start) / (phrase.End - phrase.Start), 0, 1), stood = Math.Clamp((now - note.Start) / MathF.Max(note.End - note.Start, 0.4f), 0, 1);
-        float level = (0.7f + 0.3f * MathF.Sin(MathF.PI * MathF.Pow(through, 0.8f))) * (0.88f + 0.12f * MathF.Sin(MathF.PI * stood));
-        return level * Smooth((now - phrase.Start) / Rise) * (1 - Smooth((now - phrase.End + 0.15f) / Release));
+        float phrasePosition = Math.Clamp((now - phrase.Start) / (phrase.End - phrase.Start), 0, 1), notePosition = Math.Clamp((now - note.Start) / MathF.Max(note.End - note.Start, 0.4f), 0, 1);
+        float level = (0.7f + 0.3f * MathF.Sin(MathF.PI * MathF.Pow(phrasePosition, 0.8f))) * (0.88f + 0.12f * MathF.Sin(MathF.PI * notePosition));
+        return level * Smooth((now - phrase.Start) / FadeInTime) * (1 - Smooth((now - phrase.End + 0.15f) / FadeOutTime));
     }
 
-    static float Smooth(float share)
+    static float Smooth(float fraction)
     {
-        share = Math.Clamp(share, 0, 1);
-        return share * share * (3 - 2 * share);
+        fraction = Math.Clamp(fraction, 0, 1);
+        return fraction * fraction * (3 - 2 * fraction);
     }
 }

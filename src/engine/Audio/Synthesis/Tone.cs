@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>An oscillator with a fixed set of overtones. Several voices are slightly detuned and spread between left and right.</summary>
 class Tone : Part
 {
-    const int Points = 2048;
+    const int CycleLength = 2048;
     static readonly Dictionary<string, float[]> waves = [];
 
     public Automation pitch;
@@ -21,22 +21,22 @@ class Tone : Part
 
     protected override bool IsStereo => voices > 1;
 
-    public override void Tune(float factor) => tuning *= factor;
+    public override void Transpose(float factor) => tuning *= factor;
 
     protected override void Begin()
     {
-        wave = Wave(overtones);
+        wave = GetWave(overtones);
         phases = Enumerable.Range(0, voices).Select(i => i * 0.37 % 1).ToArray();
-        ratios = Enumerable.Range(0, voices).Select(i => tuning * Math.Pow(2, Side(i) * apart / 1200)).ToArray();
-        if (Endless) Close();
+        ratios = Enumerable.Range(0, voices).Select(i => tuning * Math.Pow(2, GetPanning(i) * apart / 1200)).ToArray();
+        if (IsEndless) FitLoop();
     }
 
     /// <summary>Fits a whole number of cycles into the loop, so that its end continues into its start.</summary>
-    void Close()
+    void FitLoop()
     {
-        double turns = 0, tick = ControlPeriod / (double)rate;
-        for (double time = 0; time < loop - tick / 2; time += tick) turns += pitch.At(time, length) * tick;
-        for (int v = 0; v < voices; v++) ratios[v] = Math.Max(Math.Round(turns * ratios[v]), 1) / turns;
+        double cycles = 0, stepSeconds = ControlPeriod / (double)rate;
+        for (double time = 0; time < loop - stepSeconds / 2; time += stepSeconds) cycles += pitch.At(time, length) * stepSeconds;
+        for (int v = 0; v < voices; v++) ratios[v] = Math.Max(Math.Round(cycles * ratios[v]), 1) / cycles;
     }
 
     protected virtual float Hertz(double time) => pitch.At(time, length);
@@ -45,7 +45,7 @@ class Tone : Part
     protected virtual double Detune(int voice, double time) => 1;
 
     /// <summary>Position of a voice, from -1 (left) to 1 (right).</summary>
-    float Side(int voice) => voices == 1 ? 0 : voice / (voices - 1f) * 2 - 1;
+    float GetPanning(int voice) => voices == 1 ? 0 : voice / (voices - 1f) * 2 - 1;
 
     protected override void Fill(double time)
     {
@@ -57,14 +57,14 @@ class Tone : Part
         float hertz = Hertz(time);
         for (int v = 0; v < voices; v++)
         {
-            float place = Side(v);
+            float panning = GetPanning(v);
             double step = hertz * ratios[v] * Detune(v, time) / rate;
             double phase = phases[v];
             for (int i = 0; i < ControlPeriod; i++)
             {
-                double at = phase * Points;
-                int here = (int)at;
-                float sample = wave[here] + (wave[here + 1] - wave[here]) * (float)(at - here);
+                double position = phase * CycleLength;
+                int index = (int)position;
+                float sample = wave[index] + (wave[index + 1] - wave[index]) * (float)(position - index);
                 phase += step;
                 if (phase >= 1) phase -= (int)phase;
                 if (voices == 1)
@@ -72,23 +72,23 @@ class Tone : Part
                     left[i] = sample;
                     continue;
                 }
-                left[i] += sample * (0.5f - place * 0.4f) * 2 / voices;
-                right[i] += sample * (0.5f + place * 0.4f) * 2 / voices;
+                left[i] += sample * (0.5f - panning * 0.4f) * 2 / voices;
+                right[i] += sample * (0.5f + panning * 0.4f) * 2 / voices;
             }
             phases[v] = phase;
         }
     }
 
     /// <summary>Returns one cycle, and two more samples for interpolation.</summary>
-    internal static float[] Wave(float[] overtones)
+    internal static float[] GetWave(float[] overtones)
     {
         string key = string.Join(' ', overtones);
         lock (waves)
         {
             if (waves.TryGetValue(key, out float[] wave)) return wave;
-            wave = new float[Points + 2];
+            wave = new float[CycleLength + 2];
             for (int i = 0; i < wave.Length; i++)
-                for (int n = 0; n < overtones.Length; n++) wave[i] += overtones[n] * MathF.Sin(i * (n + 1) % Points * MathF.Tau / Points);
+                for (int n = 0; n < overtones.Length; n++) wave[i] += overtones[n] * MathF.Sin(i * (n + 1) % CycleLength * MathF.Tau / CycleLength);
             float peak = wave.Max(MathF.Abs);
             for (int i = 0; i < wave.Length; i++) wave[i] /= peak;
             return waves[key] = wave;

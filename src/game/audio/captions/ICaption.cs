@@ -21,14 +21,14 @@ public interface ICaption
 
 public class WaitForCaption(ICaption caption, float extraTime = 0) : Wait
 {
-    float left = extraTime;
+    float remaining = extraTime;
 
     public override bool keepWaiting
     {
         get
         {
-            left = MathF.Max(left - Clock.Delta, 0);
-            return caption.isBusyFading || left > 0;
+            remaining = MathF.Max(remaining - Clock.Delta, 0);
+            return caption.isBusyFading || remaining > 0;
         }
     }
 }

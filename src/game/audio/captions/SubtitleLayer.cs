@@ -42,10 +42,10 @@ public class SubtitleLayer(string name)
     }
 
     /// <summary>Returns whether the layer has changed since the last check, and resets that.</summary>
-    public bool TakeUpdate()
+    public bool ConsumeUpdate()
     {
-        bool was = pendingUpdate;
+        bool wasPending = pendingUpdate;
         pendingUpdate = false;
-        return was;
+        return wasPending;
     }
 }

@@ -25,7 +25,7 @@ public class Subtitler : Behaviour
     DebugLocData debugLocData;
     SubtitleLayer lastSubtitleLayer;
     /// <summary>How long the current line has been shown, in seconds.</summary>
-    float shownFor;
+    float shownTime;
     readonly List<SubtitleLayer> suppressedByConversation = [];
 
     public SubtitleLayer layer_loc => layers[0];
@@ -34,7 +34,7 @@ public class Subtitler : Behaviour
     public SubtitleLayer layer_area_label => layers[3];
     public bool visible => caption?.isVisible == true;
     /// <summary>Whether the player still needs time to read a sound's caption. Subtitles of songs and the radio wait for it, because they would replace it.</summary>
-    public bool hasUnreadSoundCaption => layer_sound.hasLine && (activeLayer != layer_sound || shownFor < defaultCaptionTime);
+    public bool hasUnreadSoundCaption => layer_sound.hasLine && (activeLayer != layer_sound || shownTime < defaultCaptionTime);
 
     protected override void Create()
     {
@@ -214,31 +214,31 @@ public class Subtitler : Behaviour
     {
         while (true)
         {
-            bool showed = false;
+            bool hasShownLine = false;
             for (int i = 0; i < layers.Length; i++)
             {
                 var layer = layers[i];
                 if (!layer.hasLine) continue;
                 layer.pendingUpdate = false;
                 activeLayer = layer;
-                shownFor = 0;
-                showed = true;
-                if (caption.isVisible && !layer.immediate) yield return Hidden(false);
-                if (layer.TakeUpdate())
+                shownTime = 0;
+                hasShownLine = true;
+                if (caption.isVisible && !layer.immediate) yield return HideCaption(false);
+                if (layer.ConsumeUpdate())
                 {
-                    yield return Hidden(layer.immediate);
+                    yield return HideCaption(layer.immediate);
                     break;
                 }
                 float time = layer.line.time;
                 caption.SetText(layer.line.text);
                 caption.SetVisible(true, layer.immediate);
                 yield return caption.WaitUntilReady(0);
-                if (layer.TakeUpdate())
+                if (layer.ConsumeUpdate())
                 {
-                    yield return Hidden(layer.immediate);
+                    yield return HideCaption(layer.immediate);
                     break;
                 }
-                for (; (shownFor < time || WaitsForPlayer(layer)) && !layer.pendingUpdate && !IsPreempted(i); shownFor += Clock.Delta) yield return null;
+                for (; (shownTime < time || WaitsForPlayer(layer)) && !layer.pendingUpdate && !IsPreempted(i); shownTime += Clock.Delta) yield return null;
                 // The layer has a new line, which must not be cleared below.
                 if (layer.pendingUpdate && layer.hasLine) break;
                 caption.SetVisible(false, layer.immediate);
@@ -249,7 +249,7 @@ public class Subtitler : Behaviour
                 }
                 yield return caption.WaitUntilReady(0);
             }
-            if (!showed) activeLayer = null;
+            if (!hasShownLine) activeLayer = null;
             yield return null;
         }
     }
@@ -257,7 +257,7 @@ public class Subtitler : Behaviour
     /// <summary>Whether the line stays until the player dismisses it. Checked every frame, because the setting may change meanwhile.</summary>
     bool WaitsForPlayer(SubtitleLayer layer) => layer == layer_sound && !GameSettings.main.captionAutoAdvance;
 
-    WaitForCaption Hidden(bool immediate)
+    WaitForCaption HideCaption(bool immediate)
     {
         caption.SetVisible(false, immediate);
         return caption.WaitUntilReady(0);

@@ -5,9 +5,9 @@ public class Titler : Fragspace
 {
     const float fadeTime = 0.1f;
     /// <summary>With more lines than this, a title in large letters does not fit on a small screen, and uses another font there.</summary>
-    const int mostLines = 3;
+    const int maxLines = 3;
     /// <summary>A screen is small if it is lower than this, in pixels.</summary>
-    const int smallPicture = 1080;
+    const int smallScreenHeight = 1080;
 
     /// <summary>One text of the card, which may have several lines.</summary>
     public class Line
@@ -47,7 +47,7 @@ public class Titler : Fragspace
     public void Add(string text, string font = "", int scale = 0)
     {
         string fontName = font ?? "Archer";
-        if (fontName == "Archer" && TextUtils.LineCount(text) > mostLines && View.height < smallPicture)
+        if (fontName == "Archer" && TextUtils.LineCount(text) > maxLines && View.height < smallScreenHeight)
         {
             fontName = "Naive";
             scale += 3;
@@ -84,13 +84,13 @@ public class Titler : Fragspace
 
     protected override void Update()
     {
-        int down = 0;
+        int totalHeight = 0;
         foreach (var line in lines)
         {
-            line.obj.LocalPosition = new Vector3(0, -frag.Y * down, 0);
-            down += line.height;
+            line.obj.LocalPosition = new Vector3(0, -frag.Y * totalHeight, 0);
+            totalHeight += line.height;
         }
-        offset.LocalPosition = new Vector3(0, frag.Y * (down / 2), 0);
+        offset.LocalPosition = new Vector3(0, frag.Y * (totalHeight / 2), 0);
         opacity = Maths.SmoothDampSnap(opacity, show ? 1 : 0, ref velocity, fadeTime);
         foreach (var line in lines)
             foreach (var material in line.meta.render.Materials) material.Set("_Fade", 1 - opacity);

@@ -8,8 +8,8 @@ namespace Clv;
 public partial class ConversationCheck(TextAsset document, SceneNames names)
 {
     /// <summary>Elements and attributes that the code for conversations mentions by name.</summary>
-    static readonly HashSet<string> words = [.. DialogSpecialNodes.formattingTags, "conversation", "line", "blocking", "debug", .. CodeNames.All
-        .Where(m => m.Text != null && (m.By.Name.StartsWith("Dialog") || m.By == typeof(BaseConversation)))
+    static readonly HashSet<string> knownNames = [.. DialogSpecialNodes.formattingTags, "conversation", "line", "blocking", "debug", .. CodeNames.All
+        .Where(m => m.Text != null && (m.Caller.Name.StartsWith("Dialog") || m.Caller == typeof(BaseConversation)))
         .SelectMany(m => Word().Matches(m.Text).Select(match => match.Value))];
 
     /// <summary>Commands that are only executed directly in a scene, not within a line.</summary>
@@ -33,85 +33,85 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         if (!scenes.Contains(DialogManager.FIRST_SCENE_NAME)) Report(root, $"There is no scene \"{DialogManager.FIRST_SCENE_NAME}\"");
         foreach (var element in root.DescendantsAndSelf())
         {
-            if (!element.Ancestors().Any(above => above.Name.LocalName is "templates" or "templateValues")) Words(element);
-            Names(element);
-            Ways(element);
+            if (!element.Ancestors().Any(above => above.Name.LocalName is "templates" or "templateValues")) CheckElementNames(element);
+            CheckReferences(element);
+            CheckDestinations(element);
             if (commands.Contains(element.Name.LocalName) && element.Parent.Name.LocalName is not ("scene" or "endingAudioEvents"))
                 Report(element, $"This \"{element.Name}\" is never executed: move it directly into the scene");
-            Parts(element);
-            names.ReadIn(string.Concat(element.Nodes().OfType<XText>().Select(text => text.Value)), Where(element));
+            CheckTemplates(element);
+            names.AddPlaceholders(string.Concat(element.Nodes().OfType<XText>().Select(text => text.Value)), Where(element));
         }
-        foreach (var twice in root.Descendants().Where(e => e.Attribute("tid") != null).GroupBy(e => e.Attribute("tid").Value).SelectMany(same => same.Skip(1)))
-            Report(twice, $"The identifier \"{twice.Attribute("tid").Value}\" is used twice");
+        foreach (var duplicate in root.Descendants().Where(e => e.Attribute("tid") != null).GroupBy(e => e.Attribute("tid").Value).SelectMany(group => group.Skip(1)))
+            Report(duplicate, $"The identifier \"{duplicate.Attribute("tid").Value}\" is used twice");
     }
 
-    void Words(XElement element)
+    void CheckElementNames(XElement element)
     {
         foreach (var name in element.Attributes().Where(a => a.Name.Namespace == "").Select(a => a.Name).Prepend(element.Name))
-            if (!words.Contains(name.LocalName)) Report(element, $"Conversations have no element or attribute \"{name}\"{Spelling.Suggest(name.LocalName, words)}");
+            if (!knownNames.Contains(name.LocalName)) Report(element, $"Conversations have no element or attribute \"{name}\"{Spelling.Suggest(name.LocalName, knownNames)}");
     }
 
     /// <summary>Checks variables, events, speakers and scripts.</summary>
-    void Names(XElement element)
+    void CheckReferences(XElement element)
     {
         string Value(string attribute) => element.Attribute(attribute)?.Value;
         string where = Where(element);
-        names.Ask(Value("condition"), where);
-        if (Value("condition") is { } condition && Settled(element, condition) is { } name) Report(element, $"\"!{name}\" is never met here: the scene itself sets the variable on entering");
-        names.Ask(Value("waitForCondition"), where);
-        names.Change(Value("variableChange"), where);
-        foreach (string attribute in new[] { "event", "displayCompleteEvent", "endingEvent" }) names.Raise(Value(attribute), where);
-        if (Value("seed-offset") is { } offset) names.Set(offset, null, where);
-        if (Value("capture") is { } variable) names.Set(variable, null, where);
+        names.AddCondition(Value("condition"), where);
+        if (Value("condition") is { } condition && FindVariableSetOnEntering(element, condition) is { } name) Report(element, $"\"!{name}\" is never met here: the scene itself sets the variable on entering");
+        names.AddCondition(Value("waitForCondition"), where);
+        names.AddAssignments(Value("variableChange"), where);
+        foreach (string attribute in new[] { "event", "displayCompleteEvent", "endingEvent" }) names.AddRaisedEvents(Value(attribute), where);
+        if (Value("seed-offset") is { } offset) names.AddAssignment(offset, null, where);
+        if (Value("capture") is { } variable) names.AddAssignment(variable, null, where);
         if (Value("speaker") is { } speaker)
         {
-            if (speaker.StartsWith('$')) names.Read(speaker[1..], where);
-            else names.Know("speaker in SpeakerNames.json", speaker.ToUpperInvariant(), names.story.speakers, where);
+            if (speaker.StartsWith('$')) names.AddRead(speaker[1..], where);
+            else names.RequireKnown("speaker in SpeakerNames.json", speaker.ToUpperInvariant(), names.story.speakers, where);
         }
         switch (element.Name.LocalName)
         {
-            case "setGameVar": names.Set(Value("name") ?? "?", Value("value"), where); break;
-            case "variable": names.Read(Value("name") ?? "?", where); break;
-            case "triggerEvent": names.Raise(Value("name"), where); break;
-            case "audioFade" when Value("clip") != "all": names.Know("sound in the scene", Value("clip"), names.sounds, where); break;
+            case "setGameVar": names.AddAssignment(Value("name") ?? "?", Value("value"), where); break;
+            case "variable": names.AddRead(Value("name") ?? "?", where); break;
+            case "triggerEvent": names.AddRaisedEvents(Value("name"), where); break;
+            case "audioFade" when Value("clip") != "all": names.RequireKnown("sound in the scene", Value("clip"), names.sounds, where); break;
         }
-        if (Value("blocking") is { } script) Script(element, script);
-        if (element.Name == "blocking") Script(element, element.Value);
+        if (Value("blocking") is { } script) CheckScript(element, script);
+        if (element.Name == "blocking") CheckScript(element, element.Value);
     }
 
     /// <summary>Finds a variable that the condition needs to be unset, although the scene itself sets it on entering.</summary>
-    static string Settled(XElement element, string condition) => element.Name.LocalName is not ("line" or "option") ? null
+    static string FindVariableSetOnEntering(XElement element, string condition) => element.Name.LocalName is not ("line" or "option") ? null
         : element.Ancestors("scene").Elements("setGameVar").Where(set => set.Attribute("value")?.Value == "true" && set.Attribute("condition") == null)
             .Select(set => set.Attribute("name")?.Value).FirstOrDefault(name => condition.Split('+').Contains("!" + name));
 
-    void Script(XElement element, string script) => new ScriptCheck(new TextAsset("", script, document.path), names, ((IXmlLineInfo)element).LineNumber - 1).Run();
+    void CheckScript(XElement element, string script) => new ScriptCheck(new TextAsset("", script, document.path), names, ((IXmlLineInfo)element).LineNumber - 1).Run();
 
     /// <summary>Checks the destinations of scenes, options and hyperlinks.</summary>
-    void Ways(XElement element)
+    void CheckDestinations(XElement element)
     {
-        foreach (string attribute in new[] { "nextScene", "skimmingScene", "goto" }) Way(element, attribute);
+        foreach (string attribute in new[] { "nextScene", "skimmingScene", "goto" }) CheckDestination(element, attribute);
         switch (element.Name.LocalName)
         {
-            case "goto": Way(element, element.Attribute("sceneName") != null ? "sceneName" : "scene"); break;
+            case "goto": CheckDestination(element, element.Attribute("sceneName") != null ? "sceneName" : "scene"); break;
             case "hyperlink" when element.Attribute("scene") == null || element.Value == "": Report(element, "This hyperlink leads nowhere: it needs a \"scene\" and some text"); break;
-            case "hyperlink": Way(element, "scene"); break;
-            case "chaosGotoScene": Way(element, "name"); break;
-            case "chaosGoto": names.Know("condition group", element.Attribute("seed")?.Value ?? "", names.story.groups, Where(element)); break;
-            case "include": names.Know("conversation in the scene", element.Attribute("conversation")?.Value ?? "", names.conversations, Where(element)); break;
+            case "hyperlink": CheckDestination(element, "scene"); break;
+            case "chaosGotoScene": CheckDestination(element, "name"); break;
+            case "chaosGoto": names.RequireKnown("condition group", element.Attribute("seed")?.Value ?? "", names.story.conditionGroups, Where(element)); break;
+            case "include": names.RequireKnown("conversation in the scene", element.Attribute("conversation")?.Value ?? "", names.conversations, Where(element)); break;
             case "option" when element.Attribute("goto") == null: Report(element, "This option leads nowhere: it needs a \"goto\""); break;
             case "option" when element.Parent.Name != "scene": Report(element, "This option is never offered: move it directly into the scene"); break;
         }
     }
 
-    void Way(XElement element, string attribute)
+    void CheckDestination(XElement element, string attribute)
     {
         if (element.Attribute(attribute)?.Value is not { } scene) return;
-        if (scene.StartsWith('$') && element.Name == "goto") names.Read(scene[1..], Where(element));
-        else names.Know("scene", scene, scenes, Where(element));
+        if (scene.StartsWith('$') && element.Name == "goto") names.AddRead(scene[1..], Where(element));
+        else names.RequireKnown("scene", scene, scenes, Where(element));
     }
 
     /// <summary>Checks templates, random texts and fragments.</summary>
-    void Parts(XElement element)
+    void CheckTemplates(XElement element)
     {
         // A captured text that starts like a calculation would be calculated instead of stored.
         if (element.Name.LocalName is "value" or "text" && element.Value.FirstOrDefault() is '+' or '-' or '$' && root.Descendants().Any(e => e.Attribute("capture") != null))
@@ -121,15 +121,15 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         switch (element.Name.LocalName)
         {
             case "template":
-                Known("template", [.. root.Elements("templates").Elements().Select(group => group.Name.LocalName)]);
+                RequireKnown("template", [.. root.Elements("templates").Elements().Select(group => group.Name.LocalName)]);
                 if (!names.story.templates.Contains($"{document.name}.xml|{name}")) Report(element, $"ScrambleTemplates.json has no variants of the template \"{name}\" for translators");
                 break;
-            case "randomText": Known("set of random texts", Named("randomTextSets", "set")); break;
-            case "fragment" when element.Parent.Name != "fragments": Known("fragment", Named("fragments", "fragment")); break;
+            case "randomText": RequireKnown("set of random texts", GetNames("randomTextSets", "set")); break;
+            case "fragment" when element.Parent.Name != "fragments": RequireKnown("fragment", GetNames("fragments", "fragment")); break;
         }
 
-        IReadOnlyCollection<string> Named(string list, string entry) => [.. root.Elements(list).Elements(entry).Select(e => e.Attribute("name")?.Value)];
-        void Known(string kind, IReadOnlyCollection<string> all) => names.Know(kind, name, all, Where(element));
+        IReadOnlyCollection<string> GetNames(string list, string entry) => [.. root.Elements(list).Elements(entry).Select(e => e.Attribute("name")?.Value)];
+        void RequireKnown(string kind, IReadOnlyCollection<string> all) => names.RequireKnown(kind, name, all, Where(element));
     }
 
     string Where(XElement element) => $"{document.path}:{((IXmlLineInfo)element).LineNumber}";

@@ -5,17 +5,17 @@ namespace Clv;
 /// <summary>Checks a Classic menu: types of rows, links to other menus, methods that it calls, and scripts.</summary>
 sealed class MenuCheck(TextAsset file, StoryNames story)
 {
-    const string Folder = "Menus", Ending = ".json", NoAct = "none", Window = "[WINDOW]", Parent = "[PARENT]";
+    const string Folder = "Menus", FileExtension = ".json", NoAct = "none", Window = "[WINDOW]", Parent = "[PARENT]";
 
-    static readonly string[] kinds = [.. TypeRegistry.All.Where(type => type.IsSubclassOf(typeof(MenuWidget))).Select(type => type.Name[MenuWidgetData.templatePrefix.Length..])];
+    static readonly string[] rowTypes = [.. TypeRegistry.All.Where(type => type.IsSubclassOf(typeof(MenuWidget))).Select(type => type.Name[MenuWidgetData.templatePrefix.Length..])];
     /// <summary>Methods that menus can call, by name.</summary>
-    static readonly ILookup<string, MethodInfo> offered = TypeRegistry.All.Where(type => !type.ContainsGenericParameters)
-        .SelectMany(Menu.MethodAttribute.In).DistinctBy(method => (method.DeclaringType, method.Name)).ToLookup(method => method.Name);
+    static readonly ILookup<string, MethodInfo> menuMethods = TypeRegistry.All.Where(type => !type.ContainsGenericParameters)
+        .SelectMany(Menu.MethodAttribute.GetMarkedMethods).DistinctBy(method => (method.DeclaringType, method.Name)).ToLookup(method => method.Name);
 
     string[] menus;
     MenuData menu;
 
-    public static IEnumerable<TextAsset> Files => Resources.TextsIn("").Where(text => text.path.EndsWith(Ending) && text.path.Split('/') is [.., Folder, _]);
+    public static IEnumerable<TextAsset> Files => Resources.TextsIn("").Where(text => text.path.EndsWith(FileExtension) && text.path.Split('/') is [.., Folder, _]);
 
     /// <summary>Identifiers of all English texts in a menu file.</summary>
     public static IEnumerable<string> Identifiers(TextAsset file) => MenuGroupData.Load(file).menus.SelectMany(menu => menu.widgets.Select(widget => widget.tid).Append(menu.title_tid));
@@ -23,64 +23,64 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
     public void Run()
     {
         var group = MenuGroupData.Load(file);
-        menus = Array.ConvertAll(group.menus, one => one.name);
-        foreach (var twice in menus.GroupBy(name => name).Where(same => same.Count() > 1)) Report(twice.Key, $"\"{twice.Key}\" is defined twice");
-        foreach (var one in group.menus)
+        menus = Array.ConvertAll(group.menus, entry => entry.name);
+        foreach (var duplicates in menus.GroupBy(name => name).Where(same => same.Count() > 1)) Report(duplicates.Key, $"\"{duplicates.Key}\" is defined twice");
+        foreach (var entry in group.menus)
         {
-            menu = one;
-            if (one.parent != "") story.Know("menu", one.parent, menus, Where(one.parent));
-            foreach (string command in one.enter.Concat(one.exit))
-                if (IsCall(command)) Call(command, null);
-                else Script(command);
-            foreach (var widget in one.widgets) Check(widget);
+            menu = entry;
+            if (entry.parent != "") story.RequireKnown("menu", entry.parent, menus, Where(entry.parent));
+            foreach (string command in entry.enter.Concat(entry.exit))
+                if (IsCall(command)) CheckCall(command, null);
+                else CheckScript(command);
+            foreach (var widget in entry.widgets) CheckRow(widget);
         }
     }
 
-    void Check(MenuWidgetData widget)
+    void CheckRow(MenuWidgetData widget)
     {
-        if (widget.type != "") story.Know("type of row", widget.type, kinds, Where(widget.type));
-        if (widget.tid == "") Call(widget.text, typeof(string));
-        foreach (string text in new[] { widget.initial, widget.condition, widget.locked }) Call(text, typeof(string));
-        if (widget.options is [var only]) Call(only, typeof(string[]));
-        Call(widget.update, null, widget.type is "Toggle" or "Enum" or "Confirm" ? 1 : 0);
+        if (widget.type != "") story.RequireKnown("type of row", widget.type, rowTypes, Where(widget.type));
+        if (widget.tid == "") CheckCall(widget.text, typeof(string));
+        foreach (string text in new[] { widget.initial, widget.condition, widget.locked }) CheckCall(text, typeof(string));
+        if (widget.options is [var only]) CheckCall(only, typeof(string[]));
+        CheckCall(widget.update, null, widget.type is "Toggle" or "Enum" or "Confirm" ? 1 : 0);
         foreach (string condition in new[] { widget.condition, widget.locked })
-            if (!IsCall(condition)) story.Ask(condition, NoAct, Where(condition));
-        foreach (string lines in widget.blocking) Script(lines);
+            if (!IsCall(condition)) story.AddCondition(condition, NoAct, Where(condition));
+        foreach (string lines in widget.blocking) CheckScript(lines);
     }
 
     static bool IsCall(string text) => text.StartsWith(Menu.methodPrefix);
 
     /// <summary>Some methods also receive the value of the row.</summary>
-    void Call(string text, Type answer, int values = 0)
+    void CheckCall(string text, Type returnType, int valueCount = 0)
     {
         if (!IsCall(text)) return;
         var pieces = text[Menu.methodPrefix.Length..].Split(':');
-        if (pieces.Length > 1) values++;
-        if (!offered.Contains(pieces[0])) story.Know("[Menu.Method]", pieces[0], [.. offered.Select(one => one.Key)], Where(text));
-        else if (!offered[pieces[0]].Any(method => method.GetParameters().Length == values && (answer == null || method.ReturnType == answer)))
-            Report(text, $"No method \"{pieces[0]}\" takes {values} arguments{(answer == null ? "" : $" and returns {(answer.IsArray ? "a list" : "a text")}")}");
+        if (pieces.Length > 1) valueCount++;
+        if (!menuMethods.Contains(pieces[0])) story.RequireKnown("[Menu.Method]", pieces[0], [.. menuMethods.Select(group => group.Key)], Where(text));
+        else if (!menuMethods[pieces[0]].Any(method => method.GetParameters().Length == valueCount && (returnType == null || method.ReturnType == returnType)))
+            Report(text, $"No method \"{pieces[0]}\" takes {valueCount} arguments{(returnType == null ? "" : $" and returns {(returnType.IsArray ? "a list" : "a text")}")}");
     }
 
-    void Script(string lines)
+    void CheckScript(string lines)
     {
         foreach (string line in lines.Split(['\n', ';']))
         {
             var pieces = line.Replace("[m]", $"Menu Message {Window}").Split(" ?", 2);
-            if (pieces.Length > 1) story.Ask(pieces[1].Trim(), NoAct, Where(lines));
+            if (pieces.Length > 1) story.AddCondition(pieces[1].Trim(), NoAct, Where(lines));
             switch (BlockingManager.Tokenize(pieces[0]))
             {
                 case []: break;
                 case [_]: Report(lines, $"\"{line}\" needs a thread and a command"); break;
-                case [_, "Set", var name, var value]: story.Set(name, value.Contains('[') ? null : value, NoAct, Where(lines)); break;
+                case [_, "Set", var name, var value]: story.AddAssignment(name, value.Contains('[') ? null : value, NoAct, Where(lines)); break;
                 case [_, "Message", Window, "Enter", Parent]:
                     if (menu.parent == "") Report(lines, $"The menu \"{menu.name}\" has no parent");
                     break;
-                case [_, "Message", Window, "Enter", var next]: story.Know("menu", next, menus, Where(lines)); break;
-                case [_, "Message", Window, var operation, .. var text]:
-                    if (!TypeRegistry.All.Any(type => type.IsSubclassOf(typeof(Behaviour)) && Messages.Accepts(type, operation, text.Count > 0 ? typeof(string) : null)))
-                        Report(lines, $"No component has the method \"{operation}\"");
+                case [_, "Message", Window, "Enter", var next]: story.RequireKnown("menu", next, menus, Where(lines)); break;
+                case [_, "Message", Window, var method, .. var text]:
+                    if (!TypeRegistry.All.Any(type => type.IsSubclassOf(typeof(Behaviour)) && Messages.Accepts(type, method, text.Count > 0 ? typeof(string) : null)))
+                        Report(lines, $"No component has the method \"{method}\"");
                     break;
-                case [_, var word, ..]: story.Know("script command", word.TrimEnd('*'), [.. BlockingManager.keywords.Keys], Where(lines)); break;
+                case [_, var word, ..]: story.RequireKnown("script command", word.TrimEnd('*'), [.. BlockingManager.keywords.Keys], Where(lines)); break;
             }
         }
     }

@@ -7,9 +7,9 @@ namespace Clv;
 public sealed partial class SceneNames
 {
     readonly string act;
-    readonly List<(string name, string where)> raised = [], heard = [];
+    readonly List<(string name, string where)> raisedEvents = [], eventListeners = [];
     /// <summary>Events that start with one of these end with a number.</summary>
-    readonly List<string> prefixes = [];
+    readonly List<string> numberedEventPrefixes = [];
     /// <summary>Defined by scripts, and available to all scripts of the scene.</summary>
     public readonly HashSet<string> references = [], functions = [];
     public readonly Dictionary<string, string> macros = [];
@@ -33,44 +33,44 @@ public sealed partial class SceneNames
     }
 
     public void Report(string where, string problem) => story.Report(where, problem);
-    public void Know(string kind, string name, IReadOnlyCollection<string> known, string where) => story.Know(kind, name, known, where);
-    public void Ask(string condition, string where) => story.Ask(condition, act, where);
-    public void Set(string variable, string value, string where) => story.Set(variable, value, act, where);
-    public void Change(string changes, string where) => story.Change(changes, act, where);
-    public void Read(string variable, string where) => story.Read(variable, act, where);
+    public void RequireKnown(string kind, string name, IReadOnlyCollection<string> known, string where) => story.RequireKnown(kind, name, known, where);
+    public void AddCondition(string condition, string where) => story.AddCondition(condition, act, where);
+    public void AddAssignment(string variable, string value, string where) => story.AddAssignment(variable, value, act, where);
+    public void AddAssignments(string changes, string where) => story.AddAssignments(changes, act, where);
+    public void AddRead(string variable, string where) => story.AddRead(variable, act, where);
 
     /// <summary>Records the variables that a text contains as "${name}".</summary>
-    public void ReadIn(string text, string where)
+    public void AddPlaceholders(string text, string where)
     {
-        foreach (Match place in Place().Matches(text)) Read(place.Groups[1].Value, where);
+        foreach (Match match in Placeholder().Matches(text)) AddRead(match.Groups[1].Value, where);
     }
 
-    public void Raise(string events, string where) => raised.AddRange((events ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(name => (name, where)));
-    public void RaiseNumbered(string prefix) => prefixes.Add(prefix);
-    public void Hear(string name, string where)
+    public void AddRaisedEvents(string events, string where) => raisedEvents.AddRange((events ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(name => (name, where)));
+    public void AddNumberedEvents(string prefix) => numberedEventPrefixes.Add(prefix);
+    public void AddListener(string name, string where)
     {
-        if (!string.IsNullOrEmpty(name)) heard.Add((name, where));
+        if (!string.IsNullOrEmpty(name)) eventListeners.Add((name, where));
     }
 
     /// <summary>Reports events without a listener, and listeners whose event is never raised. Called after the whole scene has been read.</summary>
     public void CheckUsage()
     {
-        Answer("listens to", raised, heard, Use.Hears);
-        Answer("raises", heard, raised, Use.Raises);
+        ReportUnmatched("listens to", raisedEvents, eventListeners, Usage.ListensToEvent);
+        ReportUnmatched("raises", eventListeners, raisedEvents, Usage.RaisesEvent);
     }
 
-    void Answer(string missing, List<(string name, string where)> ones, List<(string name, string where)> others, Use use)
+    void ReportUnmatched(string verb, List<(string name, string where)> events, List<(string name, string where)> counterparts, Usage usage)
     {
-        var known = Texts(use, Use.Other).Concat(others.Select(other => other.name)).ToHashSet();
+        var known = GetTexts(usage, Usage.Other).Concat(counterparts.Select(other => other.name)).ToHashSet();
         // Code also composes names, such as "enter-" and the name of a boat.
-        var beginnings = known.Where(text => text.Length > 2 && text.EndsWith('-')).Concat(prefixes).ToList();
-        foreach (var (name, where) in ones)
-            if (!known.Contains(name) && !beginnings.Exists(name.StartsWith)) Report(where, $"Nothing {missing} the event \"{name}\"{Spelling.Suggest(name, known)}");
+        var knownPrefixes = known.Where(text => text.Length > 2 && text.EndsWith('-')).Concat(numberedEventPrefixes).ToList();
+        foreach (var (name, where) in events)
+            if (!known.Contains(name) && !knownPrefixes.Exists(name.StartsWith)) Report(where, $"Nothing {verb} the event \"{name}\"{Spelling.Suggest(name, known)}");
     }
 
     [GeneratedRegex(@"^\s*@(set|ref|func)\s+(\S+)\s*(""[^""]*""|\S*)", RegexOptions.Multiline)]
     private static partial Regex Definition();
 
     [GeneratedRegex(@"\$\{(.*?)\}")]
-    private static partial Regex Place();
+    private static partial Regex Placeholder();
 }

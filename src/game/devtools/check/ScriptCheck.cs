@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Finds lines of a script that would block their thread, or have no effect.</summary>
-public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0)
+public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
 {
     int line;
 
@@ -9,39 +9,39 @@ public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0
     {
         names.Define(script);
         var lines = script.text.ReplaceLineEndings("\n").Split('\n');
-        bool inFunction = false, isTold = false;
+        bool inFunction = false, hasParameters = false;
         for (line = 0; line < lines.Length; line++)
             foreach (string command in lines[line].Split('#')[0].Split(';'))
             {
-                string text = Fill(command.Trim());
+                string text = ReplaceMacros(command.Trim());
                 var tokens = BlockingManager.Tokenize(text);
                 if (tokens.Count == 0) continue;
                 if (tokens[0] == "@end") inFunction = false;
-                else if (tokens[0] == "@func") (inFunction, isTold) = (true, tokens.Count > 2);
+                else if (tokens[0] == "@func") (inFunction, hasParameters) = (true, tokens.Count > 2);
                 // Lines of a function are only complete once it is called.
-                else if (!inFunction) Check(text, tokens);
+                else if (!inFunction) CheckLine(text, tokens);
                 // Other content may depend on the variables and events of a function without parameters.
-                else if (!isTold && tokens is [_, "Set" or "Event" or "Event*", _, ..]) Check(text, tokens);
+                else if (!hasParameters && tokens is [_, "Set" or "Event" or "Event*", _, ..]) CheckLine(text, tokens);
             }
     }
 
-    string Fill(string text)
+    string ReplaceMacros(string text)
     {
         foreach (var (name, value) in names.macros) text = text.Replace($"[{name}]", value);
         return text;
     }
 
-    void Check(string text, List<string> tokens)
+    void CheckLine(string text, List<string> tokens)
     {
         if (tokens[0].StartsWith('@'))
         {
-            Directive(tokens);
+            CheckDirective(tokens);
             return;
         }
         var pieces = text.Split(" ?");
         if (pieces.Length > 1)
         {
-            names.Ask(pieces[1].Trim(), Where);
+            names.AddCondition(pieces[1].Trim(), Where);
             tokens = BlockingManager.Tokenize(pieces[0]);
         }
         if (tokens.Count < 2)
@@ -49,59 +49,59 @@ public class ScriptCheck(TextAsset script, SceneNames names, int linesBefore = 0
             Report($"\"{text}\" needs a thread and a command");
             return;
         }
-        string word = tokens[1].TrimEnd('*');
-        if (BlockingManager.keywords.ContainsKey(word)) Arguments(word, tokens[2..]);
-        else Report($"There is no script command \"{word}\"{Spelling.Suggest(word, BlockingManager.keywords.Keys)}");
+        string command = tokens[1].TrimEnd('*');
+        if (BlockingManager.keywords.ContainsKey(command)) CheckArguments(command, tokens[2..]);
+        else Report($"There is no script command \"{command}\"{Spelling.Suggest(command, BlockingManager.keywords.Keys)}");
     }
 
-    void Directive(List<string> tokens)
+    void CheckDirective(List<string> tokens)
     {
         switch (tokens)
         {
             case ["@set", _, _]: break;
-            case ["@ref", _, var path]: Node(path); break;
+            case ["@ref", _, var path]: CheckNode(path); break;
             case ["@set" or "@ref", ..]: Report($"{tokens[0]} needs a name and a value"); break;
             default:
                 string function = tokens[0] is "@inline" ? tokens.ElementAtOrDefault(1) : tokens[0][1..];
-                Known("function", function ?? "", names.functions);
+                RequireKnown("function", function ?? "", names.functions);
                 break;
         }
     }
 
-    void Arguments(string word, List<string> args)
+    void CheckArguments(string command, List<string> args)
     {
-        switch (word)
+        switch (command)
         {
-            case "Set" when args.Count > 1: names.Set(args[0], args[1], Where); break;
-            case "Wait" when args.Count > 0 && !float.TryParse(args[0], out _): names.Ask(args[0], Where); break;
-            case "Event": args.ForEach(name => names.Raise(name, Where)); break;
-            case "Listen" when args.Count > 0: names.Hear(args[0], Where); break;
-            case "Exec" when args.Count > 0: Known("function", args[0], names.functions); break;
-            case "Dialog" when args.Count > 0 && !args[0].StartsWith('$'): Known("conversation in the scene", args[0], names.conversations); break;
-            case "SceneChange" when args.Count > 0 && args[0] is not ("Overworld" or "Underworld" or "End"): Known("scene in Manifest.json", args[0], names.story.places.Keys); break;
-            case "LoadScene" when args.Count > 0: Known("scene", args[0], [.. SceneFiles.Names]); break;
+            case "Set" when args.Count > 1: names.AddAssignment(args[0], args[1], Where); break;
+            case "Wait" when args.Count > 0 && !float.TryParse(args[0], out _): names.AddCondition(args[0], Where); break;
+            case "Event": args.ForEach(name => names.AddRaisedEvents(name, Where)); break;
+            case "Listen" when args.Count > 0: names.AddListener(args[0], Where); break;
+            case "Exec" when args.Count > 0: RequireKnown("function", args[0], names.functions); break;
+            case "Dialog" when args.Count > 0 && !args[0].StartsWith('$'): RequireKnown("conversation in the scene", args[0], names.conversations); break;
+            case "SceneChange" when args.Count > 0 && args[0] is not ("Overworld" or "Underworld" or "End"): RequireKnown("scene in Manifest.json", args[0], names.story.actsByScene.Keys); break;
+            case "LoadScene" when args.Count > 0: RequireKnown("scene", args[0], [.. SceneFiles.Names]); break;
             case "Audio" when args.Count > 1 && args[0] is "Play" or "PlayRandom" or "FadeIn" or "FadeOut" or "FadeTo" or "SetVolume" or "SetPitch" or "SetPan":
-                foreach (string clip in args[1].Split(',')) Known("sound in the scene", clip, names.sounds);
+                foreach (string clip in args[1].Split(',')) RequireKnown("sound in the scene", clip, names.sounds);
                 break;
             case "Enable" or "Disable" or "Tag" or "Message" or "Parent" or "Transform" or "Walk" or "Run" or "Warp" or "Turn" or "Look" or "Unlook"
                 or "Follow" or "Unfollow" or "Align" or "Unalign" or "Gesture" or "Push" or "Pop" or "Clear" or "Player" when args.Count > 0:
-                Node(args[0]);
+                CheckNode(args[0]);
                 // The argument of a message may end with an event: "Dock 0.8,boat-is-there".
-                if (word == "Message" && args.ElementAtOrDefault(2)?.Split(',', 2) is [_, var told] && !float.TryParse(told, out _)) names.Raise(told, Where);
+                if (command == "Message" && args.ElementAtOrDefault(2)?.Split(',', 2) is [_, var eventName] && !float.TryParse(eventName, out _)) names.AddRaisedEvents(eventName, Where);
                 break;
-            case "Interact" when args.Count > 1: Node(args[0]); break;
+            case "Interact" when args.Count > 1: CheckNode(args[0]); break;
         }
     }
 
-    void Node(string path)
+    void CheckNode(string path)
     {
         if (path.Contains('[') || path.StartsWith('$')) return;
-        if (path.EndsWith('*')) Known("reference", path[..^1], names.references);
+        if (path.EndsWith('*')) RequireKnown("reference", path[..^1], names.references);
         else if (!path.Contains("*/") && Stage.Find(path, true) == null)
             Report($"There is no node \"{path}\"{Spelling.Suggest(path, Stage.All().Select(node => node.Path[1..]))}");
     }
 
-    string Where => $"{script.path}:{linesBefore + line + 1}";
+    string Where => $"{script.path}:{lineOffset + line + 1}";
     void Report(string problem) => names.Report(Where, problem);
-    void Known(string kind, string name, IReadOnlyCollection<string> known) => names.Know(kind, name, known, Where);
+    void RequireKnown(string kind, string name, IReadOnlyCollection<string> known) => names.RequireKnown(kind, name, known, Where);
 }

@@ -14,28 +14,28 @@ sealed partial class StoryFileCheck(StoryNames story)
     {
         Try("gameVariables", file =>
         {
-            foreach (var twice in file.Xml.Elements("act").SelectMany(act => act.Elements("variable").GroupBy(v => (string)v.Attribute("name"))).SelectMany(same => same.Skip(1)))
-                story.Report(Line(file, twice), $"\"{(string)twice.Attribute("name")}\" is defined twice");
+            foreach (var duplicate in file.Xml.Elements("act").SelectMany(act => act.Elements("variable").GroupBy(v => (string)v.Attribute("name"))).SelectMany(group => group.Skip(1)))
+                story.Report(GetLocation(file, duplicate), $"\"{(string)duplicate.Attribute("name")}\" is defined twice");
         });
-        foreach (string file in new[] { "ConditionExpansions", "ConditionGroups", "ziruvodo" }) Try(file, Questions);
-        foreach (var bookmark in Resources.TextsIn("Bookmarks")) Try(bookmark, Bookmark);
-        Try("Manifest", Acts);
+        foreach (string file in new[] { "ConditionExpansions", "ConditionGroups", "ziruvodo" }) Try(file, CheckConditions);
+        foreach (var bookmark in Resources.TextsIn("Bookmarks")) Try(bookmark, CheckBookmark);
+        Try("Manifest", CheckManifest);
         Try("VariableTextTids", file =>
         {
             foreach (var variable in LocVariableText.LoadJson(file))
-                foreach (var text in variable.values) story.Ask($"{variable.variableName}={text.us}", NoAct, Line(file, text.us));
+                foreach (var text in variable.values) story.AddCondition($"{variable.variableName}={text.us}", NoAct, GetLocation(file, text.us));
         });
         Try("ScrambleTemplates", file =>
         {
             var all = Resources.TextsIn("Scenes").Where(text => text.path.Contains("/Conversations/"))
                 .SelectMany(text => text.Xml.Elements("templates").Elements().Select(group => $"{text.name}.xml|{group.Name}")).ToList();
-            foreach (string template in TemplateBake.LoadJson(file).Keys) story.Know("template", template, all, Line(file, template));
+            foreach (string template in TemplateBake.LoadJson(file).Keys) story.RequireKnown("template", template, all, GetLocation(file, template));
         });
         Try("MenuEnumTids", file => LocMenuEnum.LoadJson(file));
         Try("TextRules", file => TextRules.Load(file));
         foreach (var menu in MenuCheck.Files) Try(menu, file => new MenuCheck(file, story).Run());
-        Materials();
-        Translations();
+        CheckMaterials();
+        CheckTranslations();
         LanguageLists();
     }
 
@@ -54,55 +54,55 @@ sealed partial class StoryFileCheck(StoryNames story)
         }
     }
 
-    static string Line(TextAsset file, XObject at) => $"{file.path}:{((IXmlLineInfo)at).LineNumber}";
+    static string GetLocation(TextAsset file, XObject at) => $"{file.path}:{((IXmlLineInfo)at).LineNumber}";
 
     /// <summary>Finds the first line with the quoted word, for formats whose reader does not provide line numbers.</summary>
-    public static string Line(TextAsset file, string word) => $"{file.path}:{Array.FindIndex(file.text.Split('\n'), line => line.Contains($"\"{word}\"")) + 1}";
+    public static string GetLocation(TextAsset file, string word) => $"{file.path}:{Array.FindIndex(file.text.Split('\n'), line => line.Contains($"\"{word}\"")) + 1}";
 
-    void Questions(TextAsset file)
+    void CheckConditions(TextAsset file)
     {
         foreach (var element in file.Xml.Descendants())
         {
-            string where = Line(file, element);
-            story.Ask(element.Name == "condition" ? element.Value : (string)element.Attribute("condition"), NoAct, where);
-            if (element.Name == "allValues") story.Read(element.Value, NoAct, where);
-            if (element.Attribute("gamevar") is { } variable) story.Set(variable.Value, null, NoAct, where);
+            string where = GetLocation(file, element);
+            story.AddCondition(element.Name == "condition" ? element.Value : (string)element.Attribute("condition"), NoAct, where);
+            if (element.Name == "allValues") story.AddRead(element.Value, NoAct, where);
+            if (element.Attribute("gamevar") is { } variable) story.AddAssignment(variable.Value, null, NoAct, where);
         }
     }
 
-    void Bookmark(TextAsset file)
+    void CheckBookmark(TextAsset file)
     {
-        string act = (string)file.Xml.Attribute("act") ?? "", scene = (string)file.Xml.Attribute("scene") ?? "", where = Line(file, file.Xml);
-        story.Know("scene in Manifest.json", scene, story.places.Keys, where);
-        if (story.places.GetValueOrDefault(scene) is { } actual && actual != act) story.Report(where, $"\"{scene}\" belongs to \"{actual}\", not to \"{act}\"");
-        foreach (var variable in file.Xml.Elements("variable")) story.Check((string)variable.Attribute("name") ?? "?", act, Line(file, variable));
+        string act = (string)file.Xml.Attribute("act") ?? "", scene = (string)file.Xml.Attribute("scene") ?? "", where = GetLocation(file, file.Xml);
+        story.RequireKnown("scene in Manifest.json", scene, story.actsByScene.Keys, where);
+        if (story.actsByScene.GetValueOrDefault(scene) is { } manifestAct && manifestAct != act) story.Report(where, $"\"{scene}\" belongs to \"{manifestAct}\", not to \"{act}\"");
+        foreach (var variable in file.Xml.Elements("variable")) story.CheckCondition((string)variable.Attribute("name") ?? "?", act, GetLocation(file, variable));
     }
 
-    void Acts(TextAsset file)
+    void CheckManifest(TextAsset file)
     {
         foreach (var act in Manifest.Load(file).acts)
         {
-            foreach (string variable in new[] { act.startedVar, act.finishedVar }) story.Check(variable, act.actName, Line(file, variable));
+            foreach (string variable in new[] { act.startedVar, act.finishedVar }) story.CheckCondition(variable, act.actName, GetLocation(file, variable));
             foreach (string scene in new[] { act.firstSceneName, act.overworldSceneName, act.underworldSceneName, act.endingSceneName })
-                if (scene != "") story.Know("scene in Manifest.json", scene, story.places.Keys, Line(file, scene));
+                if (scene != "") story.RequireKnown("scene in Manifest.json", scene, story.actsByScene.Keys, GetLocation(file, scene));
         }
-        foreach (var twice in Manifest.Load(file).acts.SelectMany(act => act.scenes).GroupBy(scene => scene.sceneName).Where(same => same.Count() > 1))
-            story.Report(Line(file, twice.Key), $"\"{twice.Key}\" is defined twice");
+        foreach (var duplicate in Manifest.Load(file).acts.SelectMany(act => act.scenes).GroupBy(scene => scene.sceneName).Where(group => group.Count() > 1))
+            story.Report(GetLocation(file, duplicate.Key), $"\"{duplicate.Key}\" is defined twice");
     }
 
     /// <summary>Checks shaders and values of materials. Only the shaders and the code know which ones exist.</summary>
-    void Materials()
+    void CheckMaterials()
     {
         const string Folder = "Shaders/", Ending = ".glsl";
         var shaders = Resources.TextsIn(Folder).ToDictionary(file => file.path[Folder.Length..^Ending.Length], file => file.text);
-        var values = shaders.Values.SelectMany(text => Value().Matches(text)).Select(match => match.Value).Concat(Texts()).ToHashSet();
+        var values = shaders.Values.SelectMany(text => Value().Matches(text)).Select(match => match.Value).Concat(GetTexts()).ToHashSet();
         foreach (var file in Resources.TextsIn("").Where(file => file.path.Contains("Materials/")))
             Try(file, _ =>
             {
                 foreach (var material in file.Xml.Elements())
                 {
-                    if (material.Attribute("shader") is { } shader) story.Know("shader", shader.Value, shaders.Keys, Line(file, material));
-                    foreach (var attribute in material.Attributes().Where(a => a.Name.LocalName[0] == '_')) story.Know("value in any shader", attribute.Name.LocalName, values, Line(file, attribute));
+                    if (material.Attribute("shader") is { } shader) story.RequireKnown("shader", shader.Value, shaders.Keys, GetLocation(file, material));
+                    foreach (var attribute in material.Attributes().Where(a => a.Name.LocalName[0] == '_')) story.RequireKnown("value in any shader", attribute.Name.LocalName, values, GetLocation(file, attribute));
                 }
             });
     }

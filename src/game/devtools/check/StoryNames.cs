@@ -7,97 +7,97 @@ namespace Clv;
 public sealed partial class StoryNames
 {
     /// <summary>The variable that never has a value.</summary>
-    const string Never = ":nil";
+    const string NeverSet = ":nil";
 
-    readonly List<(string variable, string value, string where)> asked = [];
-    readonly Dictionary<string, HashSet<string>> set = [];
+    readonly List<(string variable, string value, string where)> readVariables = [];
+    readonly Dictionary<string, HashSet<string>> assignedValues = [];
     readonly List<string> problems;
     /// <summary>Acts that cannot be started yet.</summary>
-    readonly HashSet<string> unwritten;
-    public readonly HashSet<string> groups, speakers, templates;
+    readonly HashSet<string> unwrittenActs;
+    public readonly HashSet<string> conditionGroups, speakers, templates;
     /// <summary>All scenes in the manifest, with their acts.</summary>
-    public readonly Dictionary<string, string> places;
+    public readonly Dictionary<string, string> actsByScene;
 
     public StoryNames(List<string> problems)
     {
         this.problems = problems;
         GameVariableValidator.LoadGameVariables();
-        groups = [.. GameVariableValidator.NamesIn("ConditionGroups")];
+        conditionGroups = [.. GameVariableValidator.NamesIn("ConditionGroups")];
         speakers = [.. LocSpeakerName.LoadJson(Resources.Find<TextAsset>("SpeakerNames")).Keys];
         templates = [.. TemplateBake.LoadJson(Resources.Find<TextAsset>("ScrambleTemplates")).Keys];
         var acts = Manifest.Load(Resources.Find<TextAsset>("Manifest")).acts;
-        unwritten = [.. acts.Where(act => act.firstSceneName != "" && !SceneFiles.Exists(act.firstSceneName)).Select(act => act.actName)];
-        places = acts.SelectMany(act => act.scenes.Select(scene => (scene.sceneName, act.actName))).DistinctBy(place => place.sceneName).ToDictionary();
+        unwrittenActs = [.. acts.Where(act => act.firstSceneName != "" && !SceneFiles.Exists(act.firstSceneName)).Select(act => act.actName)];
+        actsByScene = acts.SelectMany(act => act.scenes.Select(scene => (scene.sceneName, act.actName))).DistinctBy(entry => entry.sceneName).ToDictionary();
     }
 
     /// <summary>Some problems already contain their location; <paramref name="where"/> is null for them.</summary>
     public void Report(string where, string problem) => problems.Add(where == null ? problem : $"{where}: {problem}");
 
-    public void Know(string kind, string name, IReadOnlyCollection<string> known, string where)
+    public void RequireKnown(string kind, string name, IReadOnlyCollection<string> known, string where)
     {
         if (!known.Contains(name)) Report(where, $"There is no {kind} called \"{name}\"{Spelling.Suggest(name, known)}");
     }
 
     // ---- variables
 
-    static string Full(string name, string act) => name.Contains(':') ? name : $"{act}:{name}";
+    static string WithAct(string name, string act) => name.Contains(':') ? name : $"{act}:{name}";
 
     /// <summary>Reports the first unknown name in a condition, or an unknown variable. Returns whether there is a condition without mistakes.</summary>
-    public bool Check(string condition, string act, string where)
+    public bool CheckCondition(string condition, string act, string where)
     {
         if (GameVariableValidator.FindError(condition, act) is not { } mistake) return !string.IsNullOrEmpty(condition);
-        string name = Full(Quoted().Match(mistake).Groups[1].Value, act);
+        string name = WithAct(Quoted().Match(mistake).Groups[1].Value, act);
         Report(where, mistake + Spelling.Suggest(name, [.. GameVariableValidator.gameVariables.Keys]));
         return false;
     }
 
-    public void Ask(string condition, string act, string where)
+    public void AddCondition(string condition, string act, string where)
     {
-        if (!Check(condition, act, where)) return;
+        if (!CheckCondition(condition, act, where)) return;
         foreach (string term in condition.Split(['+', '|', '(', ')'], StringSplitOptions.RemoveEmptyEntries))
         {
             var sides = Comparison().Split(term.TrimStart('!'), 2);
-            asked.Add((Full(sides[0], act), sides.Length < 2 ? "true" : term.Contains('=') ? sides[1] : null, where));
+            readVariables.Add((WithAct(sides[0], act), sides.Length < 2 ? "true" : term.Contains('=') ? sides[1] : null, where));
         }
     }
 
     /// <summary>Records that the value of a variable is shown or copied.</summary>
-    public void Read(string variable, string act, string where)
+    public void AddRead(string variable, string act, string where)
     {
-        if (Check(variable, act, where)) asked.Add((Full(variable, act), null, where));
+        if (CheckCondition(variable, act, where)) readVariables.Add((WithAct(variable, act), null, where));
     }
 
     /// <summary>Records that a variable is set. Without a value, it may be set to anything.</summary>
-    public void Set(string variable, string value, string act, string where)
+    public void AddAssignment(string variable, string value, string act, string where)
     {
-        if (!Check(variable, act, where)) return;
-        string full = Full(variable, act);
-        if (!set.TryGetValue(full, out var values)) set[full] = values = [];
+        if (!CheckCondition(variable, act, where)) return;
+        string full = WithAct(variable, act);
+        if (!assignedValues.TryGetValue(full, out var values)) assignedValues[full] = values = [];
         values.Add(string.IsNullOrEmpty(value) || value[0] is '$' or '+' or '-' ? null : value);
     }
 
     /// <summary>Records changes in the form "name=value,name=value".</summary>
-    public void Change(string changes, string act, string where)
+    public void AddAssignments(string changes, string act, string where)
     {
         foreach (string change in (changes ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries))
-            if (change.Split('=', 2) is [var name, var value]) Set(name, value, act, where);
+            if (change.Split('=', 2) is [var name, var value]) AddAssignment(name, value, act, where);
             else Report(where, $"\"{change}\" is not an assignment to a variable");
     }
 
     /// <summary>Reports conditions that always have the same result. Called after all content has been read.</summary>
     public void CheckUsage()
     {
-        var code = Texts(Use.Sets, Use.Changes).Select(text => text.Split('=')[0]).ToHashSet();
+        var setByCode = GetTexts(Usage.SetsVariable, Usage.ChangesVariables).Select(text => text.Split('=')[0]).ToHashSet();
         // Code also composes names, such as "lower-room-song-verse-" and a number.
-        string[] beginnings = [.. Texts().Where(text => text.Length > 1 && text.EndsWith('-'))];
-        foreach (var (variable, value, where) in asked)
+        string[] prefixes = [.. GetTexts().Where(text => text.Length > 1 && text.EndsWith('-'))];
+        foreach (var (variable, value, where) in readVariables)
         {
             string initial = variable.StartsWith("temp:") ? "false" : GameVariableValidator.gameVariables.GetValueOrDefault(variable)?.defaultValue;
-            if (initial == null || variable.EndsWith(Never) || code.Contains(variable) || code.Contains(variable[(variable.IndexOf(':') + 1)..])) continue;
-            if (!set.TryGetValue(variable, out var values))
+            if (initial == null || variable.EndsWith(NeverSet) || setByCode.Contains(variable) || setByCode.Contains(variable[(variable.IndexOf(':') + 1)..])) continue;
+            if (!assignedValues.TryGetValue(variable, out var values))
             {
-                if (Array.Exists(beginnings, variable[(variable.IndexOf(':') + 1)..].StartsWith)) continue;
-                if (initial is "false" or "" && !unwritten.Contains(variable.Split(':')[0])) Report(where, $"Nothing ever sets \"{variable}\"{Spelling.Suggest(variable, set.Keys)}");
+                if (Array.Exists(prefixes, variable[(variable.IndexOf(':') + 1)..].StartsWith)) continue;
+                if (initial is "false" or "" && !unwrittenActs.Contains(variable.Split(':')[0])) Report(where, $"Nothing ever sets \"{variable}\"{Spelling.Suggest(variable, assignedValues.Keys)}");
             }
             else if (value != null && value != initial && !values.Contains(null) && !values.Contains(value))
                 Report(where, $"\"{variable}\" is never \"{value}\", only {string.Join(", ", values.Select(v => $"\"{v}\""))}");

@@ -6,29 +6,29 @@ namespace Clv;
 /// <summary>Lists English texts that a language does not translate yet. The game shows them in English.</summary>
 public static partial class UntranslatedTexts
 {
-    public static IEnumerable<string> In(LocLanguage language)
+    public static IEnumerable<string> FindIn(LocLanguage language)
     {
-        var known = LocalizedString.LoadText(language.strings.text, language.name).Select(text => text.tid).Concat(Elsewhere()).ToHashSet();
+        var knownTids = LocalizedString.LoadText(language.strings.text, language.name).Select(text => text.tid).Concat(GetDeveloperTids()).ToHashSet();
         // Templates are translated where they are used.
-        return English().Where(text => !text.tid.Contains('{') && known.Add(text.tid)).Select(text => $"{(text.file.text == "" ? text.file.path : StoryFileCheck.Line(text.file, text.tid))}: {text.tid}: {string.Join(' ', text.us.Split((char[])null, StringSplitOptions.RemoveEmptyEntries))}");
+        return GetEnglishTexts().Where(text => !text.tid.Contains('{') && knownTids.Add(text.tid)).Select(text => $"{(text.file.text == "" ? text.file.path : StoryFileCheck.GetLocation(text.file, text.tid))}: {text.tid}: {string.Join(' ', text.us.Split((char[])null, StringSplitOptions.RemoveEmptyEntries))}");
     }
 
     /// <summary>Shared tables also contain entries that only developer scenes use: speakers, and texts of templates.</summary>
-    static IEnumerable<string> Elsewhere()
+    static IEnumerable<string> GetDeveloperTids()
     {
-        var played = StoryFileCheck.Played().Select(file => file.path).ToHashSet();
-        var talks = Resources.TextsIn("").Where(file => file.path.Contains("Conversations/")).ToLookup(file => played.Contains(file.path));
-        var speakers = talks[false].SelectMany(Speakers).Except(talks[true].SelectMany(Speakers)).ToHashSet();
+        var gamePaths = StoryFileCheck.GetGameFiles().Select(file => file.path).ToHashSet();
+        var conversations = Resources.TextsIn("").Where(file => file.path.Contains("Conversations/")).ToLookup(file => gamePaths.Contains(file.path));
+        var speakers = conversations[false].SelectMany(Speakers).Except(conversations[true].SelectMany(Speakers)).ToHashSet();
         var templates = TemplateBake.LoadJson(Resources.Find<TextAsset>("ScrambleTemplates"));
-        return StoryFileCheck.Identified(Resources.Find<TextAsset>("SpeakerNames")).Where(name => speakers.Contains(name.us)).Select(name => name.tid)
-            .Concat(templates.Where(own => talks[false].Any(file => own.Key.StartsWith(file.name + ".xml|"))).SelectMany(own => own.Value).Select(text => text.tid));
+        return StoryFileCheck.GetEnglishTexts(Resources.Find<TextAsset>("SpeakerNames")).Where(name => speakers.Contains(name.us)).Select(name => name.tid)
+            .Concat(templates.Where(own => conversations[false].Any(file => own.Key.StartsWith(file.name + ".xml|"))).SelectMany(own => own.Value).Select(text => text.tid));
 
-        static IEnumerable<string> Speakers(TextAsset talk) => talk.Xml.Descendants().Attributes("speaker").Select(speaker => speaker.Value.ToUpperInvariant());
+        static IEnumerable<string> Speakers(TextAsset conversation) => conversation.Xml.Descendants().Attributes("speaker").Select(speaker => speaker.Value.ToUpperInvariant());
     }
 
-    public static IEnumerable<(string tid, string us, TextAsset file)> English()
+    public static IEnumerable<(string tid, string us, TextAsset file)> GetEnglishTexts()
     {
-        foreach (var text in StoryFileCheck.Played().SelectMany(StoryFileCheck.Identified)) yield return text;
+        foreach (var text in StoryFileCheck.GetGameFiles().SelectMany(StoryFileCheck.GetEnglishTexts)) yield return text;
         foreach (var menu in Resources.TextsIn("Menus").Except(MenuCheck.Files))
             foreach (var message in new MessageResource(menu.name, true).messages.Values) yield return (message.tid, message.us, menu);
         foreach (var file in MenuCheck.Files)
@@ -37,7 +37,7 @@ public static partial class UntranslatedTexts
                     if (!string.IsNullOrEmpty(tid)) yield return (tid, us, file);
         // In code, the identifier directly follows its text.
         foreach (var (text, next) in CodeNames.All.Zip(CodeNames.All.Skip(1)))
-            if (text.Text != null && next.Text != null && text.By == next.By && Identifier().IsMatch(next.Text)) yield return (next.Text, text.Text, new TextAsset(text.By.Name, "", text.By.Name + ".cs"));
+            if (text.Text != null && next.Text != null && text.Caller == next.Caller && Identifier().IsMatch(next.Text)) yield return (next.Text, text.Text, new TextAsset(text.Caller.Name, "", text.Caller.Name + ".cs"));
     }
 
     [GeneratedRegex(@"^[\w./]+\|\d+$")]

@@ -11,10 +11,10 @@ public class BezierTest : VexelBehavior
 
     protected override void LateUpdate()
     {
-        var bend = new Bezier3(a.Position, b.Position, c.Position, d.Position, 16);
-        float along = bend.Arc(time);
-        DebugDraw.Curve(bend.Position, Colour.White);
-        DebugDraw.Ray(bend.Position(along), bend.Direction(along), blue);
+        var curve = new Bezier3(a.Position, b.Position, c.Position, d.Position, 16);
+        float parameter = curve.Arc(time);
+        DebugDraw.Curve(curve.Position, Colour.White);
+        DebugDraw.Ray(curve.Position(parameter), curve.Direction(parameter), blue);
         DebugDraw.Curve(t => new Vector3(MathF.Cos(t * MathF.Tau), MathF.Sin(t * MathF.Tau), 0) * Size * radius, faint);
         var arc = GeometryUtils.BezierArc(Size * radius, radians * MathF.PI);
         DebugDraw.Curve(t => new Vector3(arc.Position(t), 0), green);

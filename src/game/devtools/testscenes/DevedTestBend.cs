@@ -10,7 +10,7 @@ public class DevedTestBend : VexelBehavior
     protected override void LateUpdate()
     {
         var bent = Array.ConvertAll(transforms, part => GeometryUtils.Bend(Vector.V2(part.Position), 1 / factor));
-        DebugDraw.Line(bent.Select(place => Vector.V3(place)), Colour.White);
+        DebugDraw.Line(bent.Select(point => Vector.V3(point)), Colour.White);
         DebugUtils.Set("1/factor", 1 / factor);
         DebugUtils.Set("last-x", bent[^1].X);
         DebugUtils.Set("last-y", bent[^1].Y);

@@ -26,12 +26,12 @@ public class DevedTestBlend : VexelBehavior
         float groundSpeed = groundSpeedMultiplier * 0.5f;
         time += groundSpeed * Clock.Delta;
         groundRef.LocalPosition = new Vector3(0, 0, -(time % 1));
-        float made = float.Lerp(gate1GroundSpeed, gate2GroundSpeed, weight);
-        gate1.normalizedSpeed = gate2.normalizedSpeed = groundSpeed / made;
+        float clipSpeed = float.Lerp(gate1GroundSpeed, gate2GroundSpeed, weight);
+        gate1.normalizedSpeed = gate2.normalizedSpeed = groundSpeed / clipSpeed;
         (gate1.weight, gate2.weight) = (1 - weight, weight);
         DebugUtils.Set("ground-speed", groundSpeed);
         DebugUtils.Set("weight", weight);
-        DebugUtils.Set("anim-gnd-speed", made);
-        DebugUtils.Set("normalized-speed", groundSpeed / made);
+        DebugUtils.Set("anim-gnd-speed", clipSpeed);
+        DebugUtils.Set("normalized-speed", groundSpeed / clipSpeed);
     }
 }

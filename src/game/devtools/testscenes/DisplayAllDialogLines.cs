@@ -49,8 +49,8 @@ public class DisplayAllDialogLines : VexelBehavior
         ui.smallerButton.Clicked += () => AdjustFontSize(-1);
         ui.goTidButton.Clicked += ShowByTid;
         ui.tidInput.Submitted += _ => ShowByTid();
-        for (int i = 0; i < ui.actShortcuts.Length; i++) Offer(ui.actShortcuts[i], i);
-        for (int i = 0; i < ui.interludeShortcuts.Length; i++) Offer(ui.interludeShortcuts[i], i + Interludes);
+        for (int i = 0; i < ui.actShortcuts.Length; i++) BindShortcut(ui.actShortcuts[i], i);
+        for (int i = 0; i < ui.interludeShortcuts.Length; i++) BindShortcut(ui.interludeShortcuts[i], i + Interludes);
         foreach (var (button, target) in new[] { (ui.templatesShortcut, templatesTid), (ui.ziruvodoShortcut, ziruvodoTid), (ui.captionsShortcut, captionsTid), (ui.roadsShortcut, roadsTid) })
             button.Clicked += () => ShowByTid(target);
 
@@ -60,7 +60,7 @@ public class DisplayAllDialogLines : VexelBehavior
     }
 
     /// <summary>Acts that are not written yet have no first line.</summary>
-    void Offer(Button button, int act)
+    void BindShortcut(Button button, int act)
     {
         button.interactable = shortcuts.ElementAtOrDefault(act) is { Length: > 0 };
         button.Clicked += () => SetAct(act);
@@ -90,29 +90,29 @@ public class DisplayAllDialogLines : VexelBehavior
 
     public void ShowByIndex()
     {
-        if (int.TryParse(ui.indexInput.text, out int wanted)) ShowByIndex(wanted);
+        if (int.TryParse(ui.indexInput.text, out int newIndex)) ShowByIndex(newIndex);
         else ShowString("enter a valid number");
     }
 
-    public void ShowByIndex(int wanted)
+    public void ShowByIndex(int newIndex)
     {
         if (isEnglish || tids.Count == 0) return;
-        Show(Math.Clamp(wanted, 0, tids.Count - 1));
+        Show(Math.Clamp(newIndex, 0, tids.Count - 1));
     }
 
     public void ShowByTid() => ShowByTid(ui.tidInput.text.Trim());
 
-    public void ShowByTid(string wanted)
+    public void ShowByTid(string newTid)
     {
         if (isEnglish) return;
-        if (tidIndexCache.TryGetValue((wanted ?? "").Replace("tid:", ""), out int known)) Show(known);
+        if (tidIndexCache.TryGetValue((newTid ?? "").Replace("tid:", ""), out int newIndex)) Show(newIndex);
         else ShowString("enter a valid tid");
     }
 
-    void Show(int at)
+    void Show(int newIndex)
     {
-        index = at;
-        tid = tids[at];
+        index = newIndex;
+        tid = tids[newIndex];
         ui.indexInput.text = index.ToString();
         ui.tidInput.text = tid;
         ShowString(Texts[tid]);

@@ -7,12 +7,12 @@ namespace Clv;
 /// <summary>The platform of a partner, simulated in memory: one player, save slots, statistics and a leaderboard. Like a real one, it answers on a thread of its own.</summary>
 public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposable
 {
-    const int Ok = 0, SlotConflict = 1, StatNotFound = 1001, NoProfile = 1005, NotValid = 1010, Rivals = 24;
+    const int Ok = 0, SlotConflict = 1, StatNotFound = 1001, NoProfile = 1005, NotValid = 1010, EntryCount = 24;
 
-    readonly BlockingCollection<Action> answers = [];
-    readonly ConcurrentDictionary<string, string> slots = new(), elsewhere = new();
+    readonly BlockingCollection<Action> pendingAnswers = [];
+    readonly ConcurrentDictionary<string, string> slots = new(), otherDeviceSlots = new();
     readonly ConcurrentDictionary<string, long> stats = new();
-    IPartnerCallback events;
+    IPartnerCallback eventCallback;
 
     /// <summary>Delay of each answer, in milliseconds.</summary>
     public int delay;
@@ -23,34 +23,34 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
     public string playerId = "PLAYER00000000000000000012", handle = "Number 12", guid = "guid";
     public readonly List<string> calls = [];
 
-    public InMemoryPartner() => new Thread(Answer) { IsBackground = true, Name = "Partner" }.Start();
+    public InMemoryPartner() => new Thread(ProcessAnswers) { IsBackground = true, Name = "Partner" }.Start();
 
     public object Activity => this;
     public IPartnerObject Create(string name) => this;
     public object Read(string field) => null;
-    public void Dispose() => answers.CompleteAdding();
+    public void Dispose() => pendingAnswers.CompleteAdding();
 
     /// <summary>Simulates a save on another device, which conflicts with this slot.</summary>
-    public void SaveFromOtherDevice(string slot, byte[] content) => elsewhere[slot] = Convert.ToBase64String(content);
+    public void SaveFromOtherDevice(string slot, byte[] content) => otherDeviceSlots[slot] = Convert.ToBase64String(content);
 
     public void RaiseEvent(string eventId, string message = "")
     {
         string text = JsonSerializer.Serialize(new Event.QuindleEvent { eventId = eventId, eventMsg = message }, JsonRecords.Default.Options);
-        answers.Add(() => events.Invoke("onQdEvent", text));
+        pendingAnswers.Add(() => eventCallback.Invoke("onQdEvent", text));
     }
 
-    void Answer()
+    void ProcessAnswers()
     {
-        foreach (var answer in answers.GetConsumingEnumerable())
+        foreach (var answer in pendingAnswers.GetConsumingEnumerable())
         {
             if (delay > 0) Thread.Sleep(delay);
             answer();
         }
     }
 
-    object Later(object callback, params object[] told)
+    object AnswerLater(object callback, params object[] results)
     {
-        if (!silent) answers.Add(() => ((IPartnerCallback)callback).Invoke("onResult", returnsInvalidData ? ["?", "%", "%"] : told));
+        if (!silent) pendingAnswers.Add(() => ((IPartnerCallback)callback).Invoke("onResult", returnsInvalidData ? ["?", "%", "%"] : results));
         return null;
     }
 
@@ -60,7 +60,7 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
         string name = arguments.FirstOrDefault() as string;
         switch (operation)
         {
-            case "registerQuindleCallback": events = (IPartnerCallback)arguments[0]; return null;
+            case "registerQuindleCallback": eventCallback = (IPartnerCallback)arguments[0]; return null;
             case "getQdgSdkVersion": return "2.4";
             case "getTolvanSdkVersion": return "1.0";
             case "getCrashReporterConfig": return this;
@@ -70,62 +70,62 @@ public sealed class InMemoryPartner : IPartnerBridge, IPartnerObject, IDisposabl
             case "getCurrentPlayer": return playerId == null ? null : this;
             case "getPlayerId": return playerId;
             case "getHandle": return handle;
-            case "getPlayerIdentities": return Later(arguments[1], Told(("status", Ok), ("playerIdentities", new InMemoryPartnerObject.List(((string[])arguments[0]).Select(Identify)))));
+            case "getPlayerIdentities": return AnswerLater(arguments[1], CreateObject(("status", Ok), ("playerIdentities", new InMemoryPartnerObject.List(((string[])arguments[0]).Select(GetIdentity)))));
 
-            case "getSlotIds": return Later(arguments[0], Ok, new InMemoryPartnerObject.List(slots.Keys.Order()));
-            case "saveSlot": return Meet(name, arguments[2], () => slots[name] = (string)arguments[1]);
-            case "readSlot": return Meet(name, arguments[1], () => { });
-            case "deleteSlot": return Meet(name, arguments[1], () => slots.TryRemove(name, out _));
+            case "getSlotIds": return AnswerLater(arguments[0], Ok, new InMemoryPartnerObject.List(slots.Keys.Order()));
+            case "saveSlot": return AnswerUnlessConflict(name, arguments[2], () => slots[name] = (string)arguments[1]);
+            case "readSlot": return AnswerUnlessConflict(name, arguments[1], () => { });
+            case "deleteSlot": return AnswerUnlessConflict(name, arguments[1], () => slots.TryRemove(name, out _));
             case "resolveConflict":
-                if (elsewhere.TryRemove(name, out string remote) && (int)arguments[1] == 1) slots[name] = remote;
-                return Later(arguments[2], Ok, null, null);
+                if (otherDeviceSlots.TryRemove(name, out string remote) && (int)arguments[1] == 1) slots[name] = remote;
+                return AnswerLater(arguments[2], Ok, null, null);
 
             case "submitStat" or "submitStatNow":
-                stats.AddOrUpdate(name, (long)arguments[1], (_, sum) => sum + (long)arguments[1]);
-                return operation == "submitStat" ? null : Later(arguments[2], Told(("status", Ok), ("statName", name), ("submittedStatValue", arguments[1]), ("aggregatedStatValue", stats[name])));
+                stats.AddOrUpdate(name, (long)arguments[1], (_, total) => total + (long)arguments[1]);
+                return operation == "submitStat" ? null : AnswerLater(arguments[2], CreateObject(("status", Ok), ("statName", name), ("submittedStatValue", arguments[1]), ("aggregatedStatValue", stats[name])));
             case "getAggregatedStat":
-                return Later(arguments[1], stats.TryGetValue(name, out long sum) ? Told(("status", Ok), ("statName", name), ("aggregatedStatValue", sum)) : Told(("status", StatNotFound)));
+                return AnswerLater(arguments[1], stats.TryGetValue(name, out long total) ? CreateObject(("status", Ok), ("statName", name), ("aggregatedStatValue", total)) : CreateObject(("status", StatNotFound)));
 
-            case "getTopEntries": return Page(arguments[2], 0, (int)arguments[1]);
+            case "getTopEntries": return AnswerPage(arguments[2], 0, (int)arguments[1]);
             case "getMoreEntries":
-                if (!int.TryParse((string)arguments[1], out int from)) return Later(arguments[4], Told(("status", NotValid)));
+                if (!int.TryParse((string)arguments[1], out int from)) return AnswerLater(arguments[4], CreateObject(("status", NotValid)));
                 int count = (int)arguments[2];
-                return (int)arguments[3] == 0 ? Page(arguments[4], Math.Max(from - count, 0), Math.Min(count, from)) : Page(arguments[4], from + 1, count);
-            case "getEntriesAroundCurrentPlayer": return Page(arguments[2], Rivals / 2 - (int)arguments[1] / 2, (int)arguments[1]);
-            case "getCurrentPlayerEntry": return Later(arguments[1], playerId == null ? Told(("status", NoProfile)) : Entry(Rivals / 2));
-            case "getLeaderboardInfo": return Later(arguments[1], Told(("status", Ok), ("count", Rivals), ("name", name)));
+                return (int)arguments[3] == 0 ? AnswerPage(arguments[4], Math.Max(from - count, 0), Math.Min(count, from)) : AnswerPage(arguments[4], from + 1, count);
+            case "getEntriesAroundCurrentPlayer": return AnswerPage(arguments[2], EntryCount / 2 - (int)arguments[1] / 2, (int)arguments[1]);
+            case "getCurrentPlayerEntry": return AnswerLater(arguments[1], playerId == null ? CreateObject(("status", NoProfile)) : CreateEntry(EntryCount / 2));
+            case "getLeaderboardInfo": return AnswerLater(arguments[1], CreateObject(("status", Ok), ("count", EntryCount), ("name", name)));
             default: return null;
         }
     }
 
     /// <summary>If another device has saved the slot as well, reports both versions instead of doing anything.</summary>
-    object Meet(string slot, object callback, Action otherwise)
+    object AnswerUnlessConflict(string slot, object callback, Action action)
     {
-        bool disagrees = elsewhere.TryGetValue(slot, out string remote);
-        if (!disagrees) otherwise();
-        return Later(callback, disagrees ? SlotConflict : Ok, slots.GetValueOrDefault(slot), remote);
+        bool hasConflict = otherDeviceSlots.TryGetValue(slot, out string remote);
+        if (!hasConflict) action();
+        return AnswerLater(callback, hasConflict ? SlotConflict : Ok, slots.GetValueOrDefault(slot), remote);
     }
 
-    InMemoryPartnerObject Identify(string id) => id == playerId ? Told(("status", Ok), ("playerId", id), ("handle", handle)) : Told(("status", 1), ("playerId", id));
+    InMemoryPartnerObject GetIdentity(string id) => id == playerId ? CreateObject(("status", Ok), ("playerId", id), ("handle", handle)) : CreateObject(("status", 1), ("playerId", id));
 
-    object Page(object callback, int first, int count)
+    object AnswerPage(object callback, int first, int count)
     {
-        first = Math.Clamp(first, 0, Rivals);
-        var entries = Enumerable.Range(first, Math.Clamp(count, 0, Rivals - first)).Select(Entry).ToList();
-        return Later(callback, Told(("status", Ok), ("startCursor", $"{first}"), ("endCursor", $"{first + entries.Count - 1}"),
-            ("hasMoreBeforeStart", first > 0), ("hasMoreAfterEnd", first + entries.Count < Rivals), ("entries", new InMemoryPartnerObject.List(entries))));
+        first = Math.Clamp(first, 0, EntryCount);
+        var entries = Enumerable.Range(first, Math.Clamp(count, 0, EntryCount - first)).Select(CreateEntry).ToList();
+        return AnswerLater(callback, CreateObject(("status", Ok), ("startCursor", $"{first}"), ("endCursor", $"{first + entries.Count - 1}"),
+            ("hasMoreBeforeStart", first > 0), ("hasMoreAfterEnd", first + entries.Count < EntryCount), ("entries", new InMemoryPartnerObject.List(entries))));
     }
 
-    InMemoryPartnerObject Entry(int place) => Told(("status", Ok), ("position", place), ("rank", place + 1), ("score", (long)(4800 - 18 * place)),
-        ("playerId", place == Rivals / 2 ? playerId : $"RIVAL{place:00}"), ("handle", place == Rivals / 2 ? handle : ""));
+    InMemoryPartnerObject CreateEntry(int position) => CreateObject(("status", Ok), ("position", position), ("rank", position + 1), ("score", (long)(4800 - 18 * position)),
+        ("playerId", position == EntryCount / 2 ? playerId : $"RIVAL{position:00}"), ("handle", position == EntryCount / 2 ? handle : ""));
 
-    static InMemoryPartnerObject Told(params (string, object)[] fields) => new(fields);
+    static InMemoryPartnerObject CreateObject(params (string, object)[] fields) => new(fields);
 }
 
 /// <summary>An object returned by the platform, with fields by name.</summary>
 public sealed class InMemoryPartnerObject(params (string name, object value)[] fields) : IPartnerObject
 {
-    public object Read(string field) => Array.Find(fields, one => one.name == field).value;
+    public object Read(string field) => Array.Find(fields, candidate => candidate.name == field).value;
     public object Call(string operation, params object[] arguments) => null;
 
     public sealed class List(IEnumerable<object> items) : IPartnerObject

@@ -16,36 +16,36 @@ public class LeaderboardsPanel : VexelBehavior
     {
         content = node.FindDescendant("LeaderboardsPanelContent");
         resultRowTemplate = node.FindDescendant("ResultRowTemplate");
-        submitStatName = Field("submitStatNameInputField", "SAMPLE_STAT");
-        submitStatValue = Field("submitStatValueInputField", "10");
-        leaderboardName = Field("GetEntriesName", "SAMPLE_LEADERBOARD");
-        leaderboardValue = Field("GetEntriesCount", "10");
-        cursorValue = Field("GetEntriesCursor", "");
+        submitStatName = FindField("submitStatNameInputField", "SAMPLE_STAT");
+        submitStatValue = FindField("submitStatValueInputField", "10");
+        leaderboardName = FindField("GetEntriesName", "SAMPLE_LEADERBOARD");
+        leaderboardValue = FindField("GetEntriesCount", "10");
+        cursorValue = FindField("GetEntriesCursor", "");
 
         Bind("submitStat", onSubmitStat);
-        Bind("submitStatNow", () => Ask(Stats.SubmitStatNow, ShowSubmitted));
-        Bind("getAggregatedStat", () => Ask(() => Stats.GetAggregatedStat(submitStatName.text), ShowAggregated));
-        Bind("topEntries", () => AskPage(count => Leaderboards.GetTopEntries(leaderboardName.text, count)));
-        Bind("aroundPlayer", () => AskPage(count => Leaderboards.GetEntriesAroundCurrentPlayer(leaderboardName.text, count)));
+        Bind("submitStatNow", () => SendRequest(Stats.SubmitStatNow, ShowSubmitted));
+        Bind("getAggregatedStat", () => SendRequest(() => Stats.GetAggregatedStat(submitStatName.text), ShowAggregated));
+        Bind("topEntries", () => RequestPage(count => Leaderboards.GetTopEntries(leaderboardName.text, count)));
+        Bind("aroundPlayer", () => RequestPage(count => Leaderboards.GetEntriesAroundCurrentPlayer(leaderboardName.text, count)));
         Bind("moreBefore", () => getMoreEntries(FetchDirection.Before));
         Bind("moreAfter", () => getMoreEntries(FetchDirection.After));
-        Bind("currentPlayer", () => Ask(() => Leaderboards.GetCurrentPlayerEntry(leaderboardName.text), ShowOwnEntry));
-        Bind("boardInfo", () => Ask(() => Leaderboards.GetLeaderboardInfo(leaderboardName.text), ShowInfo));
+        Bind("currentPlayer", () => SendRequest(() => Leaderboards.GetCurrentPlayerEntry(leaderboardName.text), ShowOwnEntry));
+        Bind("boardInfo", () => SendRequest(() => Leaderboards.GetLeaderboardInfo(leaderboardName.text), ShowInfo));
         Bind("exit", () => node.Active = false);
     }
 
     void Bind(string button, Action handler) => node.FindDescendant(button).Get<Button>().Clicked += handler;
 
-    InputField Field(string field, string first)
+    InputField FindField(string field, string initialText)
     {
         var found = node.FindDescendant(field).Get<InputField>();
-        found.text = first;
+        found.text = initialText;
         return found;
     }
 
     // ---- requests: several can be pending, and the last answer is shown
 
-    void Ask<T>(Func<Task<T>> request, Action<T> show) => StartCoroutine(Await(request(), show));
+    void SendRequest<T>(Func<Task<T>> request, Action<T> show) => StartCoroutine(Await(request(), show));
 
     static IEnumerator<Wait> Await<T>(Task<T> answer, Action<T> show)
     {
@@ -54,26 +54,26 @@ public class LeaderboardsPanel : VexelBehavior
     }
 
     /// <summary>Null if the value is not a number. Nothing is submitted then.</summary>
-    Stats.StatItem Item => long.TryParse(submitStatValue.text, out long value) ? new Stats.StatItem(submitStatName.text, value) : null;
+    Stats.StatItem EnteredStat => long.TryParse(submitStatValue.text, out long value) ? new Stats.StatItem(submitStatName.text, value) : null;
 
     void onSubmitStat()
     {
-        if (Item is not { } item) return;
+        if (EnteredStat is not { } item) return;
         Stats.SubmitStat(item);
         showResultMessage("Stat fired and forgotten!");
     }
 
-    void Ask(Func<Stats.StatItem, Task<Stats.SubmitStatResult>> request, Action<Stats.SubmitStatResult> show)
+    void SendRequest(Func<Stats.StatItem, Task<Stats.SubmitStatResult>> request, Action<Stats.SubmitStatResult> show)
     {
-        if (Item is { } item) Ask(() => request(item), show);
+        if (EnteredStat is { } item) SendRequest(() => request(item), show);
     }
 
-    void getMoreEntries(FetchDirection direction) => AskPage(count => Leaderboards.GetMoreEntries(leaderboardName.text, count, cursorValue.text, direction));
+    void getMoreEntries(FetchDirection direction) => RequestPage(count => Leaderboards.GetMoreEntries(leaderboardName.text, count, cursorValue.text, direction));
 
-    void AskPage(Func<int, Task<LeaderboardEntriesResult>> request)
+    void RequestPage(Func<int, Task<LeaderboardEntriesResult>> request)
     {
         int count = convertValue();
-        if (count >= 0) Ask(() => request(count), ShowEntries);
+        if (count >= 0) SendRequest(() => request(count), ShowEntries);
     }
 
     int convertValue()
@@ -102,33 +102,33 @@ public class LeaderboardsPanel : VexelBehavior
 
     static string Pair(string label, string name, long value) => $"{label}({name}, {value})";
 
-    void ShowSubmitted(Stats.SubmitStatResult told) => showResultMessage($"SubmitStatNow status: {told.status}({(int)told.status})"
-        + (told.submittedStat is { } own ? Pair("\nsubmittedStat = ", own.name, own.value) : "")
-        + (told.aggregatedStat is { } sum ? Pair("\naggregatedStat = ", sum.name, sum.value) : ""));
+    void ShowSubmitted(Stats.SubmitStatResult result) => showResultMessage($"SubmitStatNow status: {result.status}({(int)result.status})"
+        + (result.submittedStat is { } own ? Pair("\nsubmittedStat = ", own.name, own.value) : "")
+        + (result.aggregatedStat is { } sum ? Pair("\naggregatedStat = ", sum.name, sum.value) : ""));
 
-    void ShowAggregated(Stats.AggregatedStatResult told) =>
-        showResultMessage("GetAggregatedStat status: " + told.status + (told.aggregatedStat is { } sum ? Pair("\n", sum.name, sum.value) : ""));
+    void ShowAggregated(Stats.AggregatedStatResult result) =>
+        showResultMessage("GetAggregatedStat status: " + result.status + (result.aggregatedStat is { } sum ? Pair("\n", sum.name, sum.value) : ""));
 
-    void ShowInfo(LeaderboardInfoResult told) => showResultMessage(told.status != LeaderboardStatus.Ok ? "Error result, status: " + told.status
-        : $"Status: {told.status}, Count: {told.leaderboardInfo?.count}, Name: {told.leaderboardInfo?.name}");
+    void ShowInfo(LeaderboardInfoResult result) => showResultMessage(result.status != LeaderboardStatus.Ok ? "Error result, status: " + result.status
+        : $"Status: {result.status}, Count: {result.leaderboardInfo?.count}, Name: {result.leaderboardInfo?.name}");
 
-    void ShowOwnEntry(LeaderboardEntryResult told)
+    void ShowOwnEntry(LeaderboardEntryResult result)
     {
         clearResultsTable();
-        if (told.status != LeaderboardStatus.Ok) showResultMessage("Error result, status: " + told.status);
-        else if (told.entry != null) AddRow(told.entry, null);
+        if (result.status != LeaderboardStatus.Ok) showResultMessage("Error result, status: " + result.status);
+        else if (result.entry != null) AddRow(result.entry, null);
     }
 
-    void ShowEntries(LeaderboardEntriesResult told)
+    void ShowEntries(LeaderboardEntriesResult result)
     {
         clearResultsTable();
-        if (told.status != LeaderboardStatus.Ok)
+        if (result.status != LeaderboardStatus.Ok)
         {
-            showResultMessage("Error result, status: " + told.status);
+            showResultMessage("Error result, status: " + result.status);
             return;
         }
-        var entries = told.page?.leaderboardEntries ?? [];
-        for (int i = 0; i < entries.Count; i++) AddRow(entries[i], i == 0 ? told.page.startCursor : i == entries.Count - 1 ? told.page.endCursor : null);
+        var entries = result.page?.leaderboardEntries ?? [];
+        for (int i = 0; i < entries.Count; i++) AddRow(entries[i], i == 0 ? result.page.startCursor : i == entries.Count - 1 ? result.page.endCursor : null);
     }
 
     void AddRow(LeaderboardEntry entry, string cursor)

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Shows the Classic font in all languages that the style supports. Up and down switch to the text effects, left and right change the size.</summary>
 public class PixelFontSheet : VexelBehavior
 {
-    const string sample = "text:confirm-language-change", us = "To choose another language, you have to leave this place. What has not been saved here will be lost.";
+    const string sampleTid = "text:confirm-language-change", fallbackText = "To choose another language, you have to leave this place. What has not been saved here will be lost.";
 
     public int size = -1;
     public int columns = 2;
@@ -30,10 +30,10 @@ public class PixelFontSheet : VexelBehavior
             ShowEffects();
             return;
         }
-        var offered = LocManager.main.languages.FindAll(l => l.name != LanguageNames.Arabic);
-        int rows = (offered.Count + columns - 1) / columns;
-        for (int i = 0; i < offered.Count; i++)
-            Write(offered[i], new Vector2((i / rows + 0.03f) / columns, 1 - (i % rows + 0.1f) / rows));
+        var languages = LocManager.main.languages.FindAll(l => l.name != LanguageNames.Arabic);
+        int rows = (languages.Count + columns - 1) / columns;
+        for (int i = 0; i < languages.Count; i++)
+            AddSample(languages[i], new Vector2((i / rows + 0.03f) / columns, 1 - (i % rows + 0.1f) / rows));
     }
 
     void ShowEffects()
@@ -41,29 +41,29 @@ public class PixelFontSheet : VexelBehavior
         var all = Resources.Find<TextData>("TextDefault").effects;
         for (int i = 0; i < all.Count; i++)
         {
-            var at = new Node(all[i].tag, node) { LocalPosition = new Vector3(0.05f, 0.95f - 0.11f * i, 0) };
-            at.Add<BitmapText>();
-            var meta = (TextMeta)at.Add(new TextMeta { scale = size + 1, quantized = true });
+            var effectNode = new Node(all[i].tag, node) { LocalPosition = new Vector3(0.05f, 0.95f - 0.11f * i, 0) };
+            effectNode.Add<BitmapText>();
+            var meta = (TextMeta)effectNode.Add(new TextMeta { scale = size + 1, quantized = true });
             meta.SetText($"{all[i].tag}: <{all[i].tag}>The last bus left at noon, and nobody was on it.</{all[i].tag}>\nWhoever waits here <{all[i].tag}>has time</{all[i].tag}>.");
-            texts.Add(at);
+            texts.Add(effectNode);
         }
     }
 
-    void Write(LocLanguage language, Vector2 place)
+    void AddSample(LocLanguage language, Vector2 position)
     {
-        string text = LocalizedString.LoadText(language.strings.text, language.name).FirstOrDefault(t => t.tid == sample).value ?? us;
-        var at = new Node(language.name, node) { layer = ScreenManager.layer, Position = new Vector3(Fragspace.Quantize(place, false), 0) };
+        string text = LocalizedString.LoadText(language.strings.text, language.name).FirstOrDefault(t => t.tid == sampleTid).value ?? fallbackText;
+        var sampleNode = new Node(language.name, node) { layer = ScreenManager.layer, Position = new Vector3(Fragspace.Quantize(position, false), 0) };
         var font = Resources.Find<ScalableFont>("Terminal").Select(size);
-        var mesh = (BitmapText)at.Add(new BitmapText { neverCulled = true, font = font, fallbackFont = language.modernFontAsset });
-        var look = Resources.Find<Material>("ScreenText").Copy();
-        look.texture = font.Texture;
-        mesh.material = look;
+        var mesh = (BitmapText)sampleNode.Add(new BitmapText { neverCulled = true, font = font, fallbackFont = language.modernFontAsset });
+        var textMaterial = Resources.Find<Material>("ScreenText").Copy();
+        textMaterial.texture = font.Texture;
+        mesh.material = textMaterial;
         mesh.lineSpacing = language.lineSpacing;
         var cell = mesh.cell = mesh.GetCharSize(language.glyphRefChar);
         if (!language.spacesBetweenWords) text = LineBreaks.InsertBreakMarks(text);
-        var words = new TextBuffer(text.Replace('|', LineBreaks.ZeroWidthSpace));
-        words.Wrap((int)(View.width * 0.94f / columns / cell.X), 0);
-        mesh.text = $"<b>{language.displayName}:</b>\n{words}";
-        texts.Add(at);
+        var buffer = new TextBuffer(text.Replace('|', LineBreaks.ZeroWidthSpace));
+        buffer.Wrap((int)(View.width * 0.94f / columns / cell.X), 0);
+        mesh.text = $"<b>{language.displayName}:</b>\n{buffer}";
+        texts.Add(sampleNode);
     }
 }

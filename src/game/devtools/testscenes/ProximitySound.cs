@@ -5,13 +5,13 @@ public class ProximitySound : Behaviour
 {
     public Node listener;
     /// <summary>Distances at which the sound is loudest, and at which it is silent. In metres.</summary>
-    public float near = 1, far = 14;
+    public float minDistance = 1, maxDistance = 14;
 
     protected override void LateUpdate()
     {
         var source = Get<SoundSource>();
-        float away = Math.Clamp((Vector3.Distance(node.Position, listener.Position) - near) / (far - near), 0, 1);
-        source.volume = (1 - away) * (1 - away);
+        float distanceFraction = Math.Clamp((Vector3.Distance(node.Position, listener.Position) - minDistance) / (maxDistance - minDistance), 0, 1);
+        source.volume = (1 - distanceFraction) * (1 - distanceFraction);
         source.pan = Math.Clamp(Camera.Main.WorldToViewport(node.Position).X * 2 - 1, -1, 1) * 0.8f;
     }
 }

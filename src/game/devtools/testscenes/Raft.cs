@@ -28,8 +28,8 @@ public class Raft : Behaviour
             float seconds = Vector3.Distance(from, to) / speed;
             for (float time = 0; time < seconds; time += Clock.Delta)
             {
-                float way = time / seconds;
-                MoveTo(Vector3.Lerp(from, to, way * way * (3 - 2 * way)));
+                float progress = time / seconds;
+                MoveTo(Vector3.Lerp(from, to, progress * progress * (3 - 2 * progress)));
                 yield return null;
             }
             MoveTo(to);
@@ -40,10 +40,10 @@ public class Raft : Behaviour
     void Board()
     {
         foreach (var walker in Stage.All<TapWalker>())
-            if (Carries(walker.node.Position)) passengers.Add(walker);
+            if (IsOnDeck(walker.node.Position)) passengers.Add(walker);
         foreach (var walker in passengers)
         {
-            walker.Carried = true;
+            walker.IsCarried = true;
             walker.Get<NavAgent>().enabled = false;
         }
         deck.enabled = false;
@@ -54,19 +54,19 @@ public class Raft : Behaviour
         deck.enabled = true;
         foreach (var walker in passengers)
         {
-            walker.Carried = false;
+            walker.IsCarried = false;
             walker.Get<NavAgent>().enabled = true;
         }
         passengers.Clear();
     }
 
-    void MoveTo(Vector3 place)
+    void MoveTo(Vector3 newPosition)
     {
-        foreach (var walker in passengers) walker.node.Translate(place - node.Position);
-        node.Position = place;
+        foreach (var walker in passengers) walker.node.Translate(newPosition - node.Position);
+        node.Position = newPosition;
     }
 
-    bool Carries(Vector3 point)
+    bool IsOnDeck(Vector3 point)
     {
         var box = Bounds.Between(deck.outline.Aggregate(Vector3.Min), deck.outline.Aggregate(Vector3.Max) + Axis.Up * 0.5f);
         return box.Contains(node.PointToLocal(point));

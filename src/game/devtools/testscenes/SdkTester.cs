@@ -34,7 +34,7 @@ public class SdkTester : VexelBehavior
         Bind("leaderboards", ShowLeaderboard);
     }
 
-    Node FindDeep(string wanted) => node.FindDescendant(wanted);
+    Node FindDeep(string nodeName) => node.FindDescendant(nodeName);
     void Bind(string button, Action handler) => FindDeep(button).Get<Button>().Clicked += handler;
 
     public void ShowLeaderboard() => leaderboardsPanel.Active = true;
@@ -42,7 +42,7 @@ public class SdkTester : VexelBehavior
     public void ShowDebugText(string text) => debugText.text = $"{text[..Math.Min(text.Length, TEST_SHOW_PAYLOAD_LEN)]} ...({text.Length})";
 
     /// <summary>The answer comes from another thread. The game continues in the meantime.</summary>
-    static Wait For(Task answer) => Wait.Until(() => answer.IsCompleted);
+    static Wait WaitFor(Task answer) => Wait.Until(() => answer.IsCompleted);
 
     void CallShowQuindleUi()
     {
@@ -65,9 +65,9 @@ public class SdkTester : VexelBehavior
     void CallGetCurrentPlayer()
     {
         QdLog.Log("calling GetCurrentPlayer");
-        string told = "Current player: " + (QuindlePlayerIdentity.GetCurrentPlayer() is { } player ? $"playerId={player.playerId}, handle={player.handle}" : "null");
-        ShowDebugText(told);
-        QdLog.Log(told);
+        string message = "Current player: " + (QuindlePlayerIdentity.GetCurrentPlayer() is { } player ? $"playerId={player.playerId}, handle={player.handle}" : "null");
+        ShowDebugText(message);
+        QdLog.Log(message);
     }
 
     IEnumerator<Wait> CallSaveSlot()
@@ -76,7 +76,7 @@ public class SdkTester : VexelBehavior
         var payload = new StringBuilder($"Hello world! Now {DateTime.Now} - ");
         for (int i = 0; i < TEST_RANDOM_PAYLOAD_LEN; i++) payload.Append(Letters[SharedRandom.Range(0, Letters.Length)]);
         var answer = SaveSlot(TEST_SLOT_ID, new SlotInfo(Encoding.UTF8.GetBytes(payload.ToString())));
-        yield return For(answer);
+        yield return WaitFor(answer);
         ShowDebugText("SaveSlot status: " + answer.Result.status);
         if (answer.Result.status == CloudSaveStatus.SlotConflict) yield return StartCoroutine(CallResolveConflict());
     }
@@ -85,7 +85,7 @@ public class SdkTester : VexelBehavior
     {
         ShowDebugText("calling QuindleSdk.ReadSlot");
         var answer = ReadSlot(TEST_SLOT_ID);
-        yield return For(answer);
+        yield return WaitFor(answer);
         ShowDebugText($"ReadSlot status: {answer.Result.status} data: {(answer.Result.slotInfo?.data is { } data ? Encoding.UTF8.GetString(data) : "null")}");
     }
 
@@ -93,7 +93,7 @@ public class SdkTester : VexelBehavior
     {
         ShowDebugText("calling QuindleSdk.DeleteSlot");
         var answer = DeleteSlot(TEST_SLOT_ID);
-        yield return For(answer);
+        yield return WaitFor(answer);
         ShowDebugText("DeleteSlot status: " + answer.Result.status);
     }
 
@@ -101,7 +101,7 @@ public class SdkTester : VexelBehavior
     {
         ShowDebugText("calling QuindleSdk.ResolveConflict");
         var answer = ResolveConflict(TEST_SLOT_ID, CloudSaveResolution.KeepLocal);
-        yield return For(answer);
+        yield return WaitFor(answer);
         ShowDebugText("ResolveConflict status: " + answer.Result.status);
     }
 
@@ -109,7 +109,7 @@ public class SdkTester : VexelBehavior
     {
         ShowDebugText("calling QuindleSdk.GetSlotIds");
         var answer = GetSlotIds();
-        yield return For(answer);
+        yield return WaitFor(answer);
         bool ok = answer.Result.status == CloudSaveStatus.Ok;
         ShowDebugText($"GetSlotIds status: {answer.Result.status}{(ok ? $"[{string.Concat((answer.Result.slotIds ?? []).Select(id => id + ", "))}]" : "")}");
     }
@@ -124,10 +124,10 @@ public class SdkTester : VexelBehavior
             ShowDebugText("SaveReadLoopTest Loop " + i);
             read = score = score * 2 + i;
             var saved = SaveSlot(TEST_SLOT_ID, new SlotInfo(BitConverter.GetBytes(score)));
-            yield return For(saved);
+            yield return WaitFor(saved);
             QdLog.Log("SaveSlot status: " + saved.Result.status);
             var found = ReadSlot(TEST_SLOT_ID);
-            yield return For(found);
+            yield return WaitFor(found);
             QdLog.Log("ReadSlot status: " + found.Result.status);
             read = found.Result.slotInfo?.data is { Length: >= sizeof(int) } bytes ? BitConverter.ToInt32(bytes) : -1;
         }
@@ -138,18 +138,18 @@ public class SdkTester : VexelBehavior
     {
         QdLog.Log("calling GetPlayerIdentities " + string.Join(", ", testPlayers));
         var answer = QuindlePlayerIdentity.GetPlayerIdentities(testPlayers);
-        yield return For(answer);
+        yield return WaitFor(answer);
         var (status, description, identities) = answer.Result;
         if (status != RequestStatus.Ok) ShowDebugText($"GetPlayerIdentities() returned status={status}{(description == null ? "" : ", description=" + description)}");
         else if (identities == null) ShowDebugText("Unexpected! result.identities is null when status is Ok");
         else ShowDebugText($"GetPlayerIdentities() returned [ {string.Concat(testPlayers.Select(id => $"{id}: {Describe(identities.GetValueOrDefault(id))}\n"))} ]");
 
-        static string Describe(PlayerIdentityResult one) => one switch
+        static string Describe(PlayerIdentityResult result) => result switch
         {
             null => "no answer",
-            { status: not PlayerIdentityStatus.Ok } => "error=" + one.status,
+            { status: not PlayerIdentityStatus.Ok } => "error=" + result.status,
             { playerIdentity: null } => "UNEXPECTED null playerIdentity",
-            _ => $"playerId={one.playerIdentity.playerId}, handle={one.playerIdentity.handle}",
+            _ => $"playerId={result.playerIdentity.playerId}, handle={result.playerIdentity.handle}",
         };
     }
 }

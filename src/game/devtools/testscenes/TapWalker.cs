@@ -5,17 +5,17 @@ public class TapWalker : Behaviour
 {
     /// <summary>Speeds for which the clips were made, in metres per second.</summary>
     const float WalkSpeed = 1.5f, RunSpeed = 5;
-    const float RunsBeyond = 5;
-    const int PassedThrough = 1 << 2;
+    const float MinRunDistance = 5;
+    const int IgnoredLayers = 1 << 2;
 
     NavAgent agent;
     ClipState idle, walk, run;
     float speed;
-    Node goalOn;
-    Vector3 goal;
+    Node destinationNode;
+    Vector3 localDestination;
 
     /// <summary>Whether the raft moves the character. The path continues after landing.</summary>
-    public bool Carried { get; set; }
+    public bool IsCarried { get; set; }
 
     protected override void Start()
     {
@@ -32,27 +32,27 @@ public class TapWalker : Behaviour
 
     protected override void Update()
     {
-        if (Tapped() is { } pixel)
+        if (GetTap() is { } pixel)
         {
             var ray = Camera.Main.ViewportRay(pixel / new Vector2(Devices.Display.Width, Devices.Display.Height));
-            if (Physics.Raycast(ray, out var hit, mask: ~PassedThrough)) (goalOn, goal) = (hit.Node, hit.Node.PointToLocal(hit.Point));
+            if (Physics.Raycast(ray, out var hit, mask: ~IgnoredLayers)) (destinationNode, localDestination) = (hit.Node, hit.Node.PointToLocal(hit.Point));
         }
-        if (goalOn.Exists() && !Carried) agent.SetDestination(goalOn.PointToWorld(goal));
-        agent.speed = agent.remainingDistance > RunsBeyond ? RunSpeed * 0.7f : WalkSpeed;
-        Step(Carried ? 0 : agent.velocity.Length());
+        if (destinationNode.Exists() && !IsCarried) agent.SetDestination(destinationNode.PointToWorld(localDestination));
+        agent.speed = agent.remainingDistance > MinRunDistance ? RunSpeed * 0.7f : WalkSpeed;
+        UpdateClips(IsCarried ? 0 : agent.velocity.Length());
     }
 
     /// <summary>Matches the clips to the speed, so that the feet do not slide.</summary>
-    void Step(float wanted)
+    void UpdateClips(float targetSpeed)
     {
-        speed += (wanted - speed) * MathF.Min(1, Clock.Delta * 10);
+        speed += (targetSpeed - speed) * MathF.Min(1, Clock.Delta * 10);
         float running = Math.Clamp((speed - WalkSpeed) / (RunSpeed - WalkSpeed), 0, 1);
         idle.weight = 1 - Math.Clamp(speed / WalkSpeed, 0, 1);
         walk.weight = 1 - running;
         run.weight = running;
     }
 
-    static Vector2? Tapped()
+    static Vector2? GetTap()
     {
         foreach (var touch in Devices.Touches)
             if (touch.phase == TouchPhase.Began) return touch.position;

@@ -7,9 +7,9 @@ public class TestTitleText : ClassicCard
 
     public string destination = "GasStation";
 
-    protected override void Start() => StartCoroutine(Card());
+    protected override void Start() => StartCoroutine(ShowCards());
 
-    IEnumerator<Wait> Card()
+    IEnumerator<Wait> ShowCards()
     {
         InputManager.Lock();
         yield return new PausableWaitForSeconds(pauseLength / 2);

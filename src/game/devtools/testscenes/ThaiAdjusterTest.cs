@@ -16,8 +16,8 @@ public class ThaiAdjusterTest : VexelBehavior
 
     protected override void Start()
     {
-        string written = string.Concat(groups.Select(group => group.Replace(" ", "") + " "));
-        adjustedText = ThaiMarks.Adjust(written);
-        if (text != null) text.text = ThaiMarks.AreSupportedBy(text.font) ? adjustedText : written;
+        string original = string.Concat(groups.Select(group => group.Replace(" ", "") + " "));
+        adjustedText = ThaiMarks.Adjust(original);
+        if (text != null) text.text = ThaiMarks.AreSupportedBy(text.font) ? adjustedText : original;
     }
 }

@@ -4,25 +4,25 @@ namespace Ziruvodo.Classic;
 static class BlockDrawings
 {
     public const string font = "Sketches";
-    public const int lines = 4;
+    public const int linesPerDrawing = 4;
 
-    static bool IsDrawing(string line) => line.Trim().EnumerateRunes().ToArray() is [{ Value: > 0x2000 } sign] && Fonts.Find(font).Has(sign.Value);
+    static bool IsDrawing(string line) => line.Trim().EnumerateRunes().ToArray() is [{ Value: > 0x2000 } codePoint] && Fonts.Find(font).Has(codePoint.Value);
 
     /// <summary>Adds empty lines below each drawing, to make room for it.</summary>
-    public static string Spread(string text) =>
-        string.Join('\n', text.Split('\n').Select(line => IsDrawing(line) ? line.Trim() + new string('\n', lines - 1) : line));
+    public static string AddSpaceForDrawings(string text) =>
+        string.Join('\n', text.Split('\n').Select(line => IsDrawing(line) ? line.Trim() + new string('\n', linesPerDrawing - 1) : line));
 
     /// <summary>Separates the drawings and their line numbers from the text, in which their lines become empty.</summary>
-    public static (string words, List<(int line, string sign)> drawings) Take(string text)
+    public static (string plainText, List<(int line, string codePoint)> drawings) SeparateDrawings(string text)
     {
         var drawings = new List<(int, string)>();
-        var words = text.Split('\n');
-        for (int i = 0; i < words.Length; i++)
+        var textLines = text.Split('\n');
+        for (int i = 0; i < textLines.Length; i++)
         {
-            if (!IsDrawing(words[i])) continue;
-            drawings.Add((i, words[i].Trim()));
-            words[i] = "";
+            if (!IsDrawing(textLines[i])) continue;
+            drawings.Add((i, textLines[i].Trim()));
+            textLines[i] = "";
         }
-        return (string.Join('\n', words), drawings);
+        return (string.Join('\n', textLines), drawings);
     }
 }

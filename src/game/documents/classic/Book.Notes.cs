@@ -6,11 +6,11 @@ namespace Ziruvodo.Classic;
 // Layout of notes on the pages.
 public partial class Book
 {
-    const string rule = "———";
+    const string divider = "———";
 
     /// <summary>Index of the folio, and its side (0 left, 1 right), on which the next note begins.</summary>
     public int writeFolio = 1, writeSide;
-    readonly List<Note> written = [];
+    readonly List<Note> writtenNotes = [];
 
     string GetFolioBasis()
     {
@@ -26,7 +26,7 @@ public partial class Book
     /// <summary>Blank folios by template. Copying one is faster than reading its template again.</summary>
     readonly Dictionary<string, Node> blanks = [];
 
-    Node CopyBlank(string template)
+    Node CopyBlankFolio(string template)
     {
         blankTransform ??= new Node("Blanks", node) { Active = false };
         if (!blanks.TryGetValue(template, out var blank)) blanks[template] = blank = Templates.Make(template, blankTransform);
@@ -35,14 +35,14 @@ public partial class Book
 
     public virtual BookFolio AddFolio(string resource)
     {
-        var folio = CopyBlank(resource != "" ? resource : GetFolioBasis()).Get<BookFolio>();
+        var folio = CopyBlankFolio(resource != "" ? resource : GetFolioBasis()).Get<BookFolio>();
         folio.node.LocalPosition = Vector3.Zero;
         folio.order = index++;
         (folio.book, folio.textScaleAdjustment, folio.textVerticalOffset) = (this, textScaleAdjustment, textVerticalOffset);
         return folio;
     }
 
-    void BeginWriting()
+    void AddFirstFolios()
     {
         UpdateDimensions();
         (index, writeFolio, writeSide) = (0, 1, 0);
@@ -53,39 +53,39 @@ public partial class Book
             return;
         }
         writeSide = 1;
-        AddLeaf(BookFolioType.First);
-        AddLeaf(BookFolioType.Last);
+        AddEndleaf(BookFolioType.First);
+        AddEndleaf(BookFolioType.Last);
     }
 
-    void AddLeaf(BookFolioType type)
+    void AddEndleaf(BookFolioType type)
     {
-        var leaf = AddFolio("");
-        leaf.type = type;
-        leaf.node.name = type.ToString();
-        leaf.Layout();
+        var endleaf = AddFolio("");
+        endleaf.type = type;
+        endleaf.node.name = type.ToString();
+        endleaf.Layout();
     }
 
     /// <summary>Writes all notes again, because the size of the pages has changed.</summary>
-    void WriteAnew()
+    void RewriteNotes()
     {
-        if (written.Count == 0) return;
+        if (writtenNotes.Count == 0) return;
         Snap();
-        string reading = FirstOn(current)?.id;
+        string currentNoteId = GetBookmarkNote(current)?.id;
         bool wasOpen = open;
         foreach (var folio in folios)
             if (folio.type is not (BookFolioType.Cover or BookFolioType.Back))
             {
-                folio.isTornOut = true;
+                folio.isRemoved = true;
                 folio.node.Active = false;
                 folio.node.Destroy();
             }
         folios.Clear();
         cursor = 0;
         Configure();
-        var notes = written.ToArray();
-        written.Clear();
+        var notes = writtenNotes.ToArray();
+        writtenNotes.Clear();
         foreach (var note in notes) Write(note);
-        if (wasOpen) cursor = Math.Max(folios.FindIndex(f => f.notes.Exists(n => n.id == reading)), 1);
+        if (wasOpen) cursor = Math.Max(folios.FindIndex(f => f.notes.Exists(n => n.id == currentNoteId)), 1);
         Configure();
     }
 
@@ -95,7 +95,7 @@ public partial class Book
         if (note.bookmark) ZiruvodoViewer.SetVariable(bookmark, note.id);
     }
 
-    public override void Written()
+    public override void OnNotesWritten()
     {
         Configure();
         Layout();
@@ -103,16 +103,16 @@ public partial class Book
 
     void Write(Note note)
     {
-        written.Add(note);
+        writtenNotes.Add(note);
         var blocks = note.texts.FindAll(IsShown);
         for (int i = 0; i < blocks.Count; i++) Format(note, blocks[i], i == 0);
         note.formatted = true;
 
         var folio = folios[writeFolio];
-        bool full = folio.usedRight || note.spread && !folio.blank || note.resource != "";
-        if (full) writeSide = 0;
-        full |= blocks.Exists(b => b.side == "left" && folio.usedLeft || b.side == "right" && folio.usedRight);
-        if (full) folio = BeginFolio(note.resource);
+        bool needsNewFolio = folio.usedRight || note.spread && !folio.blank || note.resource != "";
+        if (needsNewFolio) writeSide = 0;
+        needsNewFolio |= blocks.Exists(b => b.side == "left" && folio.usedLeft || b.side == "right" && folio.usedRight);
+        if (needsNewFolio) folio = InsertFolio(note.resource);
         folio.notes.Add(note);
 
         int line = 0;
@@ -122,7 +122,7 @@ public partial class Book
             int lines = TextUtils.LineCount(block.formatted);
             if (flows && line > 0 && line + lines > maxLines)
             {
-                folio = TurnOver(folio, note);
+                folio = ContinueOnNextPage(folio, note);
                 line = 0;
             }
             string text = flows ? new string('\n', line) + block.formatted : block.formatted;
@@ -134,22 +134,22 @@ public partial class Book
     }
 
     /// <summary>Returns the note that the bookmark stores for a folio: the first one that begins there. A note that only continues there would open the book at earlier pages.</summary>
-    Note FirstOn(BookFolio folio) => folio.notes.Find(note => folios.Find(f => f.notes.Contains(note)) == folio) ?? folio.notes.FirstOrDefault();
+    Note GetBookmarkNote(BookFolio folio) => folio.notes.Find(note => folios.Find(f => f.notes.Contains(note)) == folio) ?? folio.notes.FirstOrDefault();
 
     static bool IsShown(Text block) => ZiruvodoUtility.debug ? block.debug : GameStateManager.CheckCondition(block.condition, true);
 
     /// <summary>Inserts a new folio behind the one that was written on last.</summary>
-    BookFolio BeginFolio(string resource)
+    BookFolio InsertFolio(string resource)
     {
-        var full = folios[writeFolio];
-        full.usedLeft = full.usedRight = true;
+        var previousFolio = folios[writeFolio];
+        previousFolio.usedLeft = previousFolio.usedRight = true;
         var folio = AddFolio(resource);
         folios.Insert(++writeFolio, folio);
         return folio;
     }
 
     /// <summary>Continues a long note on the next page.</summary>
-    BookFolio TurnOver(BookFolio folio, Note note)
+    BookFolio ContinueOnNextPage(BookFolio folio, Note note)
     {
         if (writeSide == 0)
         {
@@ -157,7 +157,7 @@ public partial class Book
             return folio;
         }
         writeSide = 0;
-        folio = BeginFolio("");
+        folio = InsertFolio("");
         folio.notes.Add(note);
         return folio;
     }
@@ -166,12 +166,12 @@ public partial class Book
     void Format(Note note, Text block, bool isFirst)
     {
         string text = LocManager.main.Loc(block.body, block.tid).Replace("_", TextUtils.NBSP_UNICODE);
-        if (isFirst && headings && note.subtitle != "") text = $"{LocManager.main.Loc(note.subtitle, note.subtitleTid)}\n{rule}\n{text}";
+        if (isFirst && headings && note.subtitle != "") text = $"{LocManager.main.Loc(note.subtitle, note.subtitleTid)}\n{divider}\n{text}";
         text = TextUtils.TrimLines(BaseConversation.ParseLineXml(text, null));
         var buffer = new TextBuffer(LocManager.main.FinalLocStringFixes(text));
         if (block.wrap) buffer.Wrap(width);
         if (DebugManager.Debug && note.debug) buffer.DebugConsole();
-        text = BlockDrawings.Spread(buffer.ToString());
+        text = BlockDrawings.AddSpaceForDrawings(buffer.ToString());
         if (block.caret != Caret.nil) text = TextUtils.PadTopLeft(text, block.caret.x, block.caret.y);
         else
         {

@@ -6,8 +6,8 @@ namespace Ziruvodo.Classic;
 public partial class Book
 {
     /// <summary>Distances and speeds are in screen widths, times in seconds.</summary>
-    const float still = 0.01f, longestTap = 0.25f, acceleration = 10, tapSoundAfter = 0.1f;
-    const int fewestFolios = 3;
+    const float movementThreshold = 0.01f, maxTapDuration = 0.25f, acceleration = 10, tapSoundDelay = 0.1f;
+    const int minFolios = 3;
 
     /// <summary>Position of the last tap on the book, from 0 to 1 in both directions.</summary>
     public Vector2 lastSelectPoint;
@@ -17,10 +17,10 @@ public partial class Book
 
     public override void TouchPress()
     {
-        if (folios.Count < fewestFolios || !ContainsPoint(Touches.positionPrimary)) return;
+        if (folios.Count < minFolios || !ContainsPoint(Touches.positionPrimary)) return;
         float x = Touches.positionPrimary.X;
-        bool forward = current.type == BookFolioType.Cover || current.type != BookFolioType.Back && x > 0.5f;
-        FlipStart(forward ? 1 : -1);
+        bool isForward = current.type == BookFolioType.Cover || current.type != BookFolioType.Back && x > 0.5f;
+        FlipStart(isForward ? 1 : -1);
         drag = true;
         dragTapPlayed = false;
         dragTime = dragVelocity = dragVelocityPeak = 0;
@@ -37,7 +37,7 @@ public partial class Book
         dragPointerLast = x;
         dragTime += Clock.RealDelta;
         sounds.flipFeedbackVolume = MathF.Abs(dragVelocity);
-        if (dragTime <= tapSoundAfter || dragTapPlayed) return;
+        if (dragTime <= tapSoundDelay || dragTapPlayed) return;
         dragTapPlayed = true;
         sounds.PlayPageTapSound();
     }
@@ -46,17 +46,17 @@ public partial class Book
     {
         if (!drag) return;
         drag = false;
-        float x = Touches.positionPrimary.X, way = MathF.Abs(x - dragPointerInitial);
-        int swipe = MathF.Abs(dragVelocity) < still ? 0 : MathF.Sign(dragVelocity);
-        bool across = x > 0.5f != dragPointerInitial > 0.5f, tapped = dragTime < longestTap && way < still;
-        if (swipe != state && (swipe != 0 || across || tapped)) FlipCommit();
+        float x = Touches.positionPrimary.X, distance = MathF.Abs(x - dragPointerInitial);
+        int swipe = MathF.Abs(dragVelocity) < movementThreshold ? 0 : MathF.Sign(dragVelocity);
+        bool hasCrossedSpine = x > 0.5f != dragPointerInitial > 0.5f, isTap = dragTime < maxTapDuration && distance < movementThreshold;
+        if (swipe != state && (swipe != 0 || hasCrossedSpine || isTap)) FlipCommit();
         else FlipRevert();
-        dragged = MathF.Abs(dragVelocity) > still || way > still;
+        dragged = MathF.Abs(dragVelocity) > movementThreshold || distance > movementThreshold;
         sounds.flipFeedbackVolume = 0;
-        StartCoroutine(ForgetDrag());
+        StartCoroutine(ResetDragged());
     }
 
-    IEnumerator<Wait> ForgetDrag()
+    IEnumerator<Wait> ResetDragged()
     {
         yield return Wait.EndOfFrame;
         dragged = false;
@@ -75,8 +75,8 @@ public partial class Book
     public override void SelectPosition(Vector2 p)
     {
         lastSelectPoint = p;
-        bool onward = current.type == BookFolioType.Cover || current.type != BookFolioType.Back && p.X >= 0.5f;
-        if (onward) Next();
+        bool isForward = current.type == BookFolioType.Cover || current.type != BookFolioType.Back && p.X >= 0.5f;
+        if (isForward) Next();
         else Prev();
     }
 }

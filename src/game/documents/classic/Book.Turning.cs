@@ -11,31 +11,31 @@ public partial class Book
     /// <summary>Progress of the turning page from 0 to 1, and the value that it approaches.</summary>
     public float flip, flipTarget;
     /// <summary>Whether the page will complete its turn, and can't go back any more.</summary>
-    bool committed;
+    bool isCommitted;
     /// <summary>Whether the player turns on from the back cover, which puts the book down.</summary>
-    bool endsReading;
+    bool closesBook;
 
     public void FlipStart(int direction)
     {
         Snap();
         int next = cursor + direction;
-        bool wraps = next < 0 || next >= folios.Count;
-        if (wraps) next = direction < 0 ? folios.Count - 1 : 0;
+        bool wrapsAround = next < 0 || next >= folios.Count;
+        if (wrapsAround) next = direction < 0 ? folios.Count - 1 : 0;
         // In a book with a single folio, that folio can't replace itself.
         if (folios[next] == current) return;
-        endsReading = wraps && direction > 0;
-        Begin(folios[next], wraps ? -direction : direction, 0);
+        closesBook = wrapsAround && direction > 0;
+        BeginTurn(folios[next], wrapsAround ? -direction : direction, 0);
     }
 
-    void Begin(BookFolio folio, int direction, float target)
+    void BeginTurn(BookFolio folio, int direction, float target)
     {
         flip = 0;
         flipTarget = target;
         state = direction;
-        committed = false;
+        isCommitted = false;
         upcoming = folio;
         upcoming.Show();
-        ShowTurn();
+        ApplyTurn();
     }
 
     public void FlipProgress(float v) => flipTarget = v;
@@ -44,24 +44,24 @@ public partial class Book
     {
         if (upcoming == null) return;
         flipTarget = 1;
-        Arrive(folios.IndexOf(upcoming));
-        if (endsReading) viewer.Escape();
+        CommitTurn(folios.IndexOf(upcoming));
+        if (closesBook) viewer.Escape();
         PlayFlipSound();
         UpdateTrigger();
     }
 
-    void Arrive(int at)
+    void CommitTurn(int folioIndex)
     {
-        cursor = at;
-        committed = true;
-        offsetTarget = SideOf(upcoming);
+        cursor = folioIndex;
+        isCommitted = true;
+        offsetTarget = GetClosedOffset(upcoming);
         if (upcoming.type == BookFolioType.Back) ZiruvodoViewer.SetVariable(bookmark, "");
-        if (FirstOn(upcoming) is { } note) ZiruvodoViewer.SetVariable(bookmark, note.id);
+        if (GetBookmarkNote(upcoming) is { } note) ZiruvodoViewer.SetVariable(bookmark, note.id);
     }
 
     public void FlipRevert()
     {
-        if (upcoming == null || committed) return;
+        if (upcoming == null || isCommitted) return;
         flipTarget = 0;
         PlayFlipSound();
     }
@@ -78,27 +78,27 @@ public partial class Book
         FlipCommit();
     }
 
-    void TurnPage()
+    void UpdateTurn()
     {
         if (state == 0) return;
         flip = Motion.MoveTowards(flip, flipTarget, turnSpeed * Clock.Delta);
-        ShowTurn();
-        if (!drag) Finish();
+        ApplyTurn();
+        if (!drag) FinishTurn();
     }
 
-    void ShowTurn()
+    void ApplyTurn()
     {
-        float way = Math.Clamp(flip, 0, 1);
-        current.flip = -state * way;
-        upcoming.flip = state * (1 - way);
+        float turned = Math.Clamp(flip, 0, 1);
+        current.flip = -state * turned;
+        upcoming.flip = state * (1 - turned);
     }
 
-    void Finish()
+    void FinishTurn()
     {
         if (flip != flipTarget || flip is not (0 or 1)) return;
-        var gone = flip == 1 ? current : upcoming;
+        var hiddenFolio = flip == 1 ? current : upcoming;
         if (flip == 1) current = upcoming;
-        gone.Hide();
+        hiddenFolio.Hide();
         current.flip = 0;
         upcoming = null;
         state = 0;
@@ -108,19 +108,19 @@ public partial class Book
     public virtual void Snap()
     {
         if (state == 0 || upcoming == null) return;
-        flip = flipTarget = committed ? 1 : 0;
-        ShowTurn();
-        Finish();
+        flip = flipTarget = isCommitted ? 1 : 0;
+        ApplyTurn();
+        FinishTurn();
     }
 
     public virtual void GotoFolioAtIndex(int i)
     {
         Snap();
-        endsReading = false;
+        closesBook = false;
         if (i != cursor)
         {
-            Begin(folios[i], 1, 1);
-            Arrive(i);
+            BeginTurn(folios[i], 1, 1);
+            CommitTurn(i);
             UpdateTrigger();
         }
         PlayFlipSound();
@@ -128,8 +128,8 @@ public partial class Book
 
     public virtual void GotoFolioWithNote(string note)
     {
-        int at = folios.FindIndex(folio => folio.notes.Exists(n => n.id == note));
-        if (at >= 0) GotoFolioAtIndex(at);
+        int folioIndex = folios.FindIndex(folio => folio.notes.Exists(n => n.id == note));
+        if (folioIndex >= 0) GotoFolioAtIndex(folioIndex);
     }
 
     public override void Initial()
@@ -137,8 +137,8 @@ public partial class Book
         Snap();
         drag = false;
         if (cursor == 0) return;
-        Begin(folios[0], -1, 1);
-        Arrive(0);
+        BeginTurn(folios[0], -1, 1);
+        CommitTurn(0);
         UpdateTrigger();
     }
 

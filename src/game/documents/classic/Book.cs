@@ -20,8 +20,8 @@ public partial class Book : Ephemeron
     }
 
     /// <summary>Maximum height and width of a page as fractions of the screen, and the width of a page compared with that of its text.</summary>
-    const float greatestHeight = 0.8f, greatestWidth = 0.46f, margin = 1.107f;
-    const int fewestLines = 8, fewestLetters = 12;
+    const float maxPageHeight = 0.8f, maxPageWidth = 0.46f, pageWidthFactor = 1.107f;
+    const int minLines = 8, minColumns = 12;
 
     /// <summary>Columns and lines of a page, and how many of the lines can be written on.</summary>
     public int width, height, maxLines;
@@ -81,23 +81,23 @@ public partial class Book : Ephemeron
         }
         if (maxLines == 0) maxLines = height;
         glyph = textBasis.GetCharSize(null);
-        FitPicture();
+        FitScreen();
     }
 
     /// <summary>Reduces lines and columns on small or narrow screens, and for large text.</summary>
-    void FitPicture()
+    void FitScreen()
     {
-        int lines = Math.Clamp((int)(View.height * greatestHeight / glyph.Y), fewestLines, height);
+        int lines = Math.Clamp((int)(View.height * maxPageHeight / glyph.Y), minLines, height);
         maxLines -= height - lines;
         height = lines;
-        width = Math.Clamp((int)(View.width * greatestWidth / (glyph.X * margin)), fewestLetters, width);
+        width = Math.Clamp((int)(View.width * maxPageWidth / (glyph.X * pageWidthFactor)), minColumns, width);
     }
 
     public override void Configure()
     {
         textBasis ??= viewer.textBasis;
-        if (folios.Count == 0) BeginWriting();
-        folios = foliosTransform.GetAllInChildren<BookFolio>().FindAll(folio => !folio.isTornOut);
+        if (folios.Count == 0) AddFirstFolios();
+        folios = foliosTransform.GetAllInChildren<BookFolio>().FindAll(folio => !folio.isRemoved);
         foreach (var folio in folios)
         {
             folio.book = this;
@@ -112,25 +112,25 @@ public partial class Book : Ephemeron
         upcoming = null;
         (state, current.flip) = (0, 0);
         if (!current.isShown) current.Show();
-        offset = offsetTarget = SideOf(current);
-        PlaceOffset();
+        offset = offsetTarget = GetClosedOffset(current);
+        ApplyOffset();
         foreach (var folio in folios)
             if (folio != current) folio.Hide();
         markConfigure = false;
     }
 
     /// <summary>Returns where a closed book has to move, so that its cover is centred: -1 for the front cover, 1 for the back cover, and 0 for an open book.</summary>
-    static int SideOf(BookFolio folio) => folio.type switch { BookFolioType.Cover => -1, BookFolioType.Back => 1, _ => 0 };
+    static int GetClosedOffset(BookFolio folio) => folio.type switch { BookFolioType.Cover => -1, BookFolioType.Back => 1, _ => 0 };
 
     public override void Layout()
     {
-        var before = (width, height, maxLines, glyph);
+        var previousSize = (width, height, maxLines, glyph);
         UpdateDimensions();
-        if (before != (width, height, maxLines, glyph)) WriteAnew();
-        float tall = glyph.Y * height / View.height;
+        if (previousSize != (width, height, maxLines, glyph)) RewriteNotes();
+        float pageHeight = glyph.Y * height / View.height;
         // The page was drawn for the default numbers of columns and lines. Others change its proportions.
-        float shape = width / (float)height * defaultHeight / defaultWidth;
-        root.LocalScale = singlePage ? new Vector3(tall, tall, 1) : new Vector3(MathF.Max(tall, 2 * tall * glyph.X / glyph.Y) * shape, tall, 1);
+        float stretch = width / (float)height * defaultHeight / defaultWidth;
+        root.LocalScale = singlePage ? new Vector3(pageHeight, pageHeight, 1) : new Vector3(MathF.Max(pageHeight, 2 * pageHeight * glyph.X / glyph.Y) * stretch, pageHeight, 1);
         foreach (var folio in folios) folio.Layout();
         if (progressTransform != null) progressTransform.LocalScale = new Vector3(glyph.Y / View.height * 5);
         base.Layout();
@@ -140,11 +140,11 @@ public partial class Book : Ephemeron
     public override Vector2 GetExtent() => base.GetExtent() * new Vector2(0.5f, 1);
 
     /// <summary>Position of the spine, and distance from there to the outer edge of a page, as fractions of the screen's width.</summary>
-    internal Vector4 Spine => new(foliosTransform.Position.X, base.GetExtent().X, 0, 0);
+    internal Vector4 SpineAndPageWidth => new(foliosTransform.Position.X, base.GetExtent().X, 0, 0);
 
-    public void UpdateTrigger() => StartCoroutine(FitTriggerLater());
+    public void UpdateTrigger() => StartCoroutine(FitTriggerAtEndOfFrame());
 
-    IEnumerator<Wait> FitTriggerLater()
+    IEnumerator<Wait> FitTriggerAtEndOfFrame()
     {
         yield return Wait.EndOfFrame;
         FitTrigger();
@@ -168,29 +168,29 @@ public partial class Book : Ephemeron
         base.Update();
         if (markConfigure) Configure();
         if (upcoming == null || current == null) state = 0;
-        TurnPage();
+        UpdateTurn();
         offset = Maths.DampedSpring(offset, offsetTarget, ref offsetVelocity, smoothing);
-        GuideCursor();
-        PlaceOffset();
-        if (progressTransform != null) ShowProgress();
+        MoveCursorWithBook();
+        ApplyOffset();
+        if (progressTransform != null) UpdateProgress();
     }
 
     /// <summary>Moves the cursor along with the book as it opens or closes, so that it stays on the page that the player clicked at.</summary>
-    void GuideCursor()
+    void MoveCursorWithBook()
     {
         if (Gamepad.enabled || singlePage || !viewer.guidedCursor || MathF.Abs(offsetVelocity) <= 0.01f) return;
-        bool closing = upcoming?.type == BookFolioType.Cover && current.type == BookFolioType.First;
-        float share = closing ? Math.Clamp(2 * lastSelectPoint.X - 1, -1, 0) : 1;
-        Cursor.position += new Vector2(pageCenter.X * offsetVelocity * Clock.Delta * root.LocalScale.X / aspect * share, 0);
+        bool isClosing = upcoming?.type == BookFolioType.Cover && current.type == BookFolioType.First;
+        float factor = isClosing ? Math.Clamp(2 * lastSelectPoint.X - 1, -1, 0) : 1;
+        Cursor.position += new Vector2(pageCenter.X * offsetVelocity * Clock.Delta * root.LocalScale.X / aspect * factor, 0);
     }
 
-    void PlaceOffset()
+    void ApplyOffset()
     {
         offsetTransform.LocalPosition = new Vector3(offset * pageCenter, 0);
         offsetTransform.Position = Quantize(offsetTransform.Position, false);
     }
 
-    void ShowProgress()
+    void UpdateProgress()
     {
         progressTarget = folios.Count < 2 ? 0 : cursor / (folios.Count - 1f);
         progress = Maths.DampedSpring(progress, progressTarget, ref progressVelocity, smoothing);

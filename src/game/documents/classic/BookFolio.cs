@@ -8,7 +8,7 @@ public enum BookFolioType { Spread, Cover, Back, First, Last, Blank }
 /// <summary>Two facing pages, or a cover.</summary>
 public class BookFolio : Fragspace, IComparable<BookFolio>
 {
-    const float away = 8192;
+    const float hiddenDistance = 8192;
 
     public BookFolioType type;
     /// <summary>Maximum random offset of the pages, so that they don't look perfectly aligned.</summary>
@@ -27,7 +27,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
     public int textScaleAdjustment;
     public float textVerticalOffset;
     /// <summary>Destroyed at the end of the frame, and no longer part of the book.</summary>
-    public bool isTornOut;
+    public bool isRemoved;
     internal bool isShown = true;
     bool markFindRenderers = true;
 
@@ -63,27 +63,27 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
         if (type == BookFolioType.First)
         {
             usedLeft = true;
-            Clear(left, ruleLeft, pageLeft);
+            HidePageContent(left, ruleLeft, pageLeft);
         }
         if (type == BookFolioType.Last)
         {
             usedLeft = usedRight = true;
-            Clear(right, ruleRight, pageRight);
+            HidePageContent(right, ruleRight, pageRight);
         }
         if (maxOffset == default || pageLeft == null || pageRight == null) return;
-        var by = maxOffset * new Vector2(2 * SharedRandom.Value - 1, 2 * SharedRandom.Value - 1);
-        Move(pageLeft, by);
-        Move(pageRight, -by);
+        var offset = maxOffset * new Vector2(2 * SharedRandom.Value - 1, 2 * SharedRandom.Value - 1);
+        Move(pageLeft, offset);
+        Move(pageRight, -offset);
     }
 
-    static void Move(Node page, Vector2 by)
+    static void Move(Node page, Vector2 offset)
     {
-        page.LocalPosition = new Vector3(by, page.LocalPosition.Z);
+        page.LocalPosition = new Vector3(offset, page.LocalPosition.Z);
         page.Position = Quantize(page.Position, false);
     }
 
     /// <summary>Hides the lines and the text on the page that is glued to the cover.</summary>
-    static void Clear(Node side, Node rule, Node page)
+    static void HidePageContent(Node side, Node rule, Node page)
     {
         if (rule != null) rule.Active = false;
         foreach (var child in side.Children)
@@ -95,7 +95,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
     public virtual void Hide()
     {
         isShown = false;
-        node.LocalPosition = new Vector3(0, 0, away);
+        node.LocalPosition = new Vector3(0, 0, hiddenDistance);
         FindRenderers();
     }
 
@@ -121,7 +121,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
     {
         base.BeforeDraw(camera);
         if (markFindRenderers) FindRenderers();
-        var (spine, glyph) = (book.Spine, new Vector4(book.glyph, 0, 0));
+        var (spine, glyph) = (book.SpineAndPageWidth, new Vector4(book.glyph, 0, 0));
         foreach (var renderer in renderers)
             foreach (var material in renderer.Materials)
             {
@@ -145,28 +145,28 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
         usedRight = true;
     }
 
-    void Write(TextMeta basis, string text)
+    void Write(TextMeta template, string text)
     {
         markFindRenderers = true;
-        var (words, drawings) = BlockDrawings.Take(text);
-        var typed = Place(basis, 0);
-        typed.render.cell = book.glyph;
-        typed.SetText(words);
-        foreach (var (line, sign) in drawings)
+        var (plainText, drawings) = BlockDrawings.SeparateDrawings(text);
+        var textMeta = CopyToLine(template, 0);
+        textMeta.render.cell = book.glyph;
+        textMeta.SetText(plainText);
+        foreach (var (line, codePoint) in drawings)
         {
-            var drawing = Place(basis, line);
+            var drawing = CopyToLine(template, line);
             drawing.font = Resources.Find<ScalableFont>(BlockDrawings.font);
             drawing.ReInstall();
-            drawing.SetText(sign);
+            drawing.SetText(codePoint);
         }
     }
 
     /// <summary>Copies the page's own text node, which stands at the upper edge, to a line. The first line of a page stays empty.</summary>
-    TextMeta Place(TextMeta basis, int line)
+    TextMeta CopyToLine(TextMeta template, int line)
     {
-        var copy = Templates.Copy(basis.node, basis.node.Parent);
+        var copy = Templates.Copy(template.node, template.node.Parent);
         copy.Active = true;
-        copy.LocalPosition = basis.node.LocalPosition + new Vector3(0, textVerticalOffset - (line + 1f) / book.height, 0);
+        copy.LocalPosition = template.node.LocalPosition + new Vector3(0, textVerticalOffset - (line + 1f) / book.height, 0);
         var text = copy.Get<TextMeta>();
         if (textScaleAdjustment == 0) return text;
         text.scale += textScaleAdjustment;

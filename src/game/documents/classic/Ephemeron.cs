@@ -8,7 +8,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
 {
     protected const float smoothing = 0.1f;
     /// <summary>How far a document moves aside, as a fraction of the screen's width.</summary>
-    const float aside = 0.5f;
+    const float shiftDistance = 0.5f;
 
     /// <summary>The document is available only while this condition is met. Empty: always.</summary>
     public string condition = "", id = "";
@@ -76,7 +76,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
     protected override void Update()
     {
         shift = Maths.DampedSpring(shift, shiftTarget, ref shiftVelocity, smoothing);
-        root.LocalPosition = new Vector3(Maths.Quantize(shift * aside, 1f / View.width), 0, 0);
+        root.LocalPosition = new Vector3(Maths.Quantize(shift * shiftDistance, 1f / View.width), 0, 0);
     }
 
     public virtual void Layout()
@@ -94,7 +94,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
     public virtual void Configure() { }
     public virtual void Deserialize(Note note) { }
     /// <summary>Called after the last of several new notes.</summary>
-    public virtual void Written() { }
+    public virtual void OnNotesWritten() { }
     /// <summary>Returns the document to its initial state, such as a closed book.</summary>
     public virtual void Initial() { }
     public virtual void Next() { }
@@ -121,15 +121,15 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
 
     public virtual void OnPointerReleaseAsButton()
     {
-        if (!viewer.dragged) Choose();
+        if (!viewer.dragged) SelectOrInspect();
     }
 
     public virtual void OnTap()
     {
-        if (!(Touches.enabled && viewer.dragged)) Choose();
+        if (!(Touches.enabled && viewer.dragged)) SelectOrInspect();
     }
 
-    void Choose()
+    void SelectOrInspect()
     {
         if (viewer.current != this) viewer.Select(this, false, false);
         else if (viewer.viewing) SelectPosition(NormalizedPoint(Pointer.position));
@@ -139,12 +139,12 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
     /// <summary>Reacts to a press on the inspected document. The position goes from 0 to 1, from the lower left to the upper right corner.</summary>
     public virtual void SelectPosition(Vector2 p) { }
 
-    Vector2 Place => new(node.Position.X, node.Position.Y);
-    public virtual Vector2 NormalizedPoint(Vector2 p) => Vector2.Clamp((p - Place + trigger.max) / (2 * trigger.max), Vector2.Zero, Vector2.One);
+    Vector2 ScreenPosition => new(node.Position.X, node.Position.Y);
+    public virtual Vector2 NormalizedPoint(Vector2 p) => Vector2.Clamp((p - ScreenPosition + trigger.max) / (2 * trigger.max), Vector2.Zero, Vector2.One);
 
     public virtual bool ContainsPoint(Vector2 p)
     {
-        var away = Vector2.Abs(p - Place);
-        return away.X <= trigger.max.X && away.Y <= trigger.max.Y;
+        var distance = Vector2.Abs(p - ScreenPosition);
+        return distance.X <= trigger.max.X && distance.Y <= trigger.max.Y;
     }
 }

@@ -12,33 +12,33 @@ public class FittedText : Behaviour
     /// <summary>The available area, in units of the node.</summary>
     public Vector2 size;
     /// <summary>Largest and smallest text size, in steps from the default size.</summary>
-    public int maxSizeStep, smallest = -3;
+    public int maxSizeStep, minSizeStep = -3;
     TextMeta meta;
-    Vector2 fitted;
+    Vector2 fittedArea;
 
     protected override void Create() => meta = Get<TextMeta>();
 
     protected override void Update()
     {
-        var room = Vector2.Abs(Flat(node.PointToWorld(new Vector3(size, 0))) - Flat(node.Position)) * new Vector2(View.width, View.height);
-        if (Vector2.Abs(room - fitted) is var change && change.X <= room.X * tolerance && change.Y <= room.Y * tolerance) return;
-        fitted = room;
+        var area = Vector2.Abs(ToVector2(node.PointToWorld(new Vector3(size, 0))) - ToVector2(node.Position)) * new Vector2(View.width, View.height);
+        if (Vector2.Abs(area - fittedArea) is var change && change.X <= area.X * tolerance && change.Y <= area.Y * tolerance) return;
+        fittedArea = area;
         string text = LocManager.main.FinalLocStringFixes(TextUtils.TrimLines(LocManager.main.Loc(us, tid).Replace("_", TextUtils.NBSP_UNICODE)));
-        for (meta.scale = maxSizeStep; meta.scale > smallest && !Fits(text, room); meta.scale--) { }
-        Fits(text, room);
+        for (meta.scale = maxSizeStep; meta.scale > minSizeStep && !Fits(text, area); meta.scale--) { }
+        Fits(text, area);
         meta.SetText(meta.render.text);
     }
 
-    static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
+    static Vector2 ToVector2(Vector3 position) => new(position.X, position.Y);
 
-    bool Fits(string text, Vector2 room)
+    bool Fits(string text, Vector2 area)
     {
         meta.ReInstall();
         meta.render.cell = default;
         meta.render.cell = meta.GetCharSize(null);
-        int columns = Math.Max((int)(room.X / meta.render.cell.X), 1);
+        int columns = Math.Max((int)(area.X / meta.render.cell.X), 1);
         meta.render.text = meta.render.align == Align.Center ? TextBuffer.WrapBalanced(text, columns) : TextBuffer.Wrap(text, columns);
-        var taken = meta.render.Measure();
-        return taken.X <= room.X && taken.Y <= room.Y;
+        var textSize = meta.render.Measure();
+        return textSize.X <= area.X && textSize.Y <= area.Y;
     }
 }

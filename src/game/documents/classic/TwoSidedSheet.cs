@@ -5,7 +5,7 @@ namespace Ziruvodo.Classic;
 /// <summary>A sheet with two sides. A tap turns it over. Its text is visible only while the sheet is enlarged and lies still.</summary>
 public class TwoSidedSheet : Behaviour, IZiruvodoInteractable
 {
-    const float turnSpeed = 5, near = 0.98f;
+    const float turnSpeed = 5, minCloseupForText = 0.98f;
 
     public Zoomable sheet;
     public Node front, back;
@@ -46,6 +46,6 @@ public class TwoSidedSheet : Behaviour, IZiruvodoInteractable
         back.Active = !front.Active;
         node.LocalScale = new Vector3(MathF.Max(MathF.Abs(1 - 2 * flipProgress), 0.01f), 1, 1);
         foreach (var side in (Node[])[front, back])
-            if (side.Find("Letters") is { } letters) letters.Active = flipProgress is 0 or 1 && sheet.closeupCurrent > near;
+            if (side.Find("Letters") is { } textNode) textNode.Active = flipProgress is 0 or 1 && sheet.closeupCurrent > minCloseupForText;
     }
 }

@@ -6,7 +6,7 @@ namespace Ziruvodo.Classic;
 public partial class ZiruvodoViewer
 {
     /// <summary>A longer touch beside the documents does not close anything. In seconds.</summary>
-    const float longestTap = 0.25f;
+    const float maxTapDuration = 0.25f;
     const float acceleration = 10;
 
     /// <summary>Whether the finger has moved the strip since it came down.</summary>
@@ -42,7 +42,7 @@ public partial class ZiruvodoViewer
         dragVelocityPeak = MathF.Max(dragVelocityPeak, MathF.Abs(dragVelocity));
         dragPointerLast = x;
         // Set this before the finger is lifted: otherwise, the document below it would take the drag for a tap.
-        dragged |= MathF.Abs(x - dragPointerInitial) > still;
+        dragged |= MathF.Abs(x - dragPointerInitial) > movementThreshold;
     }
 
     void TouchRelease()
@@ -51,16 +51,16 @@ public partial class ZiruvodoViewer
         press = false;
         if (drag && !viewing && dragged)
         {
-            int step = MathF.Abs(dragVelocity) <= still ? 0 : -MathF.Sign(dragVelocity);
+            int step = MathF.Abs(dragVelocity) <= movementThreshold ? 0 : -MathF.Sign(dragVelocity);
             Select(Closest(step), false, false);
         }
         else if (drag && !viewing) target = current.node.LocalPosition.X;
         if (viewing) current.TouchRelease();
         drag = false;
-        StartCoroutine(ForgetDrag());
+        StartCoroutine(ResetDragged());
     }
 
-    IEnumerator<Wait> ForgetDrag()
+    IEnumerator<Wait> ResetDragged()
     {
         yield return Wait.EndOfFrame;
         dragged = false;
@@ -68,16 +68,16 @@ public partial class ZiruvodoViewer
 
     // ---- leaving
 
-    bool isEscape => Pointer.active.OrNull()?.name == "Escape" && !(viewing && current.busy);
+    bool isPressOutside => Pointer.active.OrNull()?.name == "Escape" && !(viewing && current.busy);
 
     void OnPointerReleaseAsButton()
     {
-        if (isEscape && !(Touches.enabled && (dragged || pressTime > longestTap))) Escape();
+        if (isPressOutside && !(Touches.enabled && (dragged || pressTime > maxTapDuration))) Escape();
     }
 
     void OnTap()
     {
-        if (isEscape && !dragged) Escape();
+        if (isPressOutside && !dragged) Escape();
     }
 
     // ---- gamepad

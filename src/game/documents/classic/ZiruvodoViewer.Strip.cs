@@ -5,11 +5,11 @@ namespace Ziruvodo.Classic;
 // Layout, scrolling and selection in the strip of documents.
 public partial class ZiruvodoViewer
 {
-    const float smoothing = 0.1f, still = 0.01f;
+    const float smoothing = 0.1f, movementThreshold = 0.01f;
     /// <summary>Distance between documents in glyph widths, and its maximum as a fraction of the screen's width. The maximum keeps the next document on screen.</summary>
-    const float gap = 15, widestGap = 0.16f;
+    const float gap = 15, maxGap = 0.16f;
     /// <summary>Per second. The selected document opens half a second after the strip has come to rest.</summary>
-    const float settling = 2;
+    const float autoInspectSpeed = 2;
 
     /// <summary>Whether the cursor moves along with the document that it points at.</summary>
     public bool guidedCursor;
@@ -26,7 +26,7 @@ public partial class ZiruvodoViewer
         glyph = textBasis.GetCharSize(null);
         // The finest lines of the drawings are as wide as the finest strokes of the glyphs.
         Material.Global.Set("_ZiruvodoPixel", MathF.Max(1, MathF.Round(glyph.X / 8)));
-        float x = 0, between = MathF.Min(gap * glyph.X / View.width, widestGap);
+        float x = 0, spacing = MathF.Min(gap * glyph.X / View.width, maxGap);
         foreach (var document in all)
         {
             document.Layout();
@@ -38,25 +38,25 @@ public partial class ZiruvodoViewer
             float half = document.GetExtent().X;
             document.node.LocalPosition = new Vector3(x + half, 0, 0);
             document.Show();
-            x += 2 * half + between;
+            x += 2 * half + spacing;
         }
         target = offset = current.node.LocalPosition.X;
-        Place();
+        ApplyOffset();
     }
 
-    void Place() => allTransform.LocalPosition = new Vector3(Maths.Quantize(-offset, 1f / View.width), 0, 0);
+    void ApplyOffset() => allTransform.LocalPosition = new Vector3(Maths.Quantize(-offset, 1f / View.width), 0, 0);
 
     void UpdateStrip()
     {
         offset = Maths.DampedSpring(offset, target, ref velocity, smoothing);
         if (Touches.enabled) sounds.shiftVelocity = velocity;
-        if (MathF.Abs(velocity) < still && markInspect)
+        if (MathF.Abs(velocity) < movementThreshold && markInspect)
         {
-            autoInspectTimeout = Motion.MoveTowards(autoInspectTimeout, 1, settling * Clock.Delta);
+            autoInspectTimeout = Motion.MoveTowards(autoInspectTimeout, 1, autoInspectSpeed * Clock.Delta);
             if (autoInspectTimeout == 1) Inspect();
         }
-        if (guidedCursor && !Gamepad.enabled && MathF.Abs(velocity) > still) Cursor.position -= new Vector2(velocity * Clock.Delta, 0);
-        Place();
+        if (guidedCursor && !Gamepad.enabled && MathF.Abs(velocity) > movementThreshold) Cursor.position -= new Vector2(velocity * Clock.Delta, 0);
+        ApplyOffset();
     }
 
     // ---- selection
@@ -65,19 +65,19 @@ public partial class ZiruvodoViewer
 
     public void Select(Ephemeron document, bool inspect, bool immediate)
     {
-        Turn(document);
+        SetCurrent(document);
         if (immediate)
         {
             offset = target;
             velocity = 0;
-            Place();
+            ApplyOffset();
         }
         else if (!Touches.enabled) sounds.PlayShiftSound();
         markInspect = inspect;
         autoInspectTimeout = 0;
     }
 
-    void Turn(Ephemeron document)
+    void SetCurrent(Ephemeron document)
     {
         cursor = all.IndexOf(document);
         markInspect = false;
@@ -96,18 +96,18 @@ public partial class ZiruvodoViewer
         for (int i = cursor + direction; i >= 0 && i < all.Count; i += direction)
         {
             if (all[i].locked) continue;
-            Turn(all[i]);
+            SetCurrent(all[i]);
             sounds.PlayShiftSound();
             return;
         }
     }
 
     /// <summary>Returns the available document that is closest to the centre of the screen, or one that lies so many positions further to the right.</summary>
-    public Ephemeron Closest(int further)
+    public Ephemeron Closest(int steps)
     {
-        var there = all.FindAll(document => !document.locked);
-        var middle = there.MinBy(document => MathF.Abs(document.node.Position.X - 0.5f));
-        return there[Math.Clamp(there.IndexOf(middle) + further, 0, there.Count - 1)];
+        var available = all.FindAll(document => !document.locked);
+        var centred = available.MinBy(document => MathF.Abs(document.node.Position.X - 0.5f));
+        return available[Math.Clamp(available.IndexOf(centred) + steps, 0, available.Count - 1)];
     }
 
     // ---- inspection
@@ -129,11 +129,11 @@ public partial class ZiruvodoViewer
     /// <summary>Puts down the document that the player inspects. If there is none, closes the viewer.</summary>
     public void Escape()
     {
-        if (viewing) Leave();
+        if (viewing) EndInspection();
         else Hide();
     }
 
-    void Leave()
+    void EndInspection()
     {
         if (!viewing) return;
         viewing = false;

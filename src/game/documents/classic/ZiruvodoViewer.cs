@@ -29,7 +29,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
     public Node allTransform;
     public ScreenTrigger escape;
     public Renderer overlay;
-    Renderer carrier;
+    Renderer callbackRenderer;
     bool markLayout, markTextResize, firstFrame = true;
 
     // ---- public interface
@@ -53,7 +53,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
 
     public virtual void ViewNote(string noteId)
     {
-        Fetch(false);
+        AddNotes(false);
         foreach (var note in ZiruvodoData.main.notes.FindAll(n => n.id == noteId))
         {
             SetVariable($"none:{note.document}-bookmark", noteId);
@@ -84,12 +84,12 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
         overlay = Find("Overlay").Get<Renderer>();
         textBasis = Find("TextBasis").Get<TextMeta>();
         // An empty renderer that is never culled: with it, BeforeDraw runs in every frame.
-        carrier = node.GetOrAdd<Renderer>();
-        carrier.neverCulled = true;
-        carrier.enabled = false;
+        callbackRenderer = node.GetOrAdd<Renderer>();
+        callbackRenderer.neverCulled = true;
+        callbackRenderer.enabled = false;
         Touches.events.primaryPress += TouchPress;
         Touches.events.primaryRelease += TouchRelease;
-        ShowAlpha();
+        ApplyAlpha();
     }
 
     protected override void OnEnabled()
@@ -98,7 +98,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
         if (GameStateManager.CheckCondition("none:test-ephemera", false)) ZiruvodoUtility.debug = true;
         glyph = textBasis.GetCharSize(null);
         Configure();
-        Fetch(true);
+        AddNotes(true);
         escape.enabled = overlay.enabled = false;
         allTexts = node.GetAllInChildren<TextMeta>();
         EventManager.AddEventListener("resolution-changed", OnTextResize);
@@ -127,18 +127,18 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
         current = all[cursor];
     }
 
-    void Fetch(bool initial)
+    void AddNotes(bool initial)
     {
         ZiruvodoData.Load(false);
         var notes = initial ? ZiruvodoData.main.GetAllNotes() : ZiruvodoData.main.GetNewNotes();
-        var written = new HashSet<Ephemeron>();
+        var changedDocuments = new HashSet<Ephemeron>();
         foreach (var note in notes)
         {
             if (!lookup.TryGetValue(note.document, out var document)) continue;
             document.Deserialize(note);
-            written.Add(document);
+            changedDocuments.Add(document);
         }
-        foreach (var document in written) document.Written();
+        foreach (var document in changedDocuments) document.OnNotesWritten();
         if (notes.Count > 0) allTexts = node.GetAllInChildren<TextMeta>();
     }
 
@@ -164,24 +164,24 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
         Gamepad.Add(this);
         InputManager.Escape();
         allTransform.Active = true;
-        Fetch(false);
+        AddNotes(false);
         foreach (var document in all) document.UpdateLock();
-        ReturnToBookmark();
-        if (lookup.TryGetValue(jumpToEphemeron, out var wanted) && !wanted.locked) JumpTo(wanted);
+        SelectBookmarkedDocument();
+        if (lookup.TryGetValue(jumpToEphemeron, out var requested) && !requested.locked) JumpTo(requested);
         else current.Focus();
         Stick.locked = true;
         Subtitler.main.SuppressAllExcept(Subtitler.main.layer_loc);
     }
 
     /// <summary>Selects the document that the player selected last. If it is unknown or not available, selects the first one that is.</summary>
-    void ReturnToBookmark()
+    void SelectBookmarkedDocument()
     {
-        var remembered = lookup.GetValueOrDefault(GetVariable(bookmark));
-        if (remembered is null or { locked: true }) remembered = all.Find(document => document.order >= 0 && !document.locked) ?? current;
-        if (remembered == current) return;
-        Leave();
+        var bookmarked = lookup.GetValueOrDefault(GetVariable(bookmark));
+        if (bookmarked is null or { locked: true }) bookmarked = all.Find(document => document.order >= 0 && !document.locked) ?? current;
+        if (bookmarked == current) return;
+        EndInspection();
         current.Defocus();
-        current = remembered;
+        current = bookmarked;
         cursor = all.IndexOf(current);
         target = offset = current.node.LocalPosition.X;
         velocity = 0;
@@ -189,7 +189,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
 
     void JumpTo(Ephemeron document)
     {
-        Leave();
+        EndInspection();
         foreach (var other in all)
         {
             other.Unshift();
@@ -236,7 +236,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
 
     void SwitchRenderers(bool on)
     {
-        renderers = carrier.enabled = escape.enabled = overlay.enabled = allTransform.Active = on;
+        renderers = callbackRenderer.enabled = escape.enabled = overlay.enabled = allTransform.Active = on;
         if (on)
         {
             markLayout = true;
@@ -249,11 +249,11 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
     {
         if (markLayout) Layout();
         markLayout = false;
-        ShowAlpha();
+        ApplyAlpha();
         base.BeforeDraw(camera);
     }
 
-    void ShowAlpha() => Material.Global.Set("_ZiruvodoAlpha", Lerp.Linear(0, 1, alpha, 0.1f, 0.9f));
+    void ApplyAlpha() => Material.Global.Set("_ZiruvodoAlpha", Lerp.Linear(0, 1, alpha, 0.1f, 0.9f));
 
     void OnScreenResize() => markLayout = true;
     void OnTextResize() => markLayout = markTextResize = true;

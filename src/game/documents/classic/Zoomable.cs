@@ -6,7 +6,7 @@ namespace Ziruvodo.Classic;
 public class Zoomable : Ephemeron
 {
     /// <summary>Maximum distance from the centre to the edges, as a fraction of the screen.</summary>
-    const float greatest = 0.45f;
+    const float maxExtent = 0.45f;
 
     public float scaleBase = 1, scaleZoomed = 2;
     public Node interactableObject;
@@ -15,7 +15,7 @@ public class Zoomable : Ephemeron
     IZiruvodoInteractable interactable;
     bool isPointerPressed, pointerStartedOver;
     /// <summary>Whether the object in the document has received this press. It then recognises taps by itself.</summary>
-    bool wasFelt;
+    bool wasPressHandled;
     bool initialized;
 
     protected override void Create()
@@ -33,16 +33,16 @@ public class Zoomable : Ephemeron
     public override void Layout()
     {
         scaleGlyph = viewer.glyph.Y / View.height * 2;
-        Grow();
+        UpdateScale();
         UpdateLock();
     }
 
-    void Grow()
+    void UpdateScale()
     {
         var half = extentTransform.LocalPosition;
         // The document grows with the text size, but has to fit small screens.
-        float largest = greatest * MathF.Min(aspect / half.X, 1 / half.Y), zoomed = MathF.Min(scaleZoomed * scaleGlyph, largest), small = MathF.Min(scaleBase * scaleGlyph, largest / 2);
-        root.LocalScale = new Vector3(small + (zoomed - small) * Math.Clamp(closeupCurrent, 0, 1));
+        float maxScale = maxExtent * MathF.Min(aspect / half.X, 1 / half.Y), zoomedScale = MathF.Min(scaleZoomed * scaleGlyph, maxScale), smallScale = MathF.Min(scaleBase * scaleGlyph, maxScale / 2);
+        root.LocalScale = new Vector3(smallScale + (zoomedScale - smallScale) * Math.Clamp(closeupCurrent, 0, 1));
         trigger.max = GetExtent();
         trigger.min = -trigger.max;
     }
@@ -53,7 +53,7 @@ public class Zoomable : Ephemeron
         closeupCurrent = Maths.DampedSpring(closeupCurrent, closeupTarget, ref closeupVelocity, smoothing);
         if (!visible) return;
         if (!viewer.visible) OnPointerRelease();
-        Grow();
+        UpdateScale();
         if (isPointerPressed) interactable.PointerUpdate();
         interactable.UpdateWhileVisible();
     }
@@ -78,7 +78,7 @@ public class Zoomable : Ephemeron
 
     public override void SelectPosition(Vector2 p)
     {
-        if (!wasFelt) Next();
+        if (!wasPressHandled) Next();
     }
 
     // ---- input
@@ -87,7 +87,7 @@ public class Zoomable : Ephemeron
     {
         // With touch input, the viewer calls TouchPress instead.
         if (Touches.enabled) return;
-        wasFelt = isInspected;
+        wasPressHandled = isInspected;
         if (!isInspected) return;
         isPointerPressed = true;
         interactable.PointerPress();
@@ -102,13 +102,13 @@ public class Zoomable : Ephemeron
 
     public bool IsPointerOver()
     {
-        var at = Pointer.current.position / new Vector2(Devices.Display.Width, Devices.Display.Height);
-        return trigger.Intersects(new Vector3(at, 0));
+        var point = Pointer.current.position / new Vector2(Devices.Display.Width, Devices.Display.Height);
+        return trigger.Intersects(new Vector3(point, 0));
     }
 
     public override void TouchPress()
     {
-        wasFelt = pointerStartedOver = IsPointerOver();
+        wasPressHandled = pointerStartedOver = IsPointerOver();
         if (pointerStartedOver) interactable.PointerPress();
     }
 

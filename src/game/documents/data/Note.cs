@@ -30,12 +30,12 @@ public class Note : IComparable<Note>
     public int CompareTo(Note other) => index.CompareTo(other.index);
 
     /// <summary>Whether the condition for finding the note depends on an act's variables.</summary>
-    internal bool IsAbout(string actName) => gamevar != "" && Regex.IsMatch(condition, $@"\b{actName}:");
+    internal bool DependsOnAct(string actName) => gamevar != "" && Regex.IsMatch(condition, $@"\b{actName}:");
 
-    internal bool Restore(string place)
+    internal bool Restore(string savedPosition)
     {
-        if (place.Split(':') is not [var where, var number] || !int.TryParse(number, out int found)) return false;
-        (document, index, active) = (where, found, true);
+        if (savedPosition.Split(':') is not [var documentName, var number] || !int.TryParse(number, out int savedIndex)) return false;
+        (document, index, active) = (documentName, savedIndex, true);
         return true;
     }
 

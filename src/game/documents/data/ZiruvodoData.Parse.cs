@@ -18,7 +18,7 @@ public partial class ZiruvodoData
     static Note ReadNote(XmlElement element, int position)
     {
         string Read(string name) => element.GetAttribute(name);
-        int ReadNumber(string name, int usual) => element.HasAttribute(name) ? Number(Read(name)) : usual;
+        int ReadNumber(string name, int defaultValue) => element.HasAttribute(name) ? ParseNumber(Read(name)) : defaultValue;
         return new Note
         {
             id = element.HasAttribute("id") ? Read("id") : throw new FormatException($"Note {position} has no id"),
@@ -53,10 +53,10 @@ public partial class ZiruvodoData
         if (element.HasAttribute("vertical")) text.vertical = element.GetAttribute("vertical");
         if (!element.HasAttribute("caret")) return text;
         if (element.GetAttribute("caret").Split(',') is not [var x, var y]) throw new FormatException($"The caret \"{element.GetAttribute("caret")}\" is not valid: it needs two numbers, such as \"4,2\"");
-        text.caret = new Caret(Number(x), Number(y));
+        text.caret = new Caret(ParseNumber(x), ParseNumber(y));
         text.wrap = false;
         return text;
     }
 
-    static int Number(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    static int ParseNumber(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 }

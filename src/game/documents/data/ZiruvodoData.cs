@@ -6,7 +6,7 @@ namespace Ziruvodo.Data;
 /// <summary>All notes of the game, and which of them the player has found.</summary>
 public partial class ZiruvodoData
 {
-    const int Acts = 5;
+    const int ActCount = 5;
 
     public static ZiruvodoData main;
     public static bool debug => ZiruvodoUtility.debug;
@@ -28,7 +28,7 @@ public partial class ZiruvodoData
     {
         Load(false);
         foreach (var note in main.notes)
-            if (note.IsAbout(actName)) ResetGameVarToDefault(note.gamevar);
+            if (note.DependsOnAct(actName)) ResetGameVarToDefault(note.gamevar);
         Load(true);
     }
 
@@ -37,29 +37,29 @@ public partial class ZiruvodoData
     {
         if (last == -1) last = GetGameVar("none:note-last").ToInteger();
         document = GetGameVar("none:document").stringValue;
-        foreach (var note in notes) note.active &= IsInTime(note);
-        var found = notes.Where(note => !note.active && IsInTime(note) && Find(note)).ToList();
+        foreach (var note in notes) note.active &= HasReachedAct(note);
+        var found = notes.Where(note => !note.active && HasReachedAct(note) && TryUnlock(note)).ToList();
         notes = [.. notes.Order()];
         SetGameVar("none:note-last", last);
         return [.. found.Order()];
     }
 
-    public List<Note> GetAllNotes() => last == -1 ? GetNewNotes() : notes.FindAll(note => note.active && IsInTime(note));
+    public List<Note> GetAllNotes() => last == -1 ? GetNewNotes() : notes.FindAll(note => note.active && HasReachedAct(note));
 
     /// <summary>Whether the note may appear in the current act: notes of later acts don't. An interlude counts as the act before it.</summary>
-    static bool IsInTime(Note note)
+    static bool HasReachedAct(Note note)
     {
         int act = (int)GameStateManager.main.currentAct + 1;
-        return debug || note.minact <= (act > Acts ? act - Acts : act);
+        return debug || note.minact <= (act > ActCount ? act - ActCount : act);
     }
 
-    bool Find(Note note)
+    bool TryUnlock(Note note)
     {
         if (!debug && note.condition != "")
         {
-            string place = GetGameVar(note.gamevar).stringValue;
-            if (place == "" && !CheckCondition(note.condition, false)) return false;
-            if (note.Restore(place)) return true;
+            string savedPosition = GetGameVar(note.gamevar).stringValue;
+            if (savedPosition == "" && !CheckCondition(note.condition, false)) return false;
+            if (note.Restore(savedPosition)) return true;
         }
         note.Unlock(document, ++last);
         return true;

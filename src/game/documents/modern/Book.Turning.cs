@@ -7,9 +7,9 @@ public partial class Book
 {
     /// <summary>In pages per second.</summary>
     const float flipSpeed = 5;
-    const float spineSmoothing = 0.1f, spineRest = 0.01f;
+    const float spineSmoothing = 0.1f, spineThreshold = 0.01f;
     /// <summary>A page that is released at a lower speed turns or goes back depending on where it is. In half screen heights per second.</summary>
-    const float flingSpeed = 0.01f;
+    const float minFlingSpeed = 0.01f;
 
     public int pendingFolioIndex;
     public bool havePendingFolioIndex;
@@ -48,7 +48,7 @@ public partial class Book
         flipProgressCurrent = flipProgressTarget = 0;
         SetFolioIndex(folioUpcoming, folio);
         SetFolioState(folioUpcoming, true);
-        LayPages();
+        BendPages();
     }
 
     public void FlipProgress(float progress)
@@ -84,13 +84,13 @@ public partial class Book
             float step = viewer.isVisible ? flipSpeed * Clock.Delta : 1;
             flipProgressCurrent = Motion.MoveTowards(flipProgressCurrent, flipProgressTarget, step);
             if (isFlipCommitted && flipProgressCurrent == flipProgressTarget) EndFlip();
-            else LayPages();
+            else BendPages();
         }
         else if (havePendingFolioIndex) FlipToFolioIndex(pendingFolioIndex);
     }
 
     /// <summary>Bends the outgoing and the incoming page as the two sides of one leaf. Covers stay flat.</summary>
-    void LayPages()
+    void BendPages()
     {
         bool isStiff = folioCurrent.isCover || folioCurrent.isBack || folioUpcoming.isCover || folioUpcoming.isBack;
         float turned = flipDirection > 0 ? flipProgressCurrent : 1 - flipProgressCurrent;
@@ -101,12 +101,12 @@ public partial class Book
     void EndFlip()
     {
         isFlipInProgress = false;
-        bool turned = flipProgressCurrent == 1;
-        if (turned) (folioCurrent, folioUpcoming) = (folioUpcoming, folioCurrent);
+        bool isTurned = flipProgressCurrent == 1;
+        if (isTurned) (folioCurrent, folioUpcoming) = (folioUpcoming, folioCurrent);
         folioCurrent.Flatten();
         folioUpcoming.Flatten();
         SetFolioState(folioUpcoming, false);
-        if (turned) ShowFolioSubtitle(folioCurrent);
+        if (isTurned) ShowFolioSubtitle(folioCurrent);
     }
 
     // ---- spine
@@ -114,11 +114,11 @@ public partial class Book
     void SetSpineOffset(BookFolio folio, bool immediate)
     {
         spineOffsetTarget = folio.isCover ? -forward : folio.isBack ? forward : 0;
-        doUpdateSpineOffset = !immediate && MathF.Abs(spineOffsetTarget - spineOffset) > spineRest;
-        if (!doUpdateSpineOffset) PlaceSpine(spineOffsetTarget);
+        doUpdateSpineOffset = !immediate && MathF.Abs(spineOffsetTarget - spineOffset) > spineThreshold;
+        if (!doUpdateSpineOffset) ApplySpineOffset(spineOffsetTarget);
     }
 
-    void PlaceSpine(float offset)
+    void ApplySpineOffset(float offset)
     {
         spineOffset = offset;
         spineTransform.LocalPosition = spineTransform.LocalPosition with { X = offset * width / 2 };
@@ -129,8 +129,8 @@ public partial class Book
     {
         if (!doUpdateSpineOffset) return;
         float offset = Maths.DampedSpring(spineOffset, spineOffsetTarget, ref spineOffsetVelocity, spineSmoothing);
-        doUpdateSpineOffset = MathF.Abs(spineOffsetVelocity) >= spineRest;
-        PlaceSpine(doUpdateSpineOffset ? offset : spineOffsetTarget);
+        doUpdateSpineOffset = MathF.Abs(spineOffsetVelocity) >= spineThreshold;
+        ApplySpineOffset(doUpdateSpineOffset ? offset : spineOffsetTarget);
     }
 
     // ---- input
@@ -149,8 +149,8 @@ public partial class Book
     {
         if (viewer.isExamining) FlipRevert(true);
         if (!isFlipInProgress || isFlipCommitted || !tapDeflect.isHolding || !pointerStartedOverDocument) return;
-        float across = (GetLocalPointerPosition().X - spineTransform.LocalPosition.X) / (width + documentPadding);
-        FlipProgress(Math.Clamp(across * -flipDirection * 0.5f + 0.5f, 0, 1));
+        float offsetFromSpine = (GetLocalPointerPosition().X - spineTransform.LocalPosition.X) / (width + documentPadding);
+        FlipProgress(Math.Clamp(offsetFromSpine * -flipDirection * 0.5f + 0.5f, 0, 1));
         sounds.flipFeedbackVolume = MathF.Abs(tapDeflect.deflectVelocity.X);
     }
 
@@ -168,23 +168,23 @@ public partial class Book
             return;
         }
         if (!isFlipInProgress) return;
-        if (IsMeant()) FlipCommit();
+        if (ShouldCommitFlip()) FlipCommit();
         else FlipRevert(false);
         sounds.flipFeedbackVolume = 0;
     }
 
-    public override void LetGo()
+    public override void EndDrag()
     {
         FlipRevert(true);
         sounds.flipFeedbackVolume = 0;
     }
 
     /// <summary>Whether a released page completes its turn: if it was tapped, flung over, or released on the other side.</summary>
-    bool IsMeant()
+    bool ShouldCommitFlip()
     {
         if (tapDeflect.wasTap) return true;
         float speed = tapDeflect.deflectVelocity.X;
-        if (MathF.Abs(speed) >= flingSpeed) return speed < 0 == flipDirection > 0;
+        if (MathF.Abs(speed) >= minFlingSpeed) return speed < 0 == flipDirection > 0;
         return GetLocalPointerPosition().X < spineTransform.LocalPosition.X == flipDirection > 0;
     }
 

@@ -112,7 +112,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
     /// <summary>Breaks the text into pages, and stores on which page each note begins.</summary>
     public virtual void UpdateTextMeshes()
     {
-        var read = GetFirstNoteOnFolio(folioCurrent.index);
+        var currentNote = GetFirstNoteOnFolio(folioCurrent.index);
         bool wasBack = initialized && folioCurrent.isBack;
         // The last page is the inner side of the back cover, where no note may end.
         string text = fullText.ToString() + (emptyEndsheets && notes.Count > 0 ? pageBreak : "");
@@ -128,7 +128,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
         }
         folioCount = (layout.pages - 1) / 2 + 1;
         if (!initialized) return;
-        SetFolioIndex(folioCurrent, read?.folioIndex ?? (wasBack ? folioIndexBack : folioCurrent.index));
+        SetFolioIndex(folioCurrent, currentNote?.folioIndex ?? (wasBack ? folioIndexBack : folioCurrent.index));
         if (isFlipInProgress) SetFolioIndex(folioUpcoming, folioUpcoming.index);
     }
 
@@ -194,7 +194,7 @@ public partial class Book : ZiruvodoDocument, INoteContainer, IIsolatable
     }
 
     /// <summary>Selects the font weight that suits the inspected book, and keeps it at all distances: another weight would change line breaks, and move notes to other pages.</summary>
-    public void SelectPageWeight(SdfText page) => SelectFontWeight(page, inspectionScale * viewer.fit);
+    public void SelectPageWeight(SdfText page) => SelectFontWeight(page, inspectionScale * viewer.aspectFactor);
 
     public override void UpdateWhileVisible()
     {

@@ -6,7 +6,7 @@ namespace Ziruvodo.Modern;
 public sealed class BookFolio
 {
     /// <summary>How far the opposite page lies below the one that turns.</summary>
-    const float below = 0.006f;
+    const float oppositePageDepth = 0.006f;
 
     public readonly Book book;
     public readonly Node root, shared, pageLeft, pageRight, artLeft, artRight, layoutLeft, layoutRight;
@@ -23,15 +23,15 @@ public sealed class BookFolio
 
     // ---- reading order
 
-    static bool swapped => LocManager.main.isRightToLeftLanguage;
-    public Node pageVerso => swapped ? pageRight : pageLeft;
-    public Node pageRecto => swapped ? pageLeft : pageRight;
-    public Node artVerso => swapped ? artRight : artLeft;
-    public Node artRecto => swapped ? artLeft : artRight;
-    public Node layoutVerso => swapped ? layoutRight : layoutLeft;
-    public Node layoutRecto => swapped ? layoutLeft : layoutRight;
-    public SdfText textVerso => swapped ? textRight : textLeft;
-    public SdfText textRecto => swapped ? textLeft : textRight;
+    static bool isRightToLeft => LocManager.main.isRightToLeftLanguage;
+    public Node pageVerso => isRightToLeft ? pageRight : pageLeft;
+    public Node pageRecto => isRightToLeft ? pageLeft : pageRight;
+    public Node artVerso => isRightToLeft ? artRight : artLeft;
+    public Node artRecto => isRightToLeft ? artLeft : artRight;
+    public Node layoutVerso => isRightToLeft ? layoutRight : layoutLeft;
+    public Node layoutRecto => isRightToLeft ? layoutLeft : layoutRight;
+    public SdfText textVerso => isRightToLeft ? textRight : textLeft;
+    public SdfText textRecto => isRightToLeft ? textLeft : textRight;
 
     public BookFolio(Book book, string name)
     {
@@ -107,7 +107,7 @@ public sealed class BookFolio
     /// <summary>Gives each page a random offset and random stains, which are the same each time it is shown.</summary>
     void SetRandomSeed(float seed)
     {
-        var (left, right) = (new Vector3(Stray(0), Stray(1), 0), new Vector3(Stray(2), Stray(3), 0));
+        var (left, right) = (new Vector3(RandomOffset(0), RandomOffset(1), 0), new Vector3(RandomOffset(2), RandomOffset(3), 0));
         var (page, layout) = (new Vector3(book.maxRandomPageOffset, 0), new Vector3(book.maxRandomLayoutOffset, 0));
         (pageLeft.LocalPosition, pageRight.LocalPosition) = (pageLeftInitial + left * page, pageRightInitial + right * page);
         (layoutLeft.LocalPosition, layoutRight.LocalPosition) = (layoutLeftInitial + left * layout, layoutRightInitial + right * layout);
@@ -118,7 +118,7 @@ public sealed class BookFolio
             material.Reseed();
         }
 
-        float Stray(int offset) => 2 * ZiruvodoUtility.GetNoiseValue(seed, offset) - 1;
+        float RandomOffset(int offset) => 2 * ZiruvodoUtility.GetNoiseValue(seed, offset) - 1;
     }
 
     // ---- rendering
@@ -139,7 +139,7 @@ public sealed class BookFolio
     public void Turn(bool isRightPage, float turned, int direction, bool isStiff)
     {
         (isRightPage ? leafRight : leafLeft).Turn(turned, direction, book.width, isStiff);
-        SetHeight(isRightPage ? pageLeft : pageRight, below);
+        SetHeight(isRightPage ? pageLeft : pageRight, oppositePageDepth);
     }
 
     /// <summary>Lays both pages flat again.</summary>

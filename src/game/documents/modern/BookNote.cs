@@ -8,13 +8,13 @@ public class BookNote(Note noteData)
 {
     public delegate string TextModifier(Text block, string text);
 
-    const int nowhere = -1000;
+    const int unknownPage = -1000;
 
     public readonly Note noteData = noteData;
-    public int pageNumber = nowhere, folioIndex = nowhere;
+    public int pageNumber = unknownPage, folioIndex = unknownPage;
     public string formattedBody;
     public string textBlockDelimiter = "\n\n", bodyFormat = "{0}";
-    public TextModifier textModifier = (_, text) => InlineDrawings.Draw(text);
+    public TextModifier textModifier = (_, text) => InlineDrawings.AddDrawingMarkup(text);
     public bool ranGenerateBody;
     public Action<string> onFormattedBody = _ => { };
 

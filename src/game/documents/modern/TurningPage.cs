@@ -8,108 +8,108 @@ sealed class TurningPage(Node page, Node spine)
     /// <summary>Bend from the spine to the free edge, halfway through the turn. In radians.</summary>
     const float curl = 0.9f;
     /// <summary>Imitates perspective: a page grows in height by this factor for each unit that it is raised.</summary>
-    const float nearness = 0.3f;
+    const float perspective = 0.3f;
     /// <summary>Distance between a bent page and its text. Large glyphs are flat, and would otherwise cut through the page. From above, the distance is invisible.</summary>
-    const float ink = 0.07f;
+    const float textDistance = 0.07f;
     /// <summary>Name of the shadow below a page. It stays flat on the pages below, however high the page is.</summary>
-    const string shade = "Shade";
+    const string shadowName = "Shade";
 
     /// <summary>A renderer on the page, with its vertices while the page is flat.</summary>
     sealed class PageElement(Renderer renderer)
     {
         public readonly Renderer renderer = renderer;
-        public readonly List<Vector3> corners = [], normals = [];
+        public readonly List<Vector3> vertices = [], normals = [];
         public Mesh mesh;
         int version;
 
         /// <summary>Reads the vertices again if other code has changed the mesh: they are flat then.</summary>
-        public void Look()
+        public void ReadMesh()
         {
             if (mesh == renderer.mesh && version == mesh.Version) return;
             mesh = renderer.mesh;
-            corners.Clear();
-            corners.AddRange(mesh.positions);
+            vertices.Clear();
+            vertices.AddRange(mesh.positions);
             normals.Clear();
             normals.AddRange(mesh.normals);
         }
 
-        public void Changed()
+        public void MarkChanged()
         {
             mesh.MarkChanged();
             version = mesh.Version;
         }
     }
 
-    readonly List<PageElement> things = [];
+    readonly List<PageElement> elements = [];
     bool isFlat = true;
 
     /// <summary>Turns the page from 0, on the right, to 1, on the left.</summary>
     public void Turn(float turned, int direction, float width, bool isStiff)
     {
-        if (isFlat) Collect();
+        if (isFlat) CollectElements();
         isFlat = false;
         var bend = new Bend(turned * MathF.PI, isStiff ? 0 : direction * curl * MathF.Sin(turned * MathF.PI) / width, page.LocalPosition.X < 0 ? -1 : 1);
-        foreach (var thing in things) Lay(thing, bend);
+        foreach (var element in elements) BendElement(element, bend);
     }
 
     public void Flatten()
     {
         if (isFlat) return;
         isFlat = true;
-        foreach (var thing in things)
+        foreach (var element in elements)
         {
-            thing.Look();
-            thing.corners.CopyTo(CollectionsMarshal.AsSpan(thing.mesh.positions));
-            thing.normals.CopyTo(CollectionsMarshal.AsSpan(thing.mesh.normals));
-            thing.Changed();
+            element.ReadMesh();
+            element.vertices.CopyTo(CollectionsMarshal.AsSpan(element.mesh.positions));
+            element.normals.CopyTo(CollectionsMarshal.AsSpan(element.mesh.normals));
+            element.MarkChanged();
         }
-        things.Clear();
+        elements.Clear();
     }
 
-    void Collect()
+    void CollectElements()
     {
         foreach (var renderer in page.GetAllInChildren<Renderer>(false))
         {
             // A text that has just got its page has no mesh yet. Reading the bounds creates it.
             _ = renderer.Bounds;
-            if (renderer.mesh != null) things.Add(new PageElement(renderer));
+            if (renderer.mesh != null) elements.Add(new PageElement(renderer));
         }
     }
 
-    void Lay(PageElement thing, in Bend bend)
+    void BendElement(PageElement element, in Bend bend)
     {
-        thing.Look();
-        var place = thing.renderer.node.ToWorld * spine.ToLocal;
-        Matrix4x4.Invert(place, out var back);
-        bool isShade = thing.renderer.name == shade, isText = thing.renderer is SdfText;
-        var corners = CollectionsMarshal.AsSpan(thing.mesh.positions);
-        var normals = CollectionsMarshal.AsSpan(thing.mesh.normals);
-        for (int i = 0; i < corners.Length; i++)
+        element.ReadMesh();
+        var toSpine = element.renderer.node.ToWorld * spine.ToLocal;
+        Matrix4x4.Invert(toSpine, out var fromSpine);
+        bool isShadow = element.renderer.name == shadowName, isText = element.renderer is SdfText;
+        var vertices = CollectionsMarshal.AsSpan(element.mesh.positions);
+        var normals = CollectionsMarshal.AsSpan(element.mesh.normals);
+        for (int i = 0; i < vertices.Length; i++)
         {
-            var flat = Vector3.Transform(thing.corners[i], place);
-            var (bent, normal) = bend.At(flat);
-            if (isShade) bent = new Vector3(bent.X, flat.Y, flat.Z);
-            if (isText) bent.Z += normal.Z * ink;
-            corners[i] = Vector3.Transform(bent, back);
-            if (i < normals.Length) normals[i] = Vector3.TransformNormal(normal, back);
+            var flat = Vector3.Transform(element.vertices[i], toSpine);
+            var (bent, normal) = bend.BendPoint(flat);
+            if (isShadow) bent = new Vector3(bent.X, flat.Y, flat.Z);
+            if (isText) bent.Z += normal.Z * textDistance;
+            vertices[i] = Vector3.Transform(bent, fromSpine);
+            if (i < normals.Length) normals[i] = Vector3.TransformNormal(normal, fromSpine);
         }
-        thing.Changed();
+        element.MarkChanged();
     }
 
     /// <summary>An arc that starts at the spine, with the given angle, and bends with constant curvature.</summary>
     readonly record struct Bend(float Angle, float Curvature, int Side)
     {
-        public (Vector3 place, Vector3 normal) At(Vector3 flat)
+        public (Vector3 position, Vector3 normal) BendPoint(Vector3 flat)
         {
-            float along = flat.X * Side, angle = Angle + Curvature * along;
+            float distance = flat.X * Side, angle = Angle + Curvature * distance;
             var (sin, cos) = MathF.SinCos(angle);
             var arc = MathF.Abs(Curvature) < 0.001f
-                ? new Vector2(cos, sin) * along
+                ? new Vector2(cos, sin) * distance
                 : new Vector2(sin - MathF.Sin(Angle), MathF.Cos(Angle) - cos) / Curvature;
             // The left page is the back of the leaf, so its normals point the other way.
             var outward = new Vector2(-sin, cos) * Side;
             arc -= outward * flat.Z;
-            return (new Vector3(arc.X, flat.Y * (1 + nearness * arc.Y), -arc.Y), new Vector3(outward.X, 0, -outward.Y));
+            return (new Vector3(arc.X, flat.Y * (1 + perspective * arc.Y), -arc.Y), new Vector3(outward.X, 0, -outward.Y));
         }
     }
 }

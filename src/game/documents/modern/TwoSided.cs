@@ -5,9 +5,9 @@ namespace Ziruvodo.Modern;
 /// <summary>A single sheet. It shows its front, and its back while the player inspects it.</summary>
 public class TwoSided : ZiruvodoDocument
 {
-    const float flipSmoothing = 0.1f, flipRest = 0.01f;
+    const float flipSmoothing = 0.1f, flipThreshold = 0.01f;
     /// <summary>The sheet comes closer as it turns, and looks larger by this fraction.</summary>
-    const float nearness = 0.08f;
+    const float growth = 0.08f;
 
     /// <summary>Sideways movement of the sheet as it turns.</summary>
     public float flipOffset = 0.1f;
@@ -98,7 +98,7 @@ public class TwoSided : ZiruvodoDocument
         if (!doFlip) return;
         float target = isViewingBack ? 1 : 0;
         flipPosition = Maths.DampedSpring(flipPosition, target, ref flipPositionVel, flipSmoothing);
-        doFlip = MathF.Abs(target - flipPosition) >= flipRest;
+        doFlip = MathF.Abs(target - flipPosition) >= flipThreshold;
         if (!doFlip) flipPosition = target;
         SetFlipState(flipPosition);
     }
@@ -108,7 +108,7 @@ public class TwoSided : ZiruvodoDocument
     {
         float turned = Math.Clamp((position - 0.25f) / 0.5f, 0, 1), raised = MathF.Sin(turned * MathF.PI);
         contentTransform.LocalRotation = Rotations.FromAxisAngle(Axis.Up, 180 * turned);
-        contentTransform.LocalScale = new Vector3(1 + nearness * raised);
+        contentTransform.LocalScale = new Vector3(1 + growth * raised);
         contentTransform.LocalPosition = contentTransform.LocalPosition with { X = flipOffset * raised };
     }
 

@@ -45,7 +45,7 @@ public abstract class ZiruvodoDocument : VexelBehavior
     public abstract void PointerUpdate();
     public abstract void PointerRelease();
     /// <summary>Ends a drag, because the viewer closes.</summary>
-    public virtual void LetGo() { }
+    public virtual void EndDrag() { }
     /// <summary>Called for gamepad buttons while the player inspects the document.</summary>
     public virtual void Next() { }
     public virtual void Previous() { }
@@ -58,9 +58,9 @@ public abstract class ZiruvodoDocument : VexelBehavior
     /// <summary>Moves the document off the screen while the player inspects another one that is <see cref="IIsolatable"/>.</summary>
     public virtual void UpdateHorizontalOffset()
     {
-        var read = viewer.currentDocument;
-        bool makesRoom = read != this && read is IIsolatable && viewer.IsInspectingDocument(read);
-        horizontalOffsetTarget = makesRoom ? MathF.CopySign(viewerCamera.size * viewerCamera.aspect, documentIndex - read.documentIndex) : 0;
+        var current = viewer.currentDocument;
+        bool movesAside = current != this && current is IIsolatable && viewer.IsInspectingDocument(current);
+        horizontalOffsetTarget = movesAside ? MathF.CopySign(viewerCamera.size * viewerCamera.aspect, documentIndex - current.documentIndex) : 0;
         horizontalOffset = Maths.DampedSpring(horizontalOffset, horizontalOffsetTarget, ref horizontalOffsetVel, offsetSmoothing);
         UpdateDocumentPlacement();
     }
@@ -72,13 +72,13 @@ public abstract class ZiruvodoDocument : VexelBehavior
 
     // ---- helpers
 
-    public virtual Vector3 GetLocalPointerPosition() => ToLocal(node);
+    public virtual Vector3 GetLocalPointerPosition() => GetPointerRelativeTo(node);
 
     /// <summary>Returns the pointer's position on the plane of the documents, in the node's space.</summary>
-    protected Vector3 ToLocal(Node place)
+    protected Vector3 GetPointerRelativeTo(Node space)
     {
         var point = viewer.viewerCameraTransform.PointToWorld(new Vector3(viewer.GetLocalPointerPosition(), 0));
-        return place.PointToLocal(point) with { Z = 0 };
+        return space.PointToLocal(point) with { Z = 0 };
     }
 
     /// <summary>Strokes are thinner on paper than in the rest of the interface.</summary>

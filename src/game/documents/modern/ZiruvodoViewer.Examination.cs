@@ -8,9 +8,9 @@ public partial class ZiruvodoViewer
     const float smoothing = 0.1f, scaleSmoothing = 0.3f;
     const float wheelStep = 0.1f;
     /// <summary>Width of the zone along a document's edges in which the camera slows down.</summary>
-    const float edge = 0.25f;
+    const float edgeWidth = 0.25f;
     /// <summary>On screens with a smaller aspect ratio, the camera shows more of the height, so that it shows the same width.</summary>
-    const float leastAspect = 1.36f;
+    const float minAspect = 1.36f;
 
     public bool isExamining;
     float defaultMouseScale = 0.5f, examineMinScale = 0.25f, examineMaxScale = 1;
@@ -31,11 +31,11 @@ public partial class ZiruvodoViewer
 
     void SetExamineScaleLimits() => (examineMaxScale, defaultMouseScale, examineMinScale) = (currentViewportScale, currentViewportScale / 2, currentViewportScale / 4);
 
-    internal float fit => MathF.Max(leastAspect / viewerCamera.aspect, 1);
+    internal float aspectFactor => MathF.Max(minAspect / viewerCamera.aspect, 1);
 
     void SetCameraSize(float scale)
     {
-        viewerCamera.size = scale * fit;
+        viewerCamera.size = scale * aspectFactor;
         backgroundFill.LocalScale = new Vector3(viewerCamera.size * MathF.Max(viewerCamera.aspect, 1));
     }
 
@@ -51,7 +51,7 @@ public partial class ZiruvodoViewer
         else
         {
             isExamining = false;
-            ReturnCamera();
+            CentreCamera();
         }
         examineScaleLast = examineScale;
         examinePositionLast = examinePosition;
@@ -80,9 +80,9 @@ public partial class ZiruvodoViewer
         examineEngaged = true;
         SetExamineScaleLimits();
         var screen = new Vector2(Devices.Display.Width, Devices.Display.Height);
-        Vector2 a = Devices.Touches[0].position / screen, b = Devices.Touches[1].position / screen, wide = new(viewerCamera.aspect, 1);
-        examinePosition = (a + b - Vector2.One) * wide;
-        examineTouchMagnitude = MathF.Max(((a - b) * wide).Length(), 0.001f);
+        Vector2 a = Devices.Touches[0].position / screen, b = Devices.Touches[1].position / screen, aspectScale = new(viewerCamera.aspect, 1);
+        examinePosition = (a + b - Vector2.One) * aspectScale;
+        examineTouchMagnitude = MathF.Max(((a - b) * aspectScale).Length(), 0.001f);
         if (!examineEngagedLast)
         {
             examineTouchMagnitudeInitial = examineTouchMagnitude;
@@ -102,27 +102,27 @@ public partial class ZiruvodoViewer
     void PanCamera()
     {
         var camera = viewerCameraTransform.LocalPosition;
-        var at = new Vector2(camera.X, camera.Y);
-        var way = examinePositionLast - examinePosition;
+        var position = new Vector2(camera.X, camera.Y);
+        var movement = examinePositionLast - examinePosition;
         var half = examineDocumentSize / 2;
-        way *= new Vector2(Resistance(at.X + way.X * viewerCamera.size, half.X), Resistance(at.Y + way.Y * viewerCamera.size, half.Y));
-        at += (way * examineScale + examinePositionInitial * (examineScaleLast - examineScale)) * fit;
-        examinePositionInitial -= way;
-        viewerCameraTransform.LocalPosition = new Vector3(Vector2.Clamp(at, -half, half), camera.Z);
+        movement *= new Vector2(Resistance(position.X + movement.X * viewerCamera.size, half.X), Resistance(position.Y + movement.Y * viewerCamera.size, half.Y));
+        position += (movement * examineScale + examinePositionInitial * (examineScaleLast - examineScale)) * aspectFactor;
+        examinePositionInitial -= movement;
+        viewerCameraTransform.LocalPosition = new Vector3(Vector2.Clamp(position, -half, half), camera.Z);
 
-        static float Resistance(float place, float half)
+        static float Resistance(float coordinate, float half)
         {
-            float band = MathF.Min(half, edge), beyond = (MathF.Abs(place) - MathF.Max(half - band, 0)) / band;
+            float band = MathF.Min(half, edgeWidth), beyond = (MathF.Abs(coordinate) - MathF.Max(half - band, 0)) / band;
             return beyond < 0 ? 1 : MathF.Max(1 - MathF.Min(beyond, 1), 0.001f);
         }
     }
 
-    void ReturnCamera()
+    void CentreCamera()
     {
-        var at = viewerCameraTransform.LocalPosition;
-        at.X = Maths.DampedSpring(at.X, 0, ref examineCameraPositionVelocity.X, smoothing);
-        at.Y = Maths.DampedSpring(at.Y, 0, ref examineCameraPositionVelocity.Y, smoothing);
-        viewerCameraTransform.LocalPosition = at;
+        var position = viewerCameraTransform.LocalPosition;
+        position.X = Maths.DampedSpring(position.X, 0, ref examineCameraPositionVelocity.X, smoothing);
+        position.Y = Maths.DampedSpring(position.Y, 0, ref examineCameraPositionVelocity.Y, smoothing);
+        viewerCameraTransform.LocalPosition = position;
     }
 
     float NextScale()

@@ -6,11 +6,11 @@ namespace Ziruvodo.Modern;
 public partial class ZiruvodoViewer
 {
     /// <summary>Only a shorter drag is a flick. In seconds.</summary>
-    const float flickSeconds = 0.2f;
+    const float maxFlickDuration = 0.2f;
 
     bool pointerEngaged, pointerStartedOverDocument, isSwitchingDocuments;
     /// <summary>Whether <see cref="tapDeflect"/> has yet to report this press. When the player changes from mouse to touch, it does so one frame later.</summary>
-    bool pressIsNew;
+    bool isPressUnreported;
 
     void OnPointerPress_Background()
     {
@@ -25,14 +25,14 @@ public partial class ZiruvodoViewer
     /// <summary>Returns the pointer's position on the plane of the documents, relative to the centre of the screen. Reads it from the device, because a finger that has just come down does not move the pointer yet.</summary>
     public Vector2 GetLocalPointerPosition()
     {
-        var share = Pointer.current.position / new Vector2(Devices.Display.Width, Devices.Display.Height);
-        return (2 * share - Vector2.One) * new Vector2(viewerCamera.aspect, 1) * viewerCamera.size;
+        var viewportPoint = Pointer.current.position / new Vector2(Devices.Display.Width, Devices.Display.Height);
+        return (2 * viewportPoint - Vector2.One) * new Vector2(viewerCamera.aspect, 1) * viewerCamera.size;
     }
 
     void FollowPointer()
     {
         if (!pointerEngaged) return;
-        if (pressIsNew && tapDeflect.wasStartedThisFrame) PointerPress();
+        if (isPressUnreported && tapDeflect.wasStartedThisFrame) PointerPress();
         bool interrupted = Layer.IsPresent(Layer.SystemUI) || Touches.enabled && Touches.touchPeak >= 2 && !isInspectingDocument;
         if (interrupted) PointerRelease();
         else PointerUpdate();
@@ -52,7 +52,7 @@ public partial class ZiruvodoViewer
         if (isInspectingDocument) currentDocument.PointerPress();
         sounds.shiftVelocity = 0;
         pointerEngaged = true;
-        pressIsNew = !tapDeflect.wasStartedThisFrame;
+        isPressUnreported = !tapDeflect.wasStartedThisFrame;
     }
 
     void PointerUpdate()
@@ -64,9 +64,9 @@ public partial class ZiruvodoViewer
     /// <summary>Moves the strip of documents with the pointer, and less and less beyond its ends.</summary>
     void DragStrip()
     {
-        float size = viewerCamera.size, way = tapDeflect.deflectDeltaRelative.X * size, wished = horizontalPosition - way;
-        float beyond = MathF.Max(MathF.Max(-wished, wished - maxHorizontalPosition), 0);
-        horizontalTarget -= way * (1 - MathF.Min(beyond, 1));
+        float size = viewerCamera.size, movement = tapDeflect.deflectDeltaRelative.X * size, wantedPosition = horizontalPosition - movement;
+        float overshoot = MathF.Max(MathF.Max(-wantedPosition, wantedPosition - maxHorizontalPosition), 0);
+        horizontalTarget -= movement * (1 - MathF.Min(overshoot, 1));
         MoveTo(horizontalTarget);
         sounds.shiftVelocity = tapDeflect.deflectVelocityRaw.X * 0.5f * size;
         if (MathF.Abs(tapDeflect.deflectDeltaAbsolute.X) * size <= documentSnapping) return;
@@ -79,13 +79,13 @@ public partial class ZiruvodoViewer
     {
         if (!pointerEngaged) return;
         pointerEngaged = false;
-        bool leftStrip = isSwitchingDocuments && tapDeflect.wasEndedThisFrame;
+        bool hasReleasedStrip = isSwitchingDocuments && tapDeflect.wasEndedThisFrame;
         isSwitchingDocuments = false;
-        if (leftStrip)
+        if (hasReleasedStrip)
         {
-            float velocity = ExitVelocity();
+            float velocity = GetReleaseVelocity();
             // A document that this tap has opened must not react to the same tap.
-            if (!isInspectingDocument && LetGo(velocity)) return;
+            if (!isInspectingDocument && ReleaseStrip(velocity)) return;
             horizontalTarget = currentDocument?.horizontalOrigin ?? 0;
             horizontalVelocity = velocity;
         }
@@ -93,7 +93,7 @@ public partial class ZiruvodoViewer
     }
 
     /// <summary>Selects or opens a document, or lets the strip roll on, when the player releases it. Returns whether a document has been opened.</summary>
-    bool LetGo(float velocity)
+    bool ReleaseStrip(float velocity)
     {
         if (tapDeflect.wasTap)
         {
@@ -122,11 +122,11 @@ public partial class ZiruvodoViewer
     }
 
     /// <summary>Returns the speed of the strip after a drag. A flick is up to twice as fast as the pointer.</summary>
-    float ExitVelocity()
+    float GetReleaseVelocity()
     {
         if (tapDeflect.wasTap) return 0;
-        float share = 2 * (1 - MathF.Min(tapDeflect.pressDuration / flickSeconds, 1)) - 1;
-        return -tapDeflect.deflectVelocity.X * viewerCamera.size * (1 + Math.Clamp(1 - share * share, 0, 1));
+        float phase = 2 * (1 - MathF.Min(tapDeflect.pressDuration / maxFlickDuration, 1)) - 1;
+        return -tapDeflect.deflectVelocity.X * viewerCamera.size * (1 + Math.Clamp(1 - phase * phase, 0, 1));
     }
 
     // ---- gamepad

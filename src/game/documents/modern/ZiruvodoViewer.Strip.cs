@@ -6,12 +6,12 @@ namespace Ziruvodo.Modern;
 public partial class ZiruvodoViewer
 {
     /// <summary>Smoothing times in seconds, for the way to a selected document, for the selection after a flick, and for the flick itself; and the speed at which a flick ends.</summary>
-    const float settling = 0.1f, passing = 0.2f, braking = 0.3f, slow = 0.1f;
+    const float selectSmoothing = 0.1f, rollSmoothing = 0.2f, brakeSmoothing = 0.3f, minRollSpeed = 0.1f;
     /// <summary>If the next document is further away than this, the camera zooms gradually on the way to it.</summary>
-    const float farAway = 0.1f;
+    const float minZoomDistance = 0.1f;
 
     float maxHorizontalPosition;
-    float horizontalSmoothing = settling, horizontalPosition, horizontalTarget, horizontalVelocity, horizontalDecceleration;
+    float horizontalSmoothing = selectSmoothing, horizontalPosition, horizontalTarget, horizontalVelocity, horizontalDecceleration;
     float currentViewportScale = 1, markViewportScale, markHorizontalDistance;
     bool syncViewportScale;
 
@@ -61,7 +61,7 @@ public partial class ZiruvodoViewer
     void Approach(ZiruvodoDocument document, float scale)
     {
         currentViewportScale = scale;
-        horizontalSmoothing = settling;
+        horizontalSmoothing = selectSmoothing;
         horizontalTarget = document.horizontalOrigin;
     }
 
@@ -70,7 +70,7 @@ public partial class ZiruvodoViewer
         if (!isViewingDocument || currentDocument == null) return;
         markViewportScale = examineScale;
         markHorizontalDistance = MathF.Abs(horizontalPosition - currentDocument.horizontalOrigin);
-        if (markHorizontalDistance > farAway) syncViewportScale = true;
+        if (markHorizontalDistance > minZoomDistance) syncViewportScale = true;
     }
 
     void MoveTo(float position)
@@ -91,21 +91,21 @@ public partial class ZiruvodoViewer
             MoveTo(Maths.DampedSpring(horizontalPosition, horizontalTarget, ref horizontalVelocity, horizontalSmoothing));
         else
         {
-            horizontalVelocity = Maths.DampedSpring(horizontalVelocity, 0, ref horizontalDecceleration, braking);
+            horizontalVelocity = Maths.DampedSpring(horizontalVelocity, 0, ref horizontalDecceleration, brakeSmoothing);
             MoveTo(horizontalPosition + horizontalVelocity * Clock.Delta);
-            if (horizontalPosition < 0 || horizontalPosition > maxHorizontalPosition || MathF.Abs(horizontalVelocity) < slow) ArriveSomewhere();
+            if (horizontalPosition < 0 || horizontalPosition > maxHorizontalPosition || MathF.Abs(horizontalVelocity) < minRollSpeed) SelectAfterRoll();
         }
         if (!tapDeflect.wasTap) sounds.shiftVelocity = horizontalVelocity;
     }
 
-    void ArriveSomewhere()
+    void SelectAfterRoll()
     {
         var document = FindClosestDocument(horizontalPosition);
         // If the strip has rolled away from the current document, the player wants to see the next one.
         if (document == currentDocument && document != null && MathF.Abs(horizontalPosition - document.horizontalPosition) > documentSnapping)
             document = FindNextDocumentInDirection(horizontalVelocity) ?? document;
         ViewDocument(document, false);
-        horizontalSmoothing = passing;
+        horizontalSmoothing = rollSmoothing;
     }
 
     ZiruvodoDocument FindClosestDocument(float position) => availableDocuments.MinBy(document => MathF.Abs(document.horizontalOrigin - position));

@@ -56,7 +56,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
         _isOpened = false;
         // End a drag here: the closed viewer might never receive the release.
         pointerEngaged = isSwitchingDocuments = false;
-        currentDocument?.LetGo();
+        currentDocument?.EndDrag();
     }
 
     public bool Toggle()
@@ -68,18 +68,18 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
 
     public void ViewNote(string noteId)
     {
-        if (!OpenWithNews() || Array.Find(availableDocuments, d => d is INoteContainer notes && notes.ContainsNote(noteId)) is not { } document) return;
+        if (!OpenAndUpdate() || Array.Find(availableDocuments, d => d is INoteContainer notes && notes.ContainsNote(noteId)) is not { } document) return;
         InspectDocument(document);
         ((INoteContainer)document).ViewNote(noteId);
     }
 
     public void ViewDocument(string documentId)
     {
-        if (OpenWithNews() && documentsByName.TryGetValue(documentId, out var document) && availableDocuments.Contains(document)) InspectDocument(document);
+        if (OpenAndUpdate() && documentsByName.TryGetValue(documentId, out var document) && availableDocuments.Contains(document)) InspectDocument(document);
     }
 
     /// <summary>Opens the viewer and adds new notes first, because the caller may ask for one that the player has only just found.</summary>
-    bool OpenWithNews()
+    bool OpenAndUpdate()
     {
         if (!Open()) return false;
         if (!isVisible) GetDocumentData(false);
@@ -155,14 +155,14 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
     void GetDocumentData(bool initial)
     {
         ZiruvodoData.Load(false);
-        var written = new List<INoteContainer>();
+        var changedDocuments = new List<INoteContainer>();
         foreach (var note in initial ? data.GetAllNotes() : data.GetNewNotes())
         {
             if (documentsByName.GetValueOrDefault(note.document) is not INoteContainer document) continue;
             document.DeserializeNote(note);
-            if (!written.Contains(document)) written.Add(document);
+            if (!changedDocuments.Contains(document)) changedDocuments.Add(document);
         }
-        foreach (var document in written) document.PostUpdateData();
+        foreach (var document in changedDocuments) document.PostUpdateData();
 
         bool changed = initial;
         foreach (var document in allDocuments)

@@ -58,7 +58,7 @@ public class Zoomable : ZiruvodoDocument, IIsolatable
         float zoomed = scaleZoomed * (usePhysicalScale ? ModernSettings.physicalScale : 1);
         SetScale(scaleBase + (zoomed - scaleBase) * Math.Clamp(zoomCurrent, 0, 1));
         interactable.UpdateWhileVisible();
-        if (Layer.IsPresent(Layer.SystemUI)) LetGo();
+        if (Layer.IsPresent(Layer.SystemUI)) EndDrag();
     }
 
     public override void PointerPress()
@@ -76,12 +76,12 @@ public class Zoomable : ZiruvodoDocument, IIsolatable
 
     public override void PointerRelease()
     {
-        if (pointerStartedOverDocument) LetGo();
+        if (pointerStartedOverDocument) EndDrag();
         else if (tapDeflect.wasTap) ExitInspection();
         pointerEngaged = false;
     }
 
-    public override void LetGo()
+    public override void EndDrag()
     {
         if (!pointerEngaged) return;
         pointerEngaged = false;

@@ -50,10 +50,10 @@ public class CompassHairpin : VexelBehavior
         pullTime = Maths.AccelerateTowards(pullTime, pull ? 1 : 0, ref pullVelocity, LeanAcceleration);
 
         pin.LocalRotation = Quaternion.Identity;
-        pullReference.Up = Wanted();
-        var wanted = pullReference.Up;
-        float tension = Rotations.Angle(wanted, pin.Up) / 180;
-        magTarget = (1 - tension) * tension * (Vector3.Dot(wanted, pin.Right) < 0 ? 1 : -1);
+        pullReference.Up = GetTargetDirection();
+        var targetDirection = pullReference.Up;
+        float tension = Rotations.Angle(targetDirection, pin.Up) / 180;
+        magTarget = (1 - tension) * tension * (Vector3.Dot(targetDirection, pin.Right) < 0 ? 1 : -1);
         magTime = Maths.AccelerateTowards(magTime, magTarget, ref magVelocity, LeanAcceleration);
         float steadiness = 1 - MathF.Min(MathF.Abs(angleVelocity * dt * 10), 1);
         float lean = magTime * magnetism + 0.5f * tension * MathF.Sin(2 * MathF.PI * TremblesPerSecond * t);
@@ -63,7 +63,7 @@ public class CompassHairpin : VexelBehavior
         vibrate = tension * pullTime;
     }
 
-    static Vector3 Wanted()
+    static Vector3 GetTargetDirection()
     {
         if (!Gamepad.Live(Revidod.main)) return Pointer.GetWorldPoint().Normalized();
         var stick = Stick.main.Exists() ? Stick.main.offset : default;

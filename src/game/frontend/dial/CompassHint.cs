@@ -43,8 +43,8 @@ public class CompassHint : VexelBehavior
             time += dt;
             pulse = 2 * (1 - (time * 8 - MathF.Floor(time * 8))) - 1;
         }
-        float apart = (1 - focus) * shift, brightness = focus + (pulse - focus) * Math.Clamp(action, 0, 1);
-        foreach (var corner in corners) corner.LocalPosition = new Vector3(apart, -apart, 0);
-        foreach (var picture in renderers) picture.material.Set("_Albedo", brightness);
+        float cornerOffset = (1 - focus) * shift, brightness = focus + (pulse - focus) * Math.Clamp(action, 0, 1);
+        foreach (var corner in corners) corner.LocalPosition = new Vector3(cornerOffset, -cornerOffset, 0);
+        foreach (var renderer in renderers) renderer.material.Set("_Albedo", brightness);
     }
 }

@@ -10,17 +10,17 @@ public class CompassInfo : VexelBehavior
 
     protected override void Create()
     {
-        started = Mark("Started");
-        finished = Mark("Finished");
+        started = AddMark("Started");
+        finished = AddMark("Finished");
     }
 
-    Renderer Mark(string progress)
+    Renderer AddMark(string progress)
     {
         var mark = Templates.Make("CompassProgress_" + progress, node);
         mark.name = progress;
-        var picture = mark.Get<Renderer>();
-        picture.enabled = false;
-        return picture;
+        var renderer = mark.Get<Renderer>();
+        renderer.enabled = false;
+        return renderer;
     }
 
     public void SetNumeral(int number)
@@ -30,9 +30,9 @@ public class CompassInfo : VexelBehavior
         Templates.Make("CompassRoman_Scene", node).name = "Scene";
         for (int i = 0; i < numeral.Length; i++)
         {
-            var letter = Templates.Make("CompassRoman_" + numeral[i], node);
-            letter.name = "SceneNumeral_" + numeral[i];
-            letter.LocalEuler = new Vector3(0, 0, i * theta - theta * (numeral.Length - 1) * 0.5f);
+            var digit = Templates.Make("CompassRoman_" + numeral[i], node);
+            digit.name = "SceneNumeral_" + numeral[i];
+            digit.LocalEuler = new Vector3(0, 0, i * theta - theta * (numeral.Length - 1) * 0.5f);
         }
     }
 }

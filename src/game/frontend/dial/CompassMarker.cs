@@ -13,9 +13,9 @@ public class CompassMarker : VexelBehavior
         var stick = Gamepad.Live(Revidod.main) && Stick.main.Exists() ? Stick.main.offset : default;
         float magnitude = stick.Length();
         node.LocalScale = new Vector3(magnitude);
-        var wanted = new Vector3(stick.X, stick.Y, 0);
-        if (magnitude > 0 && lastMagnitude == 0) node.Up = wanted;
-        else if (magnitude > 0) node.Up = Maths.DampedSpring(node.Up, wanted, ref velocity, 0.025f);
+        var direction = new Vector3(stick.X, stick.Y, 0);
+        if (magnitude > 0 && lastMagnitude == 0) node.Up = direction;
+        else if (magnitude > 0) node.Up = Maths.DampedSpring(node.Up, direction, ref velocity, 0.025f);
         lastMagnitude = magnitude;
     }
 }

@@ -31,6 +31,6 @@ public partial class DududurOvod
     void PlaceWindow()
     {
         if (window.visible) window.position = new Vector2(0.5f) + CompassView.menuOffset / 2;
-        if (shown.Exists()) shown.layout.normalizedOffset = CompassView.menuOffset;
+        if (shownWindow.Exists()) shownWindow.layout.normalizedOffset = CompassView.menuOffset;
     }
 }

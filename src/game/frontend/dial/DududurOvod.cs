@@ -5,7 +5,7 @@ public partial class DududurOvod : VexelBehavior
 {
     [Singleton] public static DududurOvod main;
     public Form startWindow, restartWindow, continueWindow, launchWindow, currentWindow;
-    MenuWindow shown;
+    MenuWindow shownWindow;
     bool startAct, continueAct;
 
     public static string _(string messageId) => Message.Get("DududurOvod", messageId).body;
@@ -34,8 +34,8 @@ public partial class DududurOvod : VexelBehavior
     void Open(Form form)
     {
         form.selectedIndex = 0;
-        shown = (MenuWindow)UIManager.main.ShowWindow(form);
-        shown.PlaceOverScene(0, 0);
+        shownWindow = (MenuWindow)UIManager.main.ShowWindow(form);
+        shownWindow.PlaceOverScene(0, 0);
         PlaceWindow();
     }
 
@@ -83,9 +83,9 @@ public partial class DududurOvod : VexelBehavior
         launchWindow.onEnter += OnShow;
         launchWindow.onExit += OnHide;
 
-        startWindow = MakeMenu("start", form => [Choice("action:play", () => Begin(form))]);
+        startWindow = MakeMenu("start", form => [Choice("action:play", () => ChooseStart(form))]);
         restartWindow = MakeMenu("restart", _ => [Choice("action:restart", AskToRestart)]);
-        continueWindow = MakeMenu("continue", form => [Choice("action:continue", () => GoOn(form)), Choice("action:restart", AskToRestart)]);
+        continueWindow = MakeMenu("continue", form => [Choice("action:continue", () => ChooseContinue(form)), Choice("action:restart", AskToRestart)]);
     }
 
     static ActionField Choice(string label, Action action) => new() { name = label, getLabel = () => _(label), action = action };
@@ -102,17 +102,17 @@ public partial class DududurOvod : VexelBehavior
         form.fields.AddRange(choices(form));
         form.fields.Add(new DismissField { name = "back", action = form.Dismiss });
         form.onEnter += OnShow;
-        form.onExit += Leave;
+        form.onExit += OnMenuExit;
         return form;
     }
 
-    void Begin(Form form)
+    void ChooseStart(Form form)
     {
         startAct = true;
         form.Dismiss();
     }
 
-    void GoOn(Form form)
+    void ChooseContinue(Form form)
     {
         continueAct = true;
         form.Dismiss();
@@ -130,7 +130,7 @@ public partial class DududurOvod : VexelBehavior
         },
     });
 
-    void Leave()
+    void OnMenuExit()
     {
         if (startAct || continueAct)
         {

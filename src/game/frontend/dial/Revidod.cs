@@ -31,12 +31,12 @@ public partial class Revidod : VexelBehavior
     public float manualTarget, manualVelocity, manualTimeout;
     public bool manualRotation;
 
-    readonly Noise1 noisex = Wobble(), noisey = Wobble(), noise = new(64);
+    readonly Noise1 noisex = CreateWobbleNoise(), noisey = CreateWobbleNoise(), noise = new(64);
     ClipState handsRotateState;
     PlayingSound acetateSound, projectorSound, pinSound, vibrateSound;
 
     /// <summary>Creates noise that is mostly still, with an occasional jolt.</summary>
-    static Noise1 Wobble()
+    static Noise1 CreateWobbleNoise()
     {
         var wobble = new Noise1(64);
         for (int i = 0; i < wobble.size; i++)
@@ -76,15 +76,15 @@ public partial class Revidod : VexelBehavior
         GameStateManager.SetGameVar("compass", "true", true);
         string act = GameStateManager.GetGameVar("compass-section").ToString();
         if (act == "none") act = "one";
-        if (CompassSection.allSections.Find(s => s.data.actName == act) is { } section) OpenOn(NextThatExists(section));
+        if (CompassSection.allSections.Find(s => s.data.actName == act) is { } section) OpenAtSection(FindNextAvailable(section));
         CompassSection.allSections.Sort();
     }
 
     /// <summary>Returns the section, or else the next one that is available. After the last section, the search goes on with the first.</summary>
-    CompassSection NextThatExists(CompassSection section) =>
+    CompassSection FindNextAvailable(CompassSection section) =>
         sections.Skip(Array.IndexOf(sections, section)).Concat(sections).First(next => !next.locked);
 
-    void OpenOn(CompassSection section)
+    void OpenAtSection(CompassSection section)
     {
         index = Array.IndexOf(sections, section);
         section.Select();
@@ -106,7 +106,7 @@ public partial class Revidod : VexelBehavior
         manualVelocity = transitionVelocity = 0;
         manualRotation = true;
         bearing.LocalEuler = new Vector3(0, angle, 0);
-        manualTarget = compassTime = NorthToBearing();
+        manualTarget = compassTime = GetBearingAngle();
         manualTimeout = timeout;
     }
 
@@ -118,7 +118,7 @@ public partial class Revidod : VexelBehavior
         manualTimeout = driftPause;
     }
 
-    float NorthToBearing()
+    float GetBearingAngle()
     {
         var forward = bearing.Forward;
         return Rotations.Angle(north.Forward, forward) * (Vector3.Dot(north.Right, forward) < 0 ? 1 : -1);
@@ -142,17 +142,17 @@ public partial class Revidod : VexelBehavior
         float wobble = inaccuracy * Math.Clamp(free * drift + turning, 0, 1);
         compassLayer.LocalPosition = new Vector3((2 * noisex.Cubic(time) - 1) * wobble, (2 * noisey.Cubic(time) - 1) * wobble, 0);
         handsRotateState.time += dt * dance;
-        if (manual) TurnUnderControl(dt);
-        Sound(free, turning);
+        if (manual) TurnToTarget(dt);
+        UpdateSounds(free, turning);
     }
 
-    void TurnUnderControl(float dt)
+    void TurnToTarget(float dt)
     {
         if (!manualRotation)
         {
             if (drift > 0) return;
             manualRotation = true;
-            manualTarget = compassTime + NorthToBearing();
+            manualTarget = compassTime + GetBearingAngle();
         }
         compassTime = Maths.AccelerateTowards(compassTime, manualTarget, ref manualVelocity, acceleration, acceleration);
         compassLayer.LocalEuler = new Vector3(0, 0, compassTime);
@@ -161,7 +161,7 @@ public partial class Revidod : VexelBehavior
         if (manualTimeout <= 0) manual = manualRotation = false;
     }
 
-    void Sound(float free, float turning)
+    void UpdateSounds(float free, float turning)
     {
         acetateSound.Volume = acetateVolume * (MathF.Abs(manualVelocity) / acceleration + 0.1f * free * drift) * (0.8f + 0.2f * Math.Clamp(noise.Cubic(Clock.Time * 0.01f), 0, 1));
         acetateSound.Pitch = 0.5f + 0.5f * turning + 0.5f * Math.Clamp(free * drift, 0, 1);

@@ -25,7 +25,7 @@ public class BlockingAction : ActorAction
         if (blockingReleaseEvent != "")
         {
             EventManager.AddEventListener(blockingReleaseEvent, OnReleaseEvent, true);
-            Note("waiting for");
+            DebugLog("waiting for");
         }
         if (blockingScript != null)
         {
@@ -38,9 +38,9 @@ public class BlockingAction : ActorAction
 
     void OnReleaseEvent()
     {
-        Note("received");
+        DebugLog("received");
         Release();
     }
 
-    void Note(string what) => DebugManager.Log(() => $"{name}: {action} {what} blocking event: {blockingReleaseEvent}", DebugMask.Interaction);
+    void DebugLog(string what) => DebugManager.Log(() => $"{name}: {action} {what} blocking event: {blockingReleaseEvent}", DebugMask.Interaction);
 }

@@ -66,7 +66,7 @@ public class DialogAction : ActorAction
         hasStarted = false;
         try
         {
-            Prepare();
+            PrepareConversation();
         }
         catch (Exception failure)
         {
@@ -74,7 +74,7 @@ public class DialogAction : ActorAction
         }
     }
 
-    void Prepare()
+    void PrepareConversation()
     {
         var document = FindDocument() ?? throw new InvalidOperationException($"No conversation file provided for {name}");
         convo = DialogManager.main.Conversation(document, true, false);
@@ -93,7 +93,7 @@ public class DialogAction : ActorAction
             config.classic.position = classicWindowPosition;
             config.classic.arrowPosition = classicWindowArrowOffset;
         }
-        else config.classic.track = classicWindowTrack.OrNull() ?? Whom();
+        else config.classic.track = classicWindowTrack.OrNull() ?? GetWindowTarget();
         if (modernWindowOverride)
             config.modern = new DialogWindowOptions
             {
@@ -108,12 +108,12 @@ public class DialogAction : ActorAction
     }
 
     /// <summary>The dialog window points to the whole character, even if the tab only follows the head.</summary>
-    Node Whom()
+    Node GetWindowTarget()
     {
-        var whom = focalPoint.target.OrNull() ?? focalPoint.FindFallbackTarget() ?? actor.track.OrNull() ?? node;
-        for (var part = whom; part != null; part = part.Parent)
+        var target = focalPoint.target.OrNull() ?? focalPoint.FindFallbackTarget() ?? actor.track.OrNull() ?? node;
+        for (var part = target; part != null; part = part.Parent)
             if (part.name == "Rig") return part.Parent;
-        return whom;
+        return target;
     }
 
     /// <summary>For scripts that start the conversation before everyone is in place.</summary>

@@ -4,7 +4,7 @@ namespace Clv;
 public class EventAction : ActorAction
 {
     /// <summary>A variable that never has a value, so that the condition is never met.</summary>
-    const string Never = "nil";
+    const string UnmetCondition = "nil";
 
     public string eventName = "";
     public bool triggerOnce;
@@ -12,7 +12,7 @@ public class EventAction : ActorAction
     public override void OnActionReady()
     {
         EventManager.TriggerEventSafely(eventName);
-        if (triggerOnce) condition = Never;
+        if (triggerOnce) condition = UnmetCondition;
         Release();
     }
 }

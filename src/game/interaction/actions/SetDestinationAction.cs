@@ -6,7 +6,7 @@ public class SetDestinationAction : ActorAction
     public Node destination;
     /// <summary>Time in seconds during which the player can walk but no tab is visible.</summary>
     public float unlockTimeout;
-    Coroutine waiting;
+    Coroutine releaseTimer;
 
     public override void OnActionReady()
     {
@@ -14,10 +14,10 @@ public class SetDestinationAction : ActorAction
         if (unlockTimeout > 0)
         {
             UnlockMarker();
-            waiting = StartCoroutine(TimeUtils.Delay(Release, unlockTimeout));
+            releaseTimer = StartCoroutine(TimeUtils.Delay(Release, unlockTimeout));
         }
         else Release();
     }
 
-    public override void OnActionEnd() => waiting?.Stop();
+    public override void OnActionEnd() => releaseTimer?.Stop();
 }

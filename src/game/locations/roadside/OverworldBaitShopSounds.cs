@@ -5,7 +5,7 @@ public class OverworldBaitShopSounds : VexelBehavior
 {
     public Sound tankSound, flashbackBirdSound, radioSound;
     readonly FadingLoop tank = new(4), bird = new(0.25f), radio = new(4);
-    Coroutine birdsToCome;
+    Coroutine birdDelay;
 
     static float Radio => GameStateManager.CheckCondition("asked-bait-shop-cashier-about-basketball", false) ? 0.1f : 0;
 
@@ -43,7 +43,7 @@ public class OverworldBaitShopSounds : VexelBehavior
         EventManager.AddEventListener("bait-shop-flashback", () =>
         {
             tank.target = radio.target = 0;
-            birdsToCome = StartCoroutine(TimeUtils.Delay(() =>
+            birdDelay = StartCoroutine(TimeUtils.Delay(() =>
             {
                 bird.target = 0.1f;
                 Subtitler.main.LocAndShowCaption("[birds chirp in daylight]", "Captions.json|14");
@@ -51,7 +51,7 @@ public class OverworldBaitShopSounds : VexelBehavior
         });
         EventManager.AddEventListener("bait-shop-flashback-end", () =>
         {
-            birdsToCome?.Stop();
+            birdDelay?.Stop();
             bird.target = 0;
             radio.target = Radio;
         });

@@ -16,19 +16,19 @@ public class OverworldChurchSounds : VexelBehavior
             tapePitch = 1;
             chorus.Begin(chorusSound);
             tape.Begin(tapeSound);
-            Mix(0.4f, 0, "[distant choir singing <i>The Light of the World Is Jesus</i>]", 10);
+            SetMix(0.4f, 0, "[distant choir singing <i>The Light of the World Is Jesus</i>]", 10);
         });
         EventManager.AddEventListener("church-crossfade-to-tape", () =>
         {
             heardCloseTape = true;
-            Mix(0.1f, 0.2f, "[singing gets closer]", 11);
+            SetMix(0.1f, 0.2f, "[singing gets closer]", 11);
         });
-        EventManager.AddEventListener("church-crossfade-to-chorus", () => Mix(0.4f, 0, heardCloseTape ? "[singing gets more distant]" : null, 12));
+        EventManager.AddEventListener("church-crossfade-to-chorus", () => SetMix(0.4f, 0, heardCloseTape ? "[singing gets more distant]" : null, 12));
         EventManager.AddEventListener("church-stop-tape", () =>
         {
             tapePitch = 0;
             if (chorus.player != null) chorus.player.Volume = 0;
-            Mix(0, tape.target, "[tape stops]", 13);
+            SetMix(0, tape.target, "[tape stops]", 13);
         });
         EventManager.AddEventListener("end-church-scene", () =>
         {
@@ -38,11 +38,11 @@ public class OverworldChurchSounds : VexelBehavior
         });
     }
 
-    void Mix(float far, float near, string caption, int id)
+    void SetMix(float chorusVolume, float tapeVolume, string caption, int captionId)
     {
-        chorus.target = far;
-        tape.target = near;
-        if (caption != null) Subtitler.main.LocAndShowCaption(caption, "Captions.json|" + id);
+        chorus.target = chorusVolume;
+        tape.target = tapeVolume;
+        if (caption != null) Subtitler.main.LocAndShowCaption(caption, "Captions.json|" + captionId);
     }
 
     protected override void Update()

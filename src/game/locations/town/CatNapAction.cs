@@ -16,31 +16,31 @@ public class CatNapAction : ActorAction
 
     public override void OnActionReady()
     {
-        EventManager.AddEventListener("cat-spot-entered", OnEntered, true);
+        EventManager.AddEventListener("cat-spot-entered", OnSpotEntered, true);
         EventManager.AddEventListener("cat-spot-exited", Release, true);
         EventManager.AddEventListener("end-conversation", OnEndConversation, true);
         EventManager.TriggerEvent("actor-start-conversation");
         if (spot.Exists()) spot.Enter();
-        else Talk();
+        else StartConversation();
     }
 
-    void OnEntered()
+    void OnSpotEntered()
     {
-        Talk();
+        StartConversation();
         TownMaestro.main.OrNull()?.PlayCue(cue);
     }
 
-    void Talk()
+    void StartConversation()
     {
-        if (DialogManager.main.Conversation(conversation) is not { } talk)
+        if (DialogManager.main.Conversation(conversation) is not { } newConversation)
         {
             // Another conversation is running, so there will be no end to wait for.
             OnEndConversation();
             return;
         }
-        var config = DialogWindowConfig.GetFormatDefaults(talk.format);
+        var config = DialogWindowConfig.GetFormatDefaults(newConversation.format);
         config.classic.arrow = false;
-        talk.ConfigureWindow(config);
+        newConversation.ConfigureWindow(config);
     }
 
     void OnEndConversation()

@@ -8,16 +8,16 @@ public class TownCat : VexelBehavior
     enum State : ulong { Sitting = 512, Approaching = 16384, Sleeping = 65536 }
 
     /// <summary>Within this distance, in metres, the cat only turns to its target.</summary>
-    const float Near = 1;
+    const float ArrivalDistance = 1;
 
     public static TownCat main;
 
     public Tetrapod pod;
     public CharacterGestures gestures;
     /// <summary>Seconds without movement until it sits down.</summary>
-    public float patience = 5;
+    public float sitDelay = 5;
     State state;
-    float idle;
+    float idleTime;
 
     public bool isSitting => (state & State.Sitting) != 0;
 
@@ -28,7 +28,7 @@ public class TownCat : VexelBehavior
         pod = Get<Tetrapod>();
         gestures = node.GetInChildren<CharacterGestures>();
         Tetrapod.getTownState = GetStateMask;
-        ActorAction.movePlayerTo = Lead;
+        ActorAction.movePlayerTo = MovePlayerTo;
     }
 
     protected override void OnDestroyed()
@@ -40,21 +40,21 @@ public class TownCat : VexelBehavior
 
     public ulong GetStateMask() => pod.GetStateMask() | (ulong)state;
 
-    void Lead(Node place, Action done)
+    void MovePlayerTo(Node target, Action done)
     {
-        if (Vector3.Distance(node.Position, place.Position) > Near) Approach(place, Near, 0, done);
+        if (Vector3.Distance(node.Position, target.Position) > ArrivalDistance) Approach(target, ArrivalDistance, 0, done);
         else
         {
             GetUp();
-            pod.Face(place.Position + place.Forward * 2, -1, done);
+            pod.Face(target.Position + target.Forward * 2, -1, done);
         }
     }
 
-    /// <summary>Moves the cat to a point <paramref name="stop"/> metres before <paramref name="place"/>, turns it to the place's forward direction, and then calls <paramref name="callback"/>.</summary>
-    public void Approach(Node place, float leeway, float stop, Action callback)
+    /// <summary>Moves the cat to a point <paramref name="stop"/> metres before <paramref name="target"/>, turns it to the place's forward direction, and then calls <paramref name="callback"/>.</summary>
+    public void Approach(Node target, float leeway, float stop, Action callback)
     {
-        var way = place.Position - node.Position;
-        Go(place.Position - way.Normalized() * stop, leeway, () => pod.Face(place.Position + place.Forward * 2, -1, () =>
+        var offset = target.Position - node.Position;
+        MoveTo(target.Position - offset.Normalized() * stop, leeway, () => pod.Face(target.Position + target.Forward * 2, -1, () =>
         {
             state &= ~State.Approaching;
             callback?.Invoke();
@@ -62,33 +62,33 @@ public class TownCat : VexelBehavior
         state |= State.Approaching;
     }
 
-    public void Go(Vector3 place, float leeway = 0, Action callback = null)
+    public void MoveTo(Vector3 target, float leeway = 0, Action callback = null)
     {
         GetUp();
-        pod.MoveTo(place, callback != null, callback, leeway);
+        pod.MoveTo(target, callback != null, callback, leeway);
     }
 
-    public void LieDown() => Rest("Nap", State.Sleeping);
+    public void LieDown() => EnterRestState("Nap", State.Sleeping);
 
     public void GetUp()
     {
         gestures.ExitAll();
         pod.hold = false;
         state = 0;
-        idle = 0;
+        idleTime = 0;
     }
 
-    void Rest(string gesture, State rests)
+    void EnterRestState(string gesture, State restState)
     {
         pod.Halt();
         pod.hold = true;
-        state = rests;
+        state = restState;
         gestures.Enter(gesture);
     }
 
     protected override void Update()
     {
-        idle = pod.moving || pod.moveRequested || state != 0 ? 0 : idle + Clock.Delta;
-        if (idle > patience) Rest("Sit", State.Sitting);
+        idleTime = pod.moving || pod.moveRequested || state != 0 ? 0 : idleTime + Clock.Delta;
+        if (idleTime > sitDelay) EnterRestState("Sit", State.Sitting);
     }
 }

@@ -5,7 +5,7 @@ public class TownCatMeow : ScreenAction
 {
     public List<Sound> sounds = [];
     SoundSource voice;
-    int last = -1;
+    int lastIndex = -1;
 
     protected override void Create()
     {
@@ -24,8 +24,8 @@ public class TownCatMeow : ScreenAction
     public void OnActionSelected()
     {
         // Never the same sound twice in a row.
-        last = last < 0 ? SharedRandom.Range(0, sounds.Count) : (last + SharedRandom.Range(1, sounds.Count)) % sounds.Count;
-        voice.clip = sounds[last];
+        lastIndex = lastIndex < 0 ? SharedRandom.Range(0, sounds.Count) : (lastIndex + SharedRandom.Range(1, sounds.Count)) % sounds.Count;
+        voice.clip = sounds[lastIndex];
         voice.Play();
         TownCat.main.gestures.Enter("Meow");
     }

@@ -5,18 +5,18 @@ public class TownFloor : VexelBehavior
 {
     public void OnPointerRelease()
     {
-        if (!Pointer.overlay) Call(Pointer.GetWorldPoint());
+        if (!Pointer.overlay) MoveCat(Pointer.GetWorldPoint());
     }
 
-    public void OnTap() => Call(Touches.GetWorldPoint());
+    public void OnTap() => MoveCat(Touches.GetWorldPoint());
 
-    static void Call(Vector3 place)
+    static void MoveCat(Vector3 position)
     {
         // The cat stays while it takes part in an action.
         if (!TownCat.main.Exists() || Actor.current.Exists()) return;
-        TownCat.main.Go(place);
+        TownCat.main.MoveTo(position);
         Quiots.Instantiate();
-        Quiots.main.Place(place, TownCat.main.node.Position);
+        Quiots.main.Place(position, TownCat.main.node.Position);
         Quiots.main.Display();
     }
 }

@@ -13,12 +13,12 @@ public class TownMaestro : VexelBehavior
 {
     [Singleton] public static TownMaestro main;
     readonly HashSet<TownCue> playing = [];
-    readonly List<TownCue> heard = [];
+    readonly List<TownCue> audible = [];
 
     public void PlayCue(TownCue cue)
     {
         if (!cue.Exists() || !playing.Add(cue)) return;
-        if (!heard.Contains(cue)) heard.Add(cue);
+        if (!audible.Contains(cue)) audible.Add(cue);
         if (cue.myAudioSource.isPlaying) return;
         cue.myAudioSource.volume = 0;
         cue.myAudioSource.Play();
@@ -29,14 +29,14 @@ public class TownMaestro : VexelBehavior
 
     protected override void Update()
     {
-        for (int i = heard.Count - 1; i >= 0; i--)
+        for (int i = audible.Count - 1; i >= 0; i--)
         {
-            var cue = heard[i];
+            var cue = audible[i];
             var source = cue.myAudioSource;
             source.volume = Motion.MoveTowards(source.volume, playing.Contains(cue) ? cue.volume : 0, cue.volume * cue.fadeSpeed * Clock.Delta);
             if (source.volume > 0 || playing.Contains(cue)) continue;
             source.Stop();
-            heard.RemoveAt(i);
+            audible.RemoveAt(i);
         }
     }
 }

@@ -16,10 +16,10 @@ public class TownMoment : VexelBehavior, IMoment
     public void Show() => TownMomentManager.main.Show(this, true);
     public void Hide() => TownMomentManager.main.Show(this, false);
 
-    void SetSuppressed(bool now)
+    void SetSuppressed(bool value)
     {
-        suppressed = now;
-        foreach (var shadow in shadows) shadow.Active = !now;
+        suppressed = value;
+        foreach (var shadow in shadows) shadow.Active = !value;
         Refresh();
     }
 

@@ -10,7 +10,7 @@ public class TownShadowSheet : VexelBehavior
     /// <summary>The material of the silhouettes.</summary>
     public Material silhouette;
 
-    List<Renderer> seen;
+    List<Renderer> casterRenderers;
 
     protected override void Start()
     {
@@ -18,14 +18,14 @@ public class TownShadowSheet : VexelBehavior
         var corner = node.Position;
         silhouette.Set("_Depth", corner.Z);
         silhouette.Set("_Cloth", new Vector4(corner.X - size.X / 2, corner.Y, corner.X + size.X / 2, corner.Y + size.Y));
-        seen = [.. shadowCasters.SelectMany(p => p.GetAllInChildren<Renderer>()).Where(r => r is not BlobShadow)];
+        casterRenderers = [.. shadowCasters.SelectMany(p => p.GetAllInChildren<Renderer>()).Where(r => r is not BlobShadow)];
     }
 
     protected override void LateUpdate()
     {
         silhouette.Set("_Lamp", new Vector4(lamp.Position, 0));
         silhouette.Set("_Interval", myRenderer.material.GetFloat("_Interval"));
-        foreach (var renderer in seen)
+        foreach (var renderer in casterRenderers)
             if (renderer.IsActiveAndEnabled && renderer.mesh != null) Immediate.Draw(renderer.mesh, renderer.node.ToWorld, silhouette, part: 0);
     }
 }

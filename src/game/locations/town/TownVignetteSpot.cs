@@ -4,14 +4,14 @@ namespace Clv;
 public class TownVignetteSpot : VexelBehavior
 {
     /// <summary>Seconds in which the cat lies down, or gets up.</summary>
-    const float Settling = 0.8f;
+    const float SettleTime = 0.8f;
 
-    public void Enter() => TownCat.main.Go(node.Position, 0.1f, () => StartCoroutine(LieDown()));
+    public void Enter() => TownCat.main.MoveTo(node.Position, 0.1f, () => StartCoroutine(LieDown()));
 
     IEnumerator<Wait> LieDown()
     {
         TownCat.main.LieDown();
-        yield return new PausableWaitForSeconds(Settling);
+        yield return new PausableWaitForSeconds(SettleTime);
         EventManager.TriggerEvent("cat-spot-entered");
     }
 
@@ -20,7 +20,7 @@ public class TownVignetteSpot : VexelBehavior
     IEnumerator<Wait> GetUp()
     {
         TownCat.main.GetUp();
-        yield return new PausableWaitForSeconds(Settling);
+        yield return new PausableWaitForSeconds(SettleTime);
         EventManager.TriggerEvent("cat-spot-exited");
     }
 }

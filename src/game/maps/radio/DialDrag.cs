@@ -4,22 +4,22 @@ namespace Clv;
 public class DialDrag
 {
     /// <summary>Duration of the drag, in seconds.</summary>
-    public float time;
+    public float duration;
     float initialHeading, baseAngle, lastDeltaAngle, initialFreq;
 
-    static float Heading(Vector2 reach) => MathF.Atan2(reach.Y, reach.X) * 180 / MathF.PI;
+    static float Heading(Vector2 offset) => MathF.Atan2(offset.Y, offset.X) * 180 / MathF.PI;
 
-    public void Begin(Vector2 reach, float frequency)
+    public void Begin(Vector2 offset, float frequency)
     {
-        initialHeading = Heading(reach);
+        initialHeading = Heading(offset);
         initialFreq = frequency;
-        time = baseAngle = lastDeltaAngle = 0;
+        duration = baseAngle = lastDeltaAngle = 0;
     }
 
     /// <summary>Returns the dial's position, from 0 to 1, for the pointer's offset from the centre.</summary>
-    public float Turn(Vector2 reach)
+    public float Turn(Vector2 offset)
     {
-        float heading = Heading(reach), angle = Maths.DeflectionAngle(initialHeading - heading);
+        float heading = Heading(offset), angle = Maths.DeflectionAngle(initialHeading - heading);
         if (MathF.Abs(angle) > 90 && angle * lastDeltaAngle < 0)
         {
             // The pointer has crossed the point opposite to its start. Keep the angle so far, and measure from here on.

@@ -17,7 +17,7 @@ public partial class Radio
     public float targetDeadAirVolume = 1, lastStoredFrequency;
 
     /// <summary>The station whose band contains the needle. If there are several, the last one.</summary>
-    RadioStation tuned;
+    RadioStation tunedStation;
 
     void AddStatic()
     {
@@ -38,28 +38,28 @@ public partial class Radio
         foreach (var source in stationSources.Values) source.Destroy();
         stationSources.Clear();
         foreach (var station in band == RadioBand.AM ? AMStations : FMStations)
-            if (GameStateManager.CheckCondition(station.condition, true)) stationSources[station] = Begin(node.Add<SoundSource>(), station.clip.clip);
+            if (GameStateManager.CheckCondition(station.condition, true)) stationSources[station] = StartLoop(node.Add<SoundSource>(), station.clip.clip);
         foreach (var source in deadAirSourcesAndVolumes.Keys)
         {
             var clip = band == RadioBand.AM ? AMDeadAirClip : FMDeadAirClip;
             source.Stop();
             source.pitch = SharedRandom.Range(0.95f, 1.05f);
             source.time = SharedRandom.Range(0, 0.5f) * clip.length;
-            Begin(source, clip);
+            StartLoop(source, clip);
             deadAirSourcesAndVolumes[source] = StaticVolume();
         }
     }
 
-    static SoundSource Begin(SoundSource source, Sound clip)
+    static SoundSource StartLoop(SoundSource source, Sound clip)
     {
         (source.clip, source.loop, source.volume) = (clip, true, 0);
         source.Play();
         return source;
     }
 
-    void Receive()
+    void UpdateReception()
     {
-        tuned = null;
+        tunedStation = null;
         targetDeadAirVolume = 1;
         foreach (var (station, source) in stationSources)
         {
@@ -73,7 +73,7 @@ public partial class Radio
             station.targetVolume = 0;
             if (distance <= station.bandwidth * 0.5f)
             {
-                tuned = station;
+                tunedStation = station;
                 station.targetVolume = MathF.Pow(1 - distance / station.bandwidth, 4);
                 targetDeadAirVolume = 1 - station.targetVolume;
             }
@@ -81,7 +81,7 @@ public partial class Radio
         }
     }
 
-    void PlayStatic()
+    void UpdateStatic()
     {
         if (MathF.Abs(frequencySmoothed - lastStoredFrequency) >= deadAirFrequencyChangeThreshold)
         {
@@ -91,14 +91,14 @@ public partial class Radio
         int position = 0;
         foreach (var (source, volume) in deadAirSourcesAndVolumes)
         {
-            float goal = position++ == deadAirSourceCounter ? radioMasterVolume * targetDeadAirVolume * volume : 0;
-            source.volume = Motion.MoveTowards(source.volume, goal, staticSpeed * Clock.Delta);
+            float targetVolume = position++ == deadAirSourceCounter ? radioMasterVolume * targetDeadAirVolume * volume : 0;
+            source.volume = Motion.MoveTowards(source.volume, targetVolume, staticSpeed * Clock.Delta);
         }
     }
 
-    void AdjustEngine()
+    void AdjustEngineVolume()
     {
-        bool playing = tuned != null && power;
+        bool playing = tunedStation != null && power;
         if (OverworldSounds.main.Exists()) OverworldSounds.main.engineVolumeAdjustment = playing ? 0.9f : 1;
         if (UnderworldSounds.main.Exists()) UnderworldSounds.main.engineVolumeAdjustment = playing ? 0.6f : 1;
     }

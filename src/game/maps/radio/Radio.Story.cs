@@ -20,7 +20,7 @@ public partial class Radio
     public float magicStationDriveDistance;
     public bool warping, didMagicConversation;
 
-    void ListenToStory()
+    void AddStoryListeners()
     {
         EventManager.AddEventListener("start-conversation", () => interactionLock = true);
         EventManager.AddEventListener("actor-lock", () => interactionLock = true);
@@ -34,34 +34,34 @@ public partial class Radio
         EventManager.AddEventListener("end-magic-station-conversation", () =>
         {
             didMagicConversation = true;
-            DriveOn();
+            ReleaseTruck();
         });
-        EventManager.AddEventListener("end-station-hint-conversation", DriveOn);
+        EventManager.AddEventListener("end-station-hint-conversation", ReleaseTruck);
         if (GameStateManager.CheckCondition("overworld-heard-vexel-station", false)) didMagicConversation = true;
         if (GameStateManager.CheckCondition("!lower-room-ruvod-gave-vexel-directions", false)) wrongStationHintAvailable = false;
     }
 
-    void FollowStory()
+    void UpdateStory()
     {
         if (!power) wrongStationHintTimer = 0;
-        else if (tuned != null && !interactionLock) wrongStationHintTimer = Motion.MoveTowards(wrongStationHintTimer, timeBeforeWrongStationHint, Clock.Delta);
+        else if (tunedStation != null && !interactionLock) wrongStationHintTimer = Motion.MoveTowards(wrongStationHintTimer, timeBeforeWrongStationHint, Clock.Delta);
 
-        bool free = doMagicRadioStationStuff && tuned != null && power && !warping && !interactionLock;
-        if (free && tuned.magic) FollowTheNote();
+        bool canTriggerStory = doMagicRadioStationStuff && tunedStation != null && power && !warping && !interactionLock;
+        if (canTriggerStory && tunedStation.magic) UpdateMagicStation();
         else
         {
             magicStationDriveDistance = 0;
-            if (free && wrongStationHintAvailable && !didMagicConversation && wrongStationHintTimer == timeBeforeWrongStationHint) Hint();
+            if (canTriggerStory && wrongStationHintAvailable && !didMagicConversation && wrongStationHintTimer == timeBeforeWrongStationHint) StartHintConversation();
         }
     }
 
-    void FollowTheNote()
+    void UpdateMagicStation()
     {
         if (!didMagicConversation)
         {
             didMagicConversation = true;
-            SnapFrequency(tuned.frequency);
-            Stop(vexelStationConversation, "end-magic-station-conversation");
+            SnapFrequency(tunedStation.frequency);
+            StopForConversation(vexelStationConversation, "end-magic-station-conversation");
         }
         magicStationDriveDistance += OverworldTruck.main.odometerThisFrame;
         if (magicStationDriveDistance < magicStationDistanceToWarp) return;
@@ -71,15 +71,15 @@ public partial class Radio
         StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene(MagicStationScene), 1));
     }
 
-    void Hint()
+    void StartHintConversation()
     {
         DebugManager.Log("doing wrong station conversation");
         wrongStationHintAvailable = false;
-        Stop(wrongStationConversation, "end-station-hint-conversation");
+        StopForConversation(wrongStationConversation, "end-station-hint-conversation");
     }
 
     /// <summary>Stops the truck for a conversation about the radio.</summary>
-    static void Stop(TextAsset conversation, string endEvent)
+    static void StopForConversation(TextAsset conversation, string endEvent)
     {
         EventManager.TriggerEvent("actor-lock");
         Actor.suppressAll = true;
@@ -89,7 +89,7 @@ public partial class Radio
         if (!DialogManager.main.Conversation(conversation).Exists()) EventManager.TriggerEvent(endEvent);
     }
 
-    static void DriveOn()
+    static void ReleaseTruck()
     {
         Actor.suppressAll = false;
         Marker.main.Unlock(false);

@@ -35,7 +35,7 @@ public partial class Radio : VexelBehavior
     {
         AddStatic();
         SetBand(RadioBand.AM);
-        ListenToStory();
+        AddStoryListeners();
     }
 
     // ---- controls
@@ -63,10 +63,10 @@ public partial class Radio : VexelBehavior
     }
 
     /// <summary>Tunes with a gamepad stick, from -1 to 1. The response is flat around the centre, for fine tuning.</summary>
-    public void Push(float stick) => frequency = Math.Clamp(frequency + MathF.Sign(stick) * MathF.Pow(stick, 4) * stickSpeed * Clock.Delta, 0, 1);
+    public void TuneWithStick(float stick) => frequency = Math.Clamp(frequency + MathF.Sign(stick) * MathF.Pow(stick, 4) * stickSpeed * Clock.Delta, 0, 1);
 
     /// <summary>Operates a control: 0 is power, 1 band, 2 tuning. The gamepad selects them in this order.</summary>
-    public void Use(int control)
+    public void OperateControl(int control)
     {
         if (control == 0) TogglePower();
         if (control == 1) SwitchBand();
@@ -100,12 +100,12 @@ public partial class Radio : VexelBehavior
     protected override void Update()
     {
         MoveNeedle();
-        Seek();
+        UpdateSearch();
         radioMasterVolume = power ? Motion.MoveTowards(radioMasterVolume, targetRadioMasterVolume, Clock.Delta) : 0;
-        Receive();
-        AdjustEngine();
-        FollowStory();
-        PlayStatic();
+        UpdateReception();
+        AdjustEngineVolume();
+        UpdateStory();
+        UpdateStatic();
     }
 
     void MoveNeedle()
@@ -115,7 +115,7 @@ public partial class Radio : VexelBehavior
         if (frequencySmoothed != lastFrequencySmoothed && frequencySmoothed is 0 or 1) AudioManager.main.PlayOneShot(knobBumpClip, knobBumpVolume);
     }
 
-    void Seek()
+    void UpdateSearch()
     {
         if (!seeking || !power) return;
         frequency += Clock.Delta * seekSpeed * seekSpeed * seekDirection;

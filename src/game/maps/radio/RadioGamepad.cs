@@ -9,7 +9,7 @@ public abstract class RadioGamepad : VexelBehavior
 
     public abstract void Close();
     /// <summary>Draws a frame around the selected control.</summary>
-    protected abstract IHint Frame();
+    protected abstract IHint CreateHint();
 
     protected void AcquireGamepad()
     {
@@ -28,7 +28,7 @@ public abstract class RadioGamepad : VexelBehavior
     protected void UpdateGamepad(bool isShown)
     {
         if (!Gamepad.Live(this)) return;
-        Radio.main.Push(Gamepad.actions.Look.Value.X);
+        Radio.main.TuneWithStick(Gamepad.actions.Look.Value.X);
         if (isShown && !hint.Exists()) OnGamepadCycle(1);
     }
 
@@ -45,12 +45,12 @@ public abstract class RadioGamepad : VexelBehavior
     void OnGamepadCycle(float direction)
     {
         selected = direction >= 0 ? (selected + 1) % 3 : selected > 0 ? selected - 1 : 2;
-        hint = Frame();
+        hint = CreateHint();
     }
 
     void OnGamepadAction()
     {
-        Radio.main.Use(selected);
+        Radio.main.OperateControl(selected);
         hint.OrNull()?.Action();
     }
 

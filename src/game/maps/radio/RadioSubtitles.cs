@@ -4,80 +4,80 @@ namespace Clv;
 public class RadioSubtitles : VexelBehavior
 {
     /// <summary>Reception from which on all words are shown, and below which there are no subtitles.</summary>
-    const float clear = 0.5f, faint = 0.1f;
+    const float clearReception = 0.5f, minReception = 0.1f;
     /// <summary>Maximum duration of a subtitle, and the gap before the next one. In seconds.</summary>
-    const float longest = 8, gap = 0.4f;
+    const float maxDuration = 8, gap = 0.4f;
 
     /// <summary>Current phrase and line of each station. They also advance while the player does not listen.</summary>
     readonly Dictionary<RadioStation, (int phrase, int line)> programmes = [];
-    RadioStation heard;
-    RadioLine shown;
-    bool shownClearly;
+    RadioStation currentStation;
+    RadioLine shownLine;
+    bool isShownClearly;
 
     protected override void Update()
     {
-        RadioStation now = null;
+        RadioStation audibleStation = null;
         foreach (var (station, source) in Radio.main.stationSources)
         {
-            Follow(station, source.time);
-            if (station.targetVolume > faint) now = station;
+            UpdateProgramme(station, source.time);
+            if (station.targetVolume > minReception) audibleStation = station;
         }
-        if (Radio.main is not { power: true, interactionLock: false }) now = null;
-        if (now != heard) Leave();
-        heard = now;
-        if (heard != null) Listen();
+        if (Radio.main is not { power: true, interactionLock: false }) audibleStation = null;
+        if (audibleStation != currentStation) LeaveStation();
+        currentStation = audibleStation;
+        if (currentStation != null) UpdateSubtitles();
     }
 
-    void Follow(RadioStation station, float time)
+    void UpdateProgramme(RadioStation station, float time)
     {
         if (station.lines.Count == 0) return;
-        int phrase = Array.FindLastIndex(station.phraseTimes, begins => begins <= time);
+        int phrase = Array.FindLastIndex(station.phraseTimes, start => start <= time);
         var (last, line) = programmes.GetValueOrDefault(station, (-1, -1));
         if (phrase != last) programmes[station] = (phrase, phrase < 0 ? line : (line + 1) % station.lines.Count);
     }
 
-    void Leave()
+    void LeaveStation()
     {
-        (shown, shownClearly) = (null, false);
-        if (heard is not { lines.Count: > 0 }) return;
+        (shownLine, isShownClearly) = (null, false);
+        if (currentStation is not { lines.Count: > 0 }) return;
         Subtitler.main.ClearDialog();
         // Show the name of the road again, which the subtitles have covered.
         if (OverworldLabel.main.Exists()) OverworldLabel.main.SetTitle(OverworldLabel.main.currentTitle);
     }
 
-    void Listen()
+    void UpdateSubtitles()
     {
-        bool clearly = heard.targetVolume >= clear;
-        if (clearly && !shownClearly)
+        bool isClear = currentStation.targetVolume >= clearReception;
+        if (isClear && !isShownClearly)
         {
             // Replace a line with missing words by the caption. Afterwards, the line is shown in full.
-            if (shown != null) Subtitler.main.ClearDialog();
-            Subtitler.main.LocAndShowCaption(heard.caption, heard.captionTid);
-            (shown, shownClearly) = (null, true);
+            if (shownLine != null) Subtitler.main.ClearDialog();
+            Subtitler.main.LocAndShowCaption(currentStation.caption, currentStation.captionTid);
+            (shownLine, isShownClearly) = (null, true);
         }
-        var (phrase, number) = programmes.GetValueOrDefault(heard, (-1, -1));
-        var line = phrase < 0 ? null : heard.lines[number];
-        if (line == shown || Subtitler.main.hasUnreadSoundCaption) return;
-        if (line != null) Show(line, phrase, clearly);
-        (shown, shownClearly) = (line, clearly);
+        var (phrase, number) = programmes.GetValueOrDefault(currentStation, (-1, -1));
+        var line = phrase < 0 ? null : currentStation.lines[number];
+        if (line == shownLine || Subtitler.main.hasUnreadSoundCaption) return;
+        if (line != null) Show(line, phrase, isClear);
+        (shownLine, isShownClearly) = (line, isClear);
     }
 
-    void Show(RadioLine line, int phrase, bool clearly)
+    void Show(RadioLine line, int phrase, bool isClear)
     {
-        float next = phrase + 1 < heard.phraseTimes.Length ? heard.phraseTimes[phrase + 1] : heard.clip.clip.length;
-        float left = MathF.Min(next - Radio.main.stationSources[heard].time - gap, longest);
+        float next = phrase + 1 < currentStation.phraseTimes.Length ? currentStation.phraseTimes[phrase + 1] : currentStation.clip.clip.length;
+        float duration = MathF.Min(next - Radio.main.stationSources[currentStation].time - gap, maxDuration);
         string text = LocManager.main.Loc(line.text, line.tid);
-        if (left > 1) Subtitler.main.Set(clearly ? text : Broken(text, heard.targetVolume), Subtitler.main.layer_dialog, left);
+        if (duration > 1) Subtitler.main.Set(isClear ? text : DropWords(text, currentStation.targetVolume), Subtitler.main.layer_dialog, duration);
     }
 
-    static string Broken(string text, float reception)
+    static string DropWords(string text, float reception)
     {
         // Where a language has no spaces between words, split the text at possible line breaks.
-        char between = ' ';
-        if (!LocManager.main.activeLanguage.spacesBetweenWords) (text, between) = (LineBreaks.InsertBreakMarks(text), LineBreaks.ZeroWidthSpace);
-        var words = text.Split(between).Select(word => SharedRandom.Value < reception + 0.2f ? word : "…").ToList();
+        char separator = ' ';
+        if (!LocManager.main.activeLanguage.spacesBetweenWords) (text, separator) = (LineBreaks.InsertBreakMarks(text), LineBreaks.ZeroWidthSpace);
+        var words = text.Split(separator).Select(word => SharedRandom.Value < reception + 0.2f ? word : "…").ToList();
         for (int i = words.Count - 1; i > 0; i--)
             if (words[i] == "…" && words[i - 1] == "…") words.RemoveAt(i);
-        return string.Join(between, words);
+        return string.Join(separator, words);
     }
 }

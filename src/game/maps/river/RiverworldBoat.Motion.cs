@@ -4,7 +4,7 @@ namespace Clv;
 public partial class RiverworldBoat
 {
     /// <summary>Speeds below this count as this value in the propeller's formula, whose logarithm would be infinite at rest.</summary>
-    const float SlowestPropeller = 0.01f;
+    const float MinPropellerSpeed = 0.01f;
 
     public Node wobbleTransform;
     /// <summary>A child of the rocking node, which cancels its pitch, yaw and vertical movement.</summary>
@@ -16,35 +16,35 @@ public partial class RiverworldBoat
     public float normalizedSpeed, normalizedSpeedVelocity, driftAmplitude, driftVelocity, time, propTime, wakeAmp, wakeVelocity;
     public List<Renderer> wakeRenderers = [];
 
-    void Rock()
+    void UpdateRocking()
     {
-        float wanted = maxSpeed > 0 ? MathF.Min(MathF.Abs(locationVelocity / maxSpeed * velocityFactor), 1) : 0;
-        normalizedSpeed = Spring(normalizedSpeed, wanted, ref normalizedSpeedVelocity, 1);
+        float targetSpeed = maxSpeed > 0 ? MathF.Min(MathF.Abs(locationVelocity / maxSpeed * velocityFactor), 1) : 0;
+        normalizedSpeed = Spring(normalizedSpeed, targetSpeed, ref normalizedSpeedVelocity, 1);
         driftAmplitude = Spring(driftAmplitude, Lerp.EaseInOut(1, 0, normalizedSpeed, 0, 0.25f), ref driftVelocity, 2);
-        float fast = Math.Clamp(normalizedSpeed, 0, 1), omega = MathF.Tau * wobbleSpeed, drift = omega * time;
-        time += Clock.Delta * (1.5f - 0.5f * fast);
-        float phase = omega * time, bob = (1 + fast) * (0.5f + 0.5f * MathF.Cos(phase));
+        float speed = Math.Clamp(normalizedSpeed, 0, 1), omega = MathF.Tau * wobbleSpeed, drift = omega * time;
+        time += Clock.Delta * (1.5f - 0.5f * speed);
+        float phase = omega * time, bob = (1 + speed) * (0.5f + 0.5f * MathF.Cos(phase));
 
-        float pitch = wobbleAmplitude * (1 + fast) * MathF.Cos(phase / 1.3333334f) - bowBobAmplitude * bob * normalizedSpeed * tilt;
-        float yaw = wobbleAmplitude * (1 + fast) * MathF.Sin(phase);
+        float pitch = wobbleAmplitude * (1 + speed) * MathF.Cos(phase / 1.3333334f) - bowBobAmplitude * bob * normalizedSpeed * tilt;
+        float yaw = wobbleAmplitude * (1 + speed) * MathF.Sin(phase);
         float roll = driftAmplitude * driftSpin * MathF.Cos(0.1f * drift);
         float x = driftAmplitude * driftOffset * MathF.Cos(0.05f * drift), y = 2 * driftAmplitude * driftOffset * MathF.Sin(0.05f * drift);
         float z = bobAmplitude * bowBobAmplitude * bob;
-        if (wobbleTransform.Exists()) Lay(wobbleTransform, new Vector3(pitch, yaw, roll), new Vector3(x, y, z));
-        if (wobbleInverseTransform.Exists()) Lay(wobbleInverseTransform, new Vector3(-pitch, -yaw, roll), new Vector3(x, y, -z));
+        if (wobbleTransform.Exists()) SetTransform(wobbleTransform, new Vector3(pitch, yaw, roll), new Vector3(x, y, z));
+        if (wobbleInverseTransform.Exists()) SetTransform(wobbleInverseTransform, new Vector3(-pitch, -yaw, roll), new Vector3(x, y, -z));
         if (!prop.Exists()) return;
-        propTime += Clock.Delta * (MathF.Log(MathF.Max(normalizedSpeed, SlowestPropeller)) + 1.5f);
+        propTime += Clock.Delta * (MathF.Log(MathF.Max(normalizedSpeed, MinPropellerSpeed)) + 1.5f);
         prop.LocalEuler = new Vector3(0, 720 * propTime, 0);
 
-        static void Lay(Node node, Vector3 angles, Vector3 place)
+        static void SetTransform(Node node, Vector3 angles, Vector3 position)
         {
             node.LocalEuler = angles;
-            node.LocalPosition = place;
+            node.LocalPosition = position;
         }
     }
 
     /// <summary>Fades the wake with the boat's speed, and bends it along the river.</summary>
-    void TrailWake()
+    void UpdateWake()
     {
         wakeAmp = Spring(wakeAmp, normalizedSpeed * wakeAmplitude, ref wakeVelocity, 3);
         wake.LocalScale = new Vector3(0.1f + 0.9f * Math.Clamp(wakeAmp, 0, 1));

@@ -4,7 +4,7 @@ namespace Clv;
 public partial class RiverworldBoat : VexelBehavior
 {
     /// <summary>In seconds.</summary>
-    const float Coasting = 4, LimitSmoothing = 3;
+    const float CoastingTime = 4, LimitSmoothing = 3;
 
     public string id = "";
     /// <summary>Whether the river is extended around this boat. False for boats that the player only meets.</summary>
@@ -35,7 +35,7 @@ public partial class RiverworldBoat : VexelBehavior
 
     protected override void Start()
     {
-        Place(River.GetTransformAt(0));
+        PlaceOnPath(River.GetTransformAt(0));
         wakeRenderers = wake.OrNull()?.GetAllInChildren<Renderer>() ?? [];
         maxSpeedThrottle = maxSpeedFinal = maxSpeed;
         if (!movingOnStart) return;
@@ -67,7 +67,7 @@ public partial class RiverworldBoat : VexelBehavior
     void Halt()
     {
         stop = true;
-        stopLocation = location + locationVelocity * Coasting;
+        stopLocation = location + locationVelocity * CoastingTime;
     }
 
     public void Go() => stop = stoppedByMenu = false;
@@ -80,32 +80,32 @@ public partial class RiverworldBoat : VexelBehavior
 
     protected override void Update()
     {
-        Pace();
-        WaitForMenu();
+        UpdateSpeedLimit();
+        StopWhilePaused();
         if (!pause) Drive();
-        Rock();
-        var here = updateForLocation ? River.UpdateForLocation(location) : River.GetTransformAt(location);
-        Place(here);
-        if (wake.Exists()) TrailWake();
+        UpdateRocking();
+        var pathNode = updateForLocation ? River.UpdateForLocation(location) : River.GetTransformAt(location);
+        PlaceOnPath(pathNode);
+        if (wake.Exists()) UpdateWake();
     }
 
     /// <summary>Limits the speed so that the boat lands soon after the end of a conversation.</summary>
-    void Pace()
+    void UpdateSpeedLimit()
     {
         if (DialogManager.main.dialogRunning) dialogTimeout = minDialogPadding;
         dialogTimeout = TimeUtils.CountDown(dialogTimeout);
         var landing = River.dialogThrottle ? Landing : null;
-        float left = landing == null ? 0 : DialogManager.main.GuessRemainingTime();
-        if (left > 0)
+        float remainingTime = landing == null ? 0 : DialogManager.main.GuessRemainingTime();
+        if (remainingTime > 0)
         {
-            float way = landing.GetAbsoluteLocation() - location;
-            maxSpeedThrottle = Math.Clamp(MathF.Abs(way - destinationLeadTime * maxSpeedThrottle) / left, 0, maxSpeed);
+            float distance = landing.GetAbsoluteLocation() - location;
+            maxSpeedThrottle = Math.Clamp(MathF.Abs(distance - destinationLeadTime * maxSpeedThrottle) / remainingTime, 0, maxSpeed);
         }
         else maxSpeedThrottle = maxSpeed;
         maxSpeedFinal = Maths.DampedSpring(maxSpeedFinal, maxSpeedThrottle * maxSpeedFactor, ref maxSpeedVelocity, LimitSmoothing);
     }
 
-    void WaitForMenu()
+    void StopWhilePaused()
     {
         if (GameStateManager.paused && !stop)
         {
@@ -129,5 +129,5 @@ public partial class RiverworldBoat : VexelBehavior
         EventManager.TriggerEvent("boat-stop");
     }
 
-    void Place(Node way) => node.SetPositionAndRotation(way.Position + way.Right * pathOffset, way.Rotation);
+    void PlaceOnPath(Node pathNode) => node.SetPositionAndRotation(pathNode.Position + pathNode.Right * pathOffset, pathNode.Rotation);
 }

@@ -29,15 +29,15 @@ public class RiverworldCamera : VexelBehavior
     {
         var river = RiverworldManager.main;
         node.Position = river.boat.node.Position;
-        var goal = river.destination.OrNull() ?? river.feature.OrNull();
-        if (goal != null) targetRotation = goal.Facing;
-        float yaw = node.LocalEuler.Y, wanted = targetRotation + wobbleAmplitude * MathF.Sin((Clock.Time - start) * wobbleSpeed);
-        yaw = Maths.DampedSpring(yaw, yaw + Rotations.DeltaAngle(yaw, wanted), ref rotationVelocity, rotationSmoothing, rotationSpeed, Clock.Delta);
+        var target = river.destination.OrNull() ?? river.feature.OrNull();
+        if (target != null) targetRotation = target.Facing;
+        float yaw = node.LocalEuler.Y, targetYaw = targetRotation + wobbleAmplitude * MathF.Sin((Clock.Time - start) * wobbleSpeed);
+        yaw = Maths.DampedSpring(yaw, yaw + Rotations.DeltaAngle(yaw, targetYaw), ref rotationVelocity, rotationSmoothing, rotationSpeed, Clock.Delta);
         node.LocalEuler = new Vector3(0, yaw, 0);
         if (!elevation.Exists() || Cameras.Main is not { } camera) return;
-        float across = MathF.Abs(Vector3.Dot(Level(river.boat.node.Right), Level(camera.node.Forward)));
-        elevation.LocalEuler = new Vector3(Lerp.EaseInOut(elevationRange.X, elevationRange.Y, across), 0, 0);
+        float sideways = MathF.Abs(Vector3.Dot(ToHorizontal(river.boat.node.Right), ToHorizontal(camera.node.Forward)));
+        elevation.LocalEuler = new Vector3(Lerp.EaseInOut(elevationRange.X, elevationRange.Y, sideways), 0, 0);
     }
 
-    static Vector3 Level(Vector3 v) => (v with { Y = 0 }).Normalized();
+    static Vector3 ToHorizontal(Vector3 v) => (v with { Y = 0 }).Normalized();
 }

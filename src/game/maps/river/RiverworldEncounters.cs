@@ -7,7 +7,7 @@ public class RiverworldEncounters : VexelBehavior
     public List<RiverworldBoat> boats = [];
     public float lead = 0.5f, speed = 0.5f;
 
-    readonly List<RiverworldBoat> met = [];
+    readonly List<RiverworldBoat> createdBoats = [];
 
     protected override void Start()
     {
@@ -21,18 +21,18 @@ public class RiverworldEncounters : VexelBehavior
         boat.maxSpeed = speed;
         boat.node.Active = true;
         boat.SetLocation(RiverworldManager.main.boat.location + lead);
-        met.Add(boat);
+        createdBoats.Add(boat);
     }
 
     /// <summary>Removes boats that have left the loaded part of the river.</summary>
     protected override void Update()
     {
         var river = RiverworldManager.main;
-        met.RemoveAll(boat =>
+        createdBoats.RemoveAll(boat =>
         {
-            bool gone = boat.location < river.tail.location || boat.location > river.head.location + river.head.length;
-            if (gone) boat.node.Destroy();
-            return gone;
+            bool isOutOfRange = boat.location < river.tail.location || boat.location > river.head.location + river.head.length;
+            if (isOutOfRange) boat.node.Destroy();
+            return isOutOfRange;
         });
     }
 }

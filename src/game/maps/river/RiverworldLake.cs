@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The only lake, with several routes across it. While it is not in use, it waits high above the river.</summary>
 public class RiverworldLake : RiverworldSegment
 {
-    const float Away = 100;
+    const float UnusedHeight = 100;
 
     [Singleton] public static RiverworldLake main;
 
@@ -16,7 +16,7 @@ public class RiverworldLake : RiverworldSegment
     }
 
     /// <summary>Hides the lake while it is not in use: a tall window would show its houses in the sky.</summary>
-    void Show(bool isThere) => node.GetAllInChildren<Renderer>().ForEach(renderer => renderer.enabled = isThere);
+    void Show(bool isVisible) => node.GetAllInChildren<Renderer>().ForEach(renderer => renderer.enabled = isVisible);
 
     public void SetPath(string name)
     {
@@ -30,7 +30,7 @@ public class RiverworldLake : RiverworldSegment
     public override void Configure()
     {
         base.Configure();
-        ReadyPath("LakePath");
+        PreparePath("LakePath");
         SetBaseShaderParameters(renderers);
         Show(true);
     }
@@ -38,7 +38,7 @@ public class RiverworldLake : RiverworldSegment
     public override void Detach()
     {
         base.Detach();
-        node.SetPositionAndRotation(Axis.Up * Away, Quaternion.Identity);
+        node.SetPositionAndRotation(Axis.Up * UnusedHeight, Quaternion.Identity);
         Show(false);
     }
 }

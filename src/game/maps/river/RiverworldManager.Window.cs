@@ -10,17 +10,17 @@ public partial class RiverworldManager
     public RiverworldSegment head, current, tail;
     public bool initialized;
 
-    void BuildWindow()
+    void LoadFirstSegments()
     {
         initialized = true;
-        current = head = tail = state.area == RiverworldArea.Lake ? TakeLake() : ExtendRiver();
+        current = head = tail = state.area == RiverworldArea.Lake ? PlaceLake() : ExtendRiver();
         current.Configure();
         LoadNext();
         LoadPrevious();
         EventManager.TriggerEvent("map-loaded");
     }
 
-    RiverworldLake TakeLake()
+    RiverworldLake PlaceLake()
     {
         var lake = RiverworldLake.main;
         lake.SetPath(state.lakeRoute);
@@ -38,16 +38,16 @@ public partial class RiverworldManager
             prefabCursor = 0;
             following = state.nextState;
         }
-        var made = Templates.Copy(prefabs[index], Stage.Find("RiverworldRiver"));
-        made.name = "Segment";
-        made.Active = true;
+        var segment = Templates.Copy(prefabs[index], Stage.Find("RiverworldRiver"));
+        segment.name = "Segment";
+        segment.Active = true;
         if (following != "") QueueState(following);
-        return made.Get<RiverworldRiver>();
+        return segment.Get<RiverworldRiver>();
     }
 
     void LoadNext()
     {
-        head.Append(state.area == RiverworldArea.Lake && !RiverworldLake.main.isAttached ? TakeLake() : ExtendRiver());
+        head.Append(state.area == RiverworldArea.Lake && !RiverworldLake.main.isAttached ? PlaceLake() : ExtendRiver());
         head = head.next;
     }
 
@@ -80,7 +80,7 @@ public partial class RiverworldManager
         }
         if (relative is < 0 or > 1)
         {
-            LookAgain(true);
+            RefreshTargets(true);
             EventManager.TriggerEvent("segment-change");
             if (current.id != "") EventManager.TriggerEvent("on-" + current.id);
         }
@@ -104,23 +104,23 @@ public partial class RiverworldManager
     public RiverworldDestination GetDestination(string name) => Search(segment => segment.destinationLookup.GetValueOrDefault(name));
 
     /// <summary>Returns the closest feature that the boat is beside.</summary>
-    RiverworldFeature GetSight()
+    RiverworldFeature FindFeatureBesideBoat()
     {
         RiverworldFeature nearest = null;
-        float least = float.PositiveInfinity;
+        float minDistance = float.PositiveInfinity;
         for (var segment = tail; segment != null; segment = segment.next)
             foreach (var feature in segment.features)
             {
-                float way = MathF.Abs(feature.GetAbsoluteLocation() - boat.location);
-                if (way < feature.viewDistance && way < least) (nearest, least) = (feature, way);
+                float distance = MathF.Abs(feature.GetAbsoluteLocation() - boat.location);
+                if (distance < feature.viewDistance && distance < minDistance) (nearest, minDistance) = (feature, distance);
             }
         return nearest;
     }
 
-    T Search<T>(Func<RiverworldSegment, T> look) where T : class
+    T Search<T>(Func<RiverworldSegment, T> selector) where T : class
     {
         for (var segment = tail; segment != null; segment = segment.next)
-            if (look(segment) is { } found) return found;
+            if (selector(segment) is { } found) return found;
         return null;
     }
 }

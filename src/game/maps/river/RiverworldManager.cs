@@ -60,34 +60,34 @@ public partial class RiverworldManager : VexelBehavior
     public void QueueState(string id)
     {
         if (!stateLookup.TryGetValue(id, out var found)) return;
-        Tell("QueueState: ", id);
+        LogDebug("QueueState: ", id);
         state = found;
         prefabCursor = 0;
         if (state.blocking != null) BlockingManager.main.QueueScript(state.blocking.text);
         GameStateManager.SetGameVar("riverworld-state", id, true);
-        if (!initialized) BuildWindow();
-        LookAgain(false);
+        if (!initialized) LoadFirstSegments();
+        RefreshTargets(false);
     }
 
     public void SetFeature(string name)
     {
-        Tell("SetFeature: ", name);
+        LogDebug("SetFeature: ", name);
         featureName = name;
         feature = GetFeature(name);
     }
 
     public void SetDestination(string name)
     {
-        Tell("SetDestination: ", name);
+        LogDebug("SetDestination: ", name);
         destinationName = name;
         destination = GetDestination(name);
     }
 
-    /// <summary>Looks up the feature and the destination again, which may be on a new stretch. If no name is set, <paramref name="keepNameless"/> decides whether the current object stays.</summary>
-    void LookAgain(bool keepNameless)
+    /// <summary>Looks up the feature and the destination again, which may be on a new stretch. If no name is set, <paramref name="keepUnnamed"/> decides whether the current object stays.</summary>
+    void RefreshTargets(bool keepUnnamed)
     {
-        if (featureName != "" || !keepNameless) feature = GetFeature(featureName);
-        if (destinationName != "" || !keepNameless) destination = GetDestination(destinationName);
+        if (featureName != "" || !keepUnnamed) feature = GetFeature(featureName);
+        if (destinationName != "" || !keepUnnamed) destination = GetDestination(destinationName);
     }
 
     public RiverworldBoat GetBoat(string id) => boats.Find(boat => boat.id == id);
@@ -121,7 +121,7 @@ public partial class RiverworldManager : VexelBehavior
 
     protected override void Update()
     {
-        LookAside();
+        UpdateNearbyFeature();
         if (!dialogClosePoll) return;
         float left = DialogManager.main.GuessRemainingTime();
         if (DialogManager.main.dialogRunning && !(left >= 0 && left < dialogCloseTime)) return;
@@ -130,15 +130,15 @@ public partial class RiverworldManager : VexelBehavior
     }
 
     /// <summary>Stores the feature beside the boat in "temp:beside". Scripts wait for that, so that no character talks about something before it is in sight.</summary>
-    void LookAside()
+    void UpdateNearbyFeature()
     {
-        if (GetSight() is not { } sight || sight.name == nearbyFeature) return;
-        nearbyFeature = sight.name;
+        if (FindFeatureBesideBoat() is not { } nearest || nearest.name == nearbyFeature) return;
+        nearbyFeature = nearest.name;
         GameStateManager.SetGameVar("temp:beside", nearbyFeature);
     }
 
-    void Tell(string what, string name)
+    void LogDebug(string message, string name)
     {
-        if (debugMessages && DebugManager.Debug) DebugManager.Log(what + name);
+        if (debugMessages && DebugManager.Debug) DebugManager.Log(message + name);
     }
 }

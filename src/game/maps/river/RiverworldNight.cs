@@ -4,17 +4,17 @@ namespace Clv;
 public class RiverworldNight : VexelBehavior
 {
     /// <summary>Colours for one section of the journey.</summary>
-    public class Air
+    public class SectionColours
     {
         public string state = "";
-        public Colour mist, light;
+        public Colour fogColour, ambientColour;
     }
 
-    public List<Air> airs = [];
+    public List<SectionColours> sectionColours = [];
     /// <summary>Node with the hills.</summary>
     public Node horizon;
     /// <summary>Time constant of the change, in seconds: about two thirds of it happen in this time.</summary>
-    public float seconds = 14;
+    public float timeConstant = 14;
 
     Atmosphere atmosphere;
     Sky sky;
@@ -25,16 +25,16 @@ public class RiverworldNight : VexelBehavior
         atmosphere = node.Get<Atmosphere>();
         sky = node.Get<Sky>();
         hills = horizon.Get<Renderer>().material;
-        Breathe(1);
+        ApplyColours(1);
     }
 
-    protected override void LateUpdate() => Breathe(1 - MathF.Exp(-Clock.Delta / seconds));
+    protected override void LateUpdate() => ApplyColours(1 - MathF.Exp(-Clock.Delta / timeConstant));
 
-    void Breathe(float share)
+    void ApplyColours(float weight)
     {
-        if (airs.Find(air => air.state == RiverworldManager.main.state?.id) is not { } air) return;
-        sky.horizon = atmosphere.fogColour = Colour.Mix(atmosphere.fogColour, air.mist, share);
-        atmosphere.ambient = Colour.Mix(atmosphere.ambient, air.light, share);
+        if (sectionColours.Find(colours => colours.state == RiverworldManager.main.state?.id) is not { } colours) return;
+        sky.horizon = atmosphere.fogColour = Colour.Mix(atmosphere.fogColour, colours.fogColour, weight);
+        atmosphere.ambient = Colour.Mix(atmosphere.ambient, colours.ambientColour, weight);
         hills.Set("_Color", Colour.Mix(sky.zenith, sky.horizon, 0.8f));
     }
 }

@@ -11,10 +11,10 @@ public class RiverworldNoise : VexelBehavior
     protected override void Start()
     {
         noise = new Noise1(texture.height);
-        for (int row = 0; row < texture.height; row++) noise.samples[row] = Redness(row) * 2 - 1;
+        for (int row = 0; row < texture.height; row++) noise.samples[row] = GetAverageRed(row) * 2 - 1;
     }
 
-    float Redness(int row)
+    float GetAverageRed(int row)
     {
         int bytes = texture.grey ? 1 : 4;
         float sum = 0;

@@ -3,14 +3,14 @@ namespace Clv;
 /// <summary>Places the tugboat near the restaurant, where it waits for its passengers.</summary>
 public class RiverworldRestaurant : VexelBehavior
 {
-    const float Beyond = 0.15f;
+    const float DistanceFromLanding = 0.15f;
 
     public void DockTugboat()
     {
         var river = RiverworldManager.main;
         var tugboat = river.GetBoat("tugboat");
         tugboat.node.Active = true;
-        tugboat.SetLocation(river.GetDestination("Restaurant").GetAbsoluteLocation() + Beyond);
+        tugboat.SetLocation(river.GetDestination("Restaurant").GetAbsoluteLocation() + DistanceFromLanding);
         tugboat.Stop();
     }
 }

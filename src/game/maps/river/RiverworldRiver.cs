@@ -16,7 +16,7 @@ public class RiverworldRiver : RiverworldSegment
     public override void Configure()
     {
         base.Configure();
-        ReadyPath("RiverPath");
+        PreparePath("RiverPath");
         renderers = node.GetAllInChildren<Renderer>();
         SetBaseShaderParameters(renderers);
     }

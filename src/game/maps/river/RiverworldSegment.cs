@@ -4,7 +4,7 @@ namespace Clv;
 public abstract class RiverworldSegment : VexelBehavior
 {
     const float NoiseStep = 0.2f;
-    const string Measure = "_Length";
+    const string LengthProperty = "_Length";
 
     public string id = "";
     public RiverworldSegment previous, next;
@@ -47,10 +47,10 @@ public abstract class RiverworldSegment : VexelBehavior
             location = next.location - length;
             noiseOffset = next.noiseOffset - noiseLength;
         }
-        scaleStart = previous.OrNull()?.scaleEnd ?? Scale();
-        scaleEnd = next.OrNull()?.scaleStart ?? Scale();
-        deformationStart = previous.OrNull()?.deformationEnd ?? Deformation();
-        deformationEnd = next.OrNull()?.deformationStart ?? Deformation();
+        scaleStart = previous.OrNull()?.scaleEnd ?? RandomScale();
+        scaleEnd = next.OrNull()?.scaleStart ?? RandomScale();
+        deformationStart = previous.OrNull()?.deformationEnd ?? RandomDeformation();
+        deformationEnd = next.OrNull()?.deformationStart ?? RandomDeformation();
         foreach (var feature in node.GetAllInChildren<RiverworldFeature>())
         {
             feature.segment = this;
@@ -61,12 +61,12 @@ public abstract class RiverworldSegment : VexelBehavior
             destinationLookup[destination.name] = destination;
         }
 
-        static float Scale() => SharedRandom.Range(0f, 0.2f);
+        static float RandomScale() => SharedRandom.Range(0f, 0.2f);
         // A third of all values are 0, which leaves the water smooth.
-        static float Deformation() => MathF.Max(0, -5 + 15 * SharedRandom.Value);
+        static float RandomDeformation() => MathF.Max(0, -5 + 15 * SharedRandom.Value);
     }
 
-    protected void ReadyPath(string clip)
+    protected void PreparePath(string clip)
     {
         path = myAnimation[clip];
         path.speed = 0;
@@ -74,7 +74,7 @@ public abstract class RiverworldSegment : VexelBehavior
         path.weight = 1;
         path.enabled = true;
         myAnimation.Sample();
-        node.GetInChildren<RiverworldWater>()?.Follow(this);
+        node.GetInChildren<RiverworldWater>()?.BuildMesh(this);
     }
 
     // ---- neighbours
@@ -133,10 +133,10 @@ public abstract class RiverworldSegment : VexelBehavior
     {
         foreach (var renderer in renderers)
         {
-            if (!renderer.SharedMaterials.Any(material => material.Has(Measure))) continue;
+            if (!renderer.SharedMaterials.Any(material => material.Has(LengthProperty))) continue;
             foreach (var material in renderer.Materials)
             {
-                material.Set(Measure, length);
+                material.Set(LengthProperty, length);
                 material.Set("_NoiseOffset", noiseOffset);
                 material.Set("_ScaleStart", scaleStart);
                 material.Set("_ScaleEnd", scaleEnd);

@@ -4,7 +4,7 @@ namespace Clv;
 public class RiverworldSound : VexelBehavior
 {
     /// <summary>The lowest audible distortion, the time in which its sound fades out, the volume of the music for the other part of the river, and two pauses. Times are in seconds.</summary>
-    const float Unheard = 0.2f, DiesAway = 20, Distant = 0.3f, Pause = 3, CaptionDelay = 2;
+    const float MinDistortion = 0.2f, RocksFadeTime = 20, DistantVolume = 0.3f, MusicPause = 3, CaptionDelay = 2;
 
     // Names in the scene's table of audio events.
     public string lakeMusicClipName = "lake-music", riverMusicClipName = "river-music", raveravSoloMusicClipName = "raverav-solo-music";
@@ -43,20 +43,20 @@ public class RiverworldSound : VexelBehavior
     protected override void Update()
     {
         Sounds.FadeTo(raveravSoloMusicClipName, dinghy ? 1 : 0, slowFadeSpeed);
-        Sounds.FadeTo(lakeMusicClipName, dinghy ? 0 : OnLake ? 1 : Distant, slowFadeSpeed);
-        Sounds.FadeTo(riverMusicClipName, dinghy ? 0 : OnLake ? Distant : 1, slowFadeSpeed);
-        MoveStones();
+        Sounds.FadeTo(lakeMusicClipName, dinghy ? 0 : OnLake ? 1 : DistantVolume, slowFadeSpeed);
+        Sounds.FadeTo(riverMusicClipName, dinghy ? 0 : OnLake ? DistantVolume : 1, slowFadeSpeed);
+        UpdateRocks();
         storytellingMusicClipTimer = TimeUtils.CountDown(storytellingMusicClipTimer);
         if (storyTime && storytellingMusicClipTimer == 0) ChooseStoryMusic();
     }
 
     /// <summary>The rocks become audible before the boat reaches distorted water, and fade out slowly behind it.</summary>
-    void MoveStones()
+    void UpdateRocks()
     {
         var river = RiverworldManager.main;
-        float trouble = OnLake ? 0 : river.GetDistortionAt(river.boat.location + distortionLookahead);
-        if (trouble < Unheard) trouble = 0;
-        distortionDamped = Motion.MoveTowards(MathF.Max(distortionDamped, trouble), 0, Clock.Delta / DiesAway);
+        float distortion = OnLake ? 0 : river.GetDistortionAt(river.boat.location + distortionLookahead);
+        if (distortion < MinDistortion) distortion = 0;
+        distortionDamped = Motion.MoveTowards(MathF.Max(distortionDamped, distortion), 0, Clock.Delta / RocksFadeTime);
         distortionSmoothed = Maths.DampedSpring(distortionSmoothed, distortionDamped, ref distortionVelocity, 1);
         float volume = distortionSmoothed * distortionVolume;
         Sounds.SetVolume(rocksFallingClipName, volume);
@@ -86,6 +86,6 @@ public class RiverworldSound : VexelBehavior
         GameStateManager.SetGameVar(counter, "+1");
         storytellingMusicClipName = storytellingMusicClips[Maths.Mod(number, storytellingMusicClips.Count)];
         Sounds.FadeIn(storytellingMusicClipName, 0.25f);
-        storytellingMusicClipTimer = Sounds.GetOriginalClipDuration(storytellingMusicClipName) + Pause;
+        storytellingMusicClipTimer = Sounds.GetOriginalClipDuration(storytellingMusicClipName) + MusicPause;
     }
 }

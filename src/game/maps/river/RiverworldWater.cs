@@ -3,24 +3,24 @@ namespace Clv;
 /// <summary>Builds the water of a stretch, which follows its bends. The texture coordinates contain the distance along the path, from 0 to 1, and from its centre, in metres.</summary>
 public class RiverworldWater : VexelBehavior
 {
-    const int Pieces = 32;
+    const int Segments = 32;
 
     /// <summary>In metres.</summary>
     public float width = 260;
 
     /// <summary>Builds the mesh on first use. A stretch keeps its shape, wherever it is placed.</summary>
-    public void Follow(RiverworldSegment segment)
+    public void BuildMesh(RiverworldSegment segment)
     {
         if (myRenderer.mesh != null) return;
         var mesh = new Mesh { name = "Water" };
         var water = mesh.AddPart(Primitive.Quads);
-        for (int i = 0; i <= Pieces; i++)
+        for (int i = 0; i <= Segments; i++)
         {
-            float r = (float)i / Pieces;
-            var way = segment.GetTransformAt(segment.location + r * segment.length);
+            float r = (float)i / Segments;
+            var pathNode = segment.GetTransformAt(segment.location + r * segment.length);
             foreach (float side in (ReadOnlySpan<float>)[-width / 2, width / 2])
             {
-                mesh.positions.Add(node.PointToLocal(way.Position + way.Right * side));
+                mesh.positions.Add(node.PointToLocal(pathNode.Position + pathNode.Right * side));
                 mesh.normals.Add(Axis.Up);
                 mesh.uv.Add(new Vector4(r, side, 0, 0));
             }

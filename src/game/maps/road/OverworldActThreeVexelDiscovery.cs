@@ -3,8 +3,8 @@ namespace Clv;
 /// <summary>The hidden road of act 3: a player who takes four turns in the right order gets to the scene "Barricade".</summary>
 public class OverworldActThreeVexelDiscovery : VexelBehavior
 {
-    const int Turns = 4;
-    const string Entrance = "Barricade";
+    const int TurnCount = 4;
+    const string DestinationScene = "Barricade";
 
     public static OverworldActThreeVexelDiscovery main;
     /// <summary>For developers: makes the road available, whatever the story's variables are.</summary>
@@ -21,7 +21,7 @@ public class OverworldActThreeVexelDiscovery : VexelBehavior
     {
         if (!available) return;
         lastTurn = turnNumber == lastTurn + 1 ? turnNumber : 0;
-        if (lastTurn == Turns) StartCoroutine(Enter());
+        if (lastTurn == TurnCount) StartCoroutine(Enter());
     }
 
     static IEnumerator<Wait> Enter()
@@ -30,6 +30,6 @@ public class OverworldActThreeVexelDiscovery : VexelBehavior
         Marker.main.Lock();
         OverworldTruck.main.agent.ClearPath();
         yield return Wait.Seconds(1);
-        SceneChangeManager.TravelToScene(Entrance);
+        SceneChangeManager.TravelToScene(DestinationScene);
     }
 }

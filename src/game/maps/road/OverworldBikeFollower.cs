@@ -5,7 +5,7 @@ public enum OverworldBikeFollowerState { Leading, Idling, Following }
 /// <summary>Two musicians on a motorcycle, who follow the truck. Near the tavern, they lead the way there.</summary>
 public class OverworldBikeFollower : VexelBehavior
 {
-    const string BeforeTheSong = "!lower-room-talked-to-ruvod-after-song";
+    const string BeforeSongCondition = "!lower-room-talked-to-ruvod-after-song";
 
     public NavAgent followAgent;
     /// <summary>Distances from the truck, in metres: the motorcycle stops below the minimum, and follows again beyond the maximum.</summary>
@@ -23,14 +23,14 @@ public class OverworldBikeFollower : VexelBehavior
     {
         agent = Get<NavAgent>();
         state = OverworldBikeFollowerState.Idling;
-        EventManager.AddEventListener("enter-tavern-area", () => Turn(OverworldBikeFollowerState.Leading));
-        EventManager.AddEventListener("exit-tavern-area", () => Turn(OverworldBikeFollowerState.Idling));
+        EventManager.AddEventListener("enter-tavern-area", () => SetState(OverworldBikeFollowerState.Leading));
+        EventManager.AddEventListener("exit-tavern-area", () => SetState(OverworldBikeFollowerState.Idling));
         if (!GameStateManager.CheckCondition(condition, false)) node.Active = false;
     }
 
-    void Turn(OverworldBikeFollowerState next)
+    void SetState(OverworldBikeFollowerState next)
     {
-        if (GameStateManager.CheckCondition(BeforeTheSong, false)) state = next;
+        if (GameStateManager.CheckCondition(BeforeSongCondition, false)) state = next;
     }
 
     protected override void Update()
@@ -41,7 +41,7 @@ public class OverworldBikeFollower : VexelBehavior
                 if (Vector3.Distance(node.Position, followAgent.node.Position) > maxFollowRange) state = OverworldBikeFollowerState.Following;
                 break;
             case OverworldBikeFollowerState.Following:
-                if (agent.remainingDistance != 0 && agent.remainingDistance < minFollowRange) RollOn();
+                if (agent.remainingDistance != 0 && agent.remainingDistance < minFollowRange) StopFollowing();
                 else agent.SetDestination(followAgent.node.Position);
                 break;
             case OverworldBikeFollowerState.Leading:
@@ -50,7 +50,7 @@ public class OverworldBikeFollower : VexelBehavior
         }
     }
 
-    void RollOn()
+    void StopFollowing()
     {
         agent.SetDestination(node.Position + agent.velocity * stoppingDistance);
         state = OverworldBikeFollowerState.Idling;

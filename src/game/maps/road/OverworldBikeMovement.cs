@@ -19,7 +19,7 @@ public class OverworldBikeMovement : VexelBehavior
     {
         var velocity = NavMeshUtils.GetVelocity(agent);
         rotationSpeed = velocity.Length() * rotationFactor;
-        rotation += Clock.Delta * MathF.Min(rotationSpeed, maxRotationSpeed) * OverworldTruck.Side(velocity);
+        rotation += Clock.Delta * MathF.Min(rotationSpeed, maxRotationSpeed) * OverworldTruck.GetScreenDirection(velocity);
         node.LocalEuler = new Vector3(90, rotation, 0);
     }
 }

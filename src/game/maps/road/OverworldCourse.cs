@@ -7,7 +7,7 @@ namespace Clv;
 public class OverworldCourse : VexelBehavior
 {
     /// <summary>Straight segments between two points, as many as in the drawn line.</summary>
-    public const int Pieces = 8;
+    public const int SegmentsBetweenPoints = 8;
 
     /// <summary>Horizontal positions: x to the right, y forwards. Roads are connected where they share a point.</summary>
     public Vector2[] points = [];
@@ -22,5 +22,5 @@ public class OverworldCourse : VexelBehavior
         if (!GameStateManager.CheckCondition(condition, true)) node.Active = false;
     }
 
-    public Vector2[] Line => Ribbon.Along(points, Pieces);
+    public Vector2[] Line => Ribbon.CurveThrough(points, SegmentsBetweenPoints);
 }

@@ -6,16 +6,16 @@ public class OverworldDiscoverableLocationIcon : VexelBehavior
     public string discoverableCondition = "", discoveredCondition = "";
     public bool discovered;
     public float alpha;
-    readonly List<Renderer> pictures = [];
+    readonly List<Renderer> renderers = [];
 
     protected override void Start()
     {
         foreach (var part in node.Children.Prepend(node))
-            if (part.Get<Renderer>() is { } picture) pictures.Add(picture);
-        StartCoroutine(Watch());
+            if (part.Get<Renderer>() is { } renderer) renderers.Add(renderer);
+        StartCoroutine(UpdateDiscovered());
     }
 
-    IEnumerator<Wait> Watch()
+    IEnumerator<Wait> UpdateDiscovered()
     {
         while (true)
         {
@@ -28,7 +28,7 @@ public class OverworldDiscoverableLocationIcon : VexelBehavior
 
     void Show()
     {
-        foreach (var picture in pictures) picture.enabled = discovered;
+        foreach (var renderer in renderers) renderer.enabled = discovered;
     }
 
     void OnTriggerEnter(Collider other)
@@ -41,10 +41,10 @@ public class OverworldDiscoverableLocationIcon : VexelBehavior
 
     protected override void Update()
     {
-        if (pictures is not [{ enabled: true }, ..]) return;
-        float goal = discovered ? 1 : 0, step = 2 * Clock.Delta;
-        alpha = MathF.Abs(goal - alpha) <= step ? goal : alpha + MathF.CopySign(step, goal - alpha);
-        foreach (var picture in pictures)
-            foreach (var material in picture.Materials) material.Set("_Alpha", alpha);
+        if (renderers is not [{ enabled: true }, ..]) return;
+        float targetAlpha = discovered ? 1 : 0, step = 2 * Clock.Delta;
+        alpha = MathF.Abs(targetAlpha - alpha) <= step ? targetAlpha : alpha + MathF.CopySign(step, targetAlpha - alpha);
+        foreach (var renderer in renderers)
+            foreach (var material in renderer.Materials) material.Set("_Alpha", alpha);
     }
 }

@@ -16,7 +16,7 @@ public class OverworldLocationList : VexelBehavior
         foreach (var location in locations) locationMap[location.name] = location.transform;
         string name = overrideLocation && DebugManager.Debug ? debugLocation : GameStateManager.GetGameVar("overworld-location").ToString();
         if (name == "breakdown") SetAfterBreakdownLocation();
-        else truck.Position = Place(name);
+        else truck.Position = GetPosition(name);
         Marker.main.Warp(truck.Position);
         if (bike.Exists())
         {
@@ -29,18 +29,18 @@ public class OverworldLocationList : VexelBehavior
     }
 
     /// <summary>Returns a location's position. For an unknown name it is that of the first location, so that the truck is on a road in any case.</summary>
-    Vector3 Place(string name)
+    Vector3 GetPosition(string name)
     {
-        if (locationMap.TryGetValue(name, out var place)) return place.Position;
+        if (locationMap.TryGetValue(name, out var location)) return location.Position;
         Log.Warning($"The road map has no location \"{name}\", so the truck starts at the first one");
         return locations[0].transform.Position;
     }
 
     public void SetAfterBreakdownLocation() =>
-        truck.Position = BreakdownPosition() ?? Place("breakdown-position: " + GameStateManager.GetGameVar("breakdown-position"));
+        truck.Position = GetBreakdownPosition() ?? GetPosition("breakdown-position: " + GameStateManager.GetGameVar("breakdown-position"));
 
     /// <summary>Returns where the truck has broken down. Null if it has not, or if the saved text is invalid.</summary>
-    public static Vector3? BreakdownPosition()
+    public static Vector3? GetBreakdownPosition()
     {
         var parts = GameStateManager.GetGameVar("breakdown-position").ToString().Replace("|", "").Split(',');
         if (parts.Length < 3) return null;

@@ -8,9 +8,9 @@ public class OverworldRoadmap : VexelBehavior
         EventManager.TriggerEvent("enable-input");
         foreach (var part in node.SelfAndDescendants(false).Where(n => n.name.StartsWith("Collider")).ToList())
         {
-            var picture = part.Get<Renderer>();
-            part.Add(new MeshCollider { mesh = picture.mesh, trigger = true });
-            picture.enabled = false;
+            var renderer = part.Get<Renderer>();
+            part.Add(new MeshCollider { mesh = renderer.mesh, trigger = true });
+            renderer.enabled = false;
         }
     }
 }

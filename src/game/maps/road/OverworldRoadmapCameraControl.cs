@@ -29,9 +29,9 @@ public class OverworldRoadmapCameraControl : VexelBehavior
     protected override void LateUpdate()
     {
         node.Position = Maths.DampedSpring(node.Position, target.Position with { Y = originalHeight }, ref velocity, smoothTime);
-        var drive = NavMeshUtils.GetVelocity(agent);
-        float lean = drive.Length() * tilt * OverworldTruck.Side(drive);
-        rotation = Maths.DampedSpring(rotation, lean, ref rotationVelocity, LeanSeconds);
+        var truckVelocity = NavMeshUtils.GetVelocity(agent);
+        float targetRotation = truckVelocity.Length() * tilt * OverworldTruck.GetScreenDirection(truckVelocity);
+        rotation = Maths.DampedSpring(rotation, targetRotation, ref rotationVelocity, LeanSeconds);
         node.LocalEuler = originalRotation + new Vector3(0, rotation, 0);
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public class OverworldRumble : VexelBehavior
 {
     /// <summary>Relative strength after a while, and the speed at which the vibration changes.</summary>
-    const float Settled = 0.25f, Ease = 5;
+    const float SettledFactor = 0.25f, ChangeSpeed = 5;
 
     public float leftVibration, targetLeftVibration, rightVibration, targetRightVibration, timeRumbling;
     /// <summary>Seconds until the vibration becomes weaker.</summary>
@@ -18,20 +18,20 @@ public class OverworldRumble : VexelBehavior
             Gamepad.Vibrate(0, false);
             return;
         }
-        FeelTheRoad(NavMeshUtils.GetVelocity(OverworldTruck.main.agent).Length());
-        leftVibration = Lerp.Linear(leftVibration, targetLeftVibration, Clock.Delta * Ease);
-        rightVibration = Lerp.Linear(rightVibration, targetRightVibration, Clock.Delta * Ease);
+        UpdateTargets(NavMeshUtils.GetVelocity(OverworldTruck.main.agent).Length());
+        leftVibration = Lerp.Linear(leftVibration, targetLeftVibration, Clock.Delta * ChangeSpeed);
+        rightVibration = Lerp.Linear(rightVibration, targetRightVibration, Clock.Delta * ChangeSpeed);
         Gamepad.Vibrate(leftVibration, rightVibration, false);
     }
 
-    void FeelTheRoad(float speed)
+    void UpdateTargets(float speed)
     {
-        bool gravel = OverworldSounds.main.currentActiveRoadSound == OverworldBackgroundSound.CountryRoad;
-        targetLeftVibration = gravel ? speed * 0.1f * (0.5f + SharedRandom.Value) : 0;
-        targetRightVibration = gravel ? 0 : speed * 0.15f;
+        bool isCountryRoad = OverworldSounds.main.currentActiveRoadSound == OverworldBackgroundSound.CountryRoad;
+        targetLeftVibration = isCountryRoad ? speed * 0.1f * (0.5f + SharedRandom.Value) : 0;
+        targetRightVibration = isCountryRoad ? 0 : speed * 0.15f;
         timeRumbling = speed == 0 ? 0 : Motion.MoveTowards(timeRumbling, fullRumbleDuration, Clock.Delta);
         if (timeRumbling < fullRumbleDuration) return;
-        targetLeftVibration *= Settled;
-        targetRightVibration *= Settled;
+        targetLeftVibration *= SettledFactor;
+        targetRightVibration *= SettledFactor;
     }
 }

@@ -25,19 +25,19 @@ public class OverworldSounds : VexelBehavior
         engineDrivingPlayer = AudioManager.PlayClip(engineDrivingSound, true, 1);
         engineIdlePlayer = AudioManager.PlayClip(engineIdleSound, true, 1);
         engineDrivingPlayer.Volume = engineDrivingPlayer.Pitch = engineIdlePlayer.Volume = 0;
-        EventManager.AddEventListener("overworld-busy-highway", () => On(OverworldBackgroundSound.BusyHighway));
-        EventManager.AddEventListener("overworld-country-road", () => On(OverworldBackgroundSound.CountryRoad));
-        EventManager.AddEventListener("fade-out-road-sounds", () => Bed(0));
-        EventManager.AddEventListener("restore-road-sounds", () => Bed(1));
+        EventManager.AddEventListener("overworld-busy-highway", () => SetRoad(OverworldBackgroundSound.BusyHighway));
+        EventManager.AddEventListener("overworld-country-road", () => SetRoad(OverworldBackgroundSound.CountryRoad));
+        EventManager.AddEventListener("fade-out-road-sounds", () => SetRoadVolume(0));
+        EventManager.AddEventListener("restore-road-sounds", () => SetRoadVolume(1));
     }
 
-    void Bed(float volume)
+    void SetRoadVolume(float volume)
     {
         baseTargetVolume = volume;
-        On(currentActiveRoadSound);
+        SetRoad(currentActiveRoadSound);
     }
 
-    void On(OverworldBackgroundSound road)
+    void SetRoad(OverworldBackgroundSound road)
     {
         currentActiveRoadSound = road;
         busyHighwayPlayerTargetVolume = road == OverworldBackgroundSound.BusyHighway ? baseTargetVolume : 0;

@@ -4,7 +4,7 @@ namespace Clv;
 public class OverworldTerrain : VexelBehavior
 {
     /// <summary>Side of a cell, in metres on the map.</summary>
-    const float Cell = 0.4f;
+    const float CellSize = 0.4f;
     /// <summary>Cells along one side of a mesh.</summary>
     const int TileCells = 25;
 
@@ -12,88 +12,88 @@ public class OverworldTerrain : VexelBehavior
     public Vector4[] hills = [];
     public Vector2 size = new(100, 60);
     public float step = 0.2f;
-    public Colour low = Colour.Black, high = Colour.White, line = Colour.White;
+    public Colour lowColour = Colour.Black, highColour = Colour.White, lineColour = Colour.White;
     /// <summary>Every fifth contour line has this colour, which helps to count them.</summary>
-    public Colour fifthLine = Colour.White;
+    public Colour fifthLineColour = Colour.White;
 
     /// <summary>The last terrain, and the hash code of what it was built from. They save time when the player returns to the same map.</summary>
     static readonly List<Mesh> tiles = [];
-    static int madeOf;
+    static int inputHash;
 
     float[,] heights;
-    int wide, deep, steps;
+    int columns, rows, steps;
 
     protected override void Create()
     {
         var courses = Stage.All<OverworldCourse>().SelectMany(c => c.Line.Select(p => (p, c.level))).ToList();
-        int plan = Plan(courses);
-        if (plan != madeOf) Make(courses);
-        madeOf = plan;
+        int hash = GetInputHash(courses);
+        if (hash != inputHash) BuildTiles(courses);
+        inputHash = hash;
         foreach (var tile in tiles)
         {
-            var picture = new Node("Land", node).Add<Renderer>();
-            picture.mesh = tile;
-            picture.SetSharedMaterials(Resources.Find<Material>("Solid"), Resources.Find<Material>("Line"));
+            var renderer = new Node("Land", node).Add<Renderer>();
+            renderer.mesh = tile;
+            renderer.SetSharedMaterials(Resources.Find<Material>("Solid"), Resources.Find<Material>("Line"));
         }
     }
 
-    int Plan(List<(Vector2, float)> courses)
+    int GetInputHash(List<(Vector2, float)> courses)
     {
-        var plan = new HashCode();
-        foreach (var hill in hills) plan.Add(hill);
-        foreach (var course in courses) plan.Add(course);
-        plan.Add((size, step, low, high, line, fifthLine));
-        return plan.ToHashCode();
+        var hash = new HashCode();
+        foreach (var hill in hills) hash.Add(hill);
+        foreach (var course in courses) hash.Add(course);
+        hash.Add((size, step, lowColour, highColour, lineColour, fifthLineColour));
+        return hash.ToHashCode();
     }
 
-    void Make(List<(Vector2, float)> courses)
+    void BuildTiles(List<(Vector2, float)> courses)
     {
         tiles.Clear();
-        wide = (int)(size.X / Cell);
-        deep = (int)(size.Y / Cell);
-        Measure(courses);
-        for (int x = 0; x < wide; x += TileCells)
-            for (int z = 0; z < deep; z += TileCells) MakeTile(x, z, Math.Min(x + TileCells, wide), Math.Min(z + TileCells, deep));
+        columns = (int)(size.X / CellSize);
+        rows = (int)(size.Y / CellSize);
+        CalculateHeights(courses);
+        for (int x = 0; x < columns; x += TileCells)
+            for (int z = 0; z < rows; z += TileCells) BuildTile(x, z, Math.Min(x + TileCells, columns), Math.Min(z + TileCells, rows));
     }
 
     // ---- heights
 
-    void Measure(List<(Vector2, float)> courses)
+    void CalculateHeights(List<(Vector2, float)> courses)
     {
-        heights = new float[wide + 1, deep + 1];
-        float most = 0;
-        for (int x = 0; x <= wide; x++)
-            for (int z = 0; z <= deep; z++) most = MathF.Max(most, heights[x, z] = Height(Place(x, z), courses));
-        steps = (int)most;
+        heights = new float[columns + 1, rows + 1];
+        float maxHeight = 0;
+        for (int x = 0; x <= columns; x++)
+            for (int z = 0; z <= rows; z++) maxHeight = MathF.Max(maxHeight, heights[x, z] = GetHeight(GetPosition(x, z), courses));
+        steps = (int)maxHeight;
     }
 
-    Vector2 Place(float x, float z) => new Vector2(x, z) * Cell - size / 2;
+    Vector2 GetPosition(float x, float z) => new Vector2(x, z) * CellSize - size / 2;
 
-    float Height(Vector2 p, List<(Vector2 point, float level)> courses)
+    float GetHeight(Vector2 p, List<(Vector2 point, float level)> courses)
     {
         // Distort the positions, so that the hills are not perfectly round.
-        var bent = p + new Vector2(
+        var distorted = p + new Vector2(
             0.8f * MathF.Sin(0.7f * p.Y + 1.3f) + 0.4f * MathF.Sin(1.9f * p.Y + 0.5f * p.X),
             0.8f * MathF.Sin(0.6f * p.X + 0.2f) + 0.4f * MathF.Sin(1.7f * p.X - 0.6f * p.Y));
         float height = 0;
         foreach (var hill in hills)
         {
-            float near = 1 - Vector2.Distance(bent, new Vector2(hill.X, hill.Y)) / hill.Z;
-            if (near > 0) height += hill.W * near * near * (3 - 2 * near);
+            float proximity = 1 - Vector2.Distance(distorted, new Vector2(hill.X, hill.Y)) / hill.Z;
+            if (proximity > 0) height += hill.W * proximity * proximity * (3 - 2 * proximity);
         }
         if (height < 1) return height;
-        float free = 1;
+        float heightFactor = 1;
         foreach (var (point, level) in courses)
         {
-            float away = (Vector2.Distance(p, point) - level) / (2 * level);
-            if (away < free) free = away;
+            float factor = (Vector2.Distance(p, point) - level) / (2 * level);
+            if (factor < heightFactor) heightFactor = factor;
         }
-        return height * Math.Clamp(free, 0, 1);
+        return height * Math.Clamp(heightFactor, 0, 1);
     }
 
     // ---- meshes
 
-    void MakeTile(int fromX, int fromZ, int toX, int toZ)
+    void BuildTile(int fromX, int fromZ, int toX, int toZ)
     {
         var mesh = new Mesh();
         var faces = mesh.AddPart(Primitive.Triangles);
@@ -101,80 +101,80 @@ public class OverworldTerrain : VexelBehavior
         for (int level = 1; level <= steps; level++)
             for (int z = fromZ; z < toZ; z++)
             {
-                int run = fromX;
+                int stripStart = fromX;
                 for (int x = fromX; x < toX; x++)
                 {
-                    float lowest = Lowest(x, z, out float highest);
+                    float lowest = GetHeightRange(x, z, out float highest);
                     // Cells that are completely on this terrace are joined to a strip. Those below the next terrace are hidden, and left out.
                     if (lowest >= level && lowest < level + 1) continue;
-                    Floor(mesh, faces, level, run, x, z);
-                    run = x + 1;
-                    if (lowest < level && highest >= level) Edge(mesh, faces, lines, level, x, z);
+                    AddFloor(mesh, faces, level, stripStart, x, z);
+                    stripStart = x + 1;
+                    if (lowest < level && highest >= level) AddEdge(mesh, faces, lines, level, x, z);
                 }
-                Floor(mesh, faces, level, run, toX, z);
+                AddFloor(mesh, faces, level, stripStart, toX, z);
             }
         if (mesh.positions.Count == 0) return;
         mesh.RecalculateBounds();
         tiles.Add(mesh);
     }
 
-    float Lowest(int x, int z, out float highest)
+    float GetHeightRange(int x, int z, out float highest)
     {
         float a = heights[x, z], b = heights[x + 1, z], c = heights[x + 1, z + 1], d = heights[x, z + 1];
         highest = MathF.Max(MathF.Max(a, b), MathF.Max(c, d));
         return MathF.Min(MathF.Min(a, b), MathF.Min(c, d));
     }
 
-    void Floor(Mesh mesh, Mesh.Part faces, int level, int from, int to, int z)
+    void AddFloor(Mesh mesh, Mesh.Part faces, int level, int from, int to, int z)
     {
-        if (from < to) Face(mesh, faces, level, Axis.Up, [At(from, z, level), At(from, z + 1, level), At(to, z + 1, level), At(to, z, level)]);
+        if (from < to) AddFace(mesh, faces, level, Axis.Up, [GetVertex(from, z, level), GetVertex(from, z + 1, level), GetVertex(to, z + 1, level), GetVertex(to, z, level)]);
     }
 
-    Vector3 At(float x, float z, float level)
+    Vector3 GetVertex(float x, float z, float level)
     {
-        var p = Place(x, z);
+        var p = GetPosition(x, z);
         return new Vector3(p.X, level * step, p.Y);
     }
 
     /// <summary>Adds a cell that is crossed by the edge of a terrace: the rest of its floor, the wall below, and the contour line.</summary>
-    void Edge(Mesh mesh, Mesh.Part faces, Mesh.Part lines, int level, int x, int z)
+    void AddEdge(Mesh mesh, Mesh.Part faces, Mesh.Part lines, int level, int x, int z)
     {
-        ReadOnlySpan<(int x, int z)> around = [(x, z), (x, z + 1), (x + 1, z + 1), (x + 1, z)];
+        ReadOnlySpan<(int x, int z)> corners = [(x, z), (x, z + 1), (x + 1, z + 1), (x + 1, z)];
         var floor = new List<Vector3>(6);
-        var rim = new List<Vector3>(4);
+        var contour = new List<Vector3>(4);
         for (int i = 0; i < 4; i++)
         {
-            var (a, b) = (around[i], around[(i + 1) % 4]);
-            float here = heights[a.x, a.z], next = heights[b.x, b.z];
-            if (here >= level) floor.Add(At(a.x, a.z, level));
-            if (here >= level == next >= level) continue;
-            float share = (level - here) / (next - here);
-            var crossing = At(a.x + (b.x - a.x) * share, a.z + (b.z - a.z) * share, level);
+            var (a, b) = (corners[i], corners[(i + 1) % 4]);
+            float height = heights[a.x, a.z], nextHeight = heights[b.x, b.z];
+            if (height >= level) floor.Add(GetVertex(a.x, a.z, level));
+            if (height >= level == nextHeight >= level) continue;
+            float fraction = (level - height) / (nextHeight - height);
+            var crossing = GetVertex(a.x + (b.x - a.x) * fraction, a.z + (b.z - a.z) * fraction, level);
             floor.Add(crossing);
-            rim.Add(crossing);
+            contour.Add(crossing);
         }
-        Face(mesh, faces, level, Axis.Up, [.. floor]);
-        for (int i = 0; i + 1 < rim.Count; i += 2)
+        AddFace(mesh, faces, level, Axis.Up, [.. floor]);
+        for (int i = 0; i + 1 < contour.Count; i += 2)
         {
-            Vector3 a = rim[i], b = rim[i + 1], down = Axis.Up * step;
-            Face(mesh, faces, level, Vector3.Cross(a - b, down).Normalized(), [a - down, a, b, b - down]);
+            Vector3 a = contour[i], b = contour[i + 1], down = Axis.Up * step;
+            AddFace(mesh, faces, level, Vector3.Cross(a - b, down).Normalized(), [a - down, a, b, b - down]);
             lines.indices.AddRange([mesh.positions.Count, mesh.positions.Count + 1]);
-            Add(mesh, a, default, level % 5 == 0 ? fifthLine : line);
-            Add(mesh, b, default, level % 5 == 0 ? fifthLine : line);
+            AddVertex(mesh, a, default, level % 5 == 0 ? fifthLineColour : lineColour);
+            AddVertex(mesh, b, default, level % 5 == 0 ? fifthLineColour : lineColour);
         }
     }
 
-    void Face(Mesh mesh, Mesh.Part faces, int level, Vector3 normal, Vector3[] corners)
+    void AddFace(Mesh mesh, Mesh.Part faces, int level, Vector3 normal, Vector3[] corners)
     {
         int first = mesh.positions.Count;
-        var colour = Colour.Mix(low, high, level / (float)steps);
-        foreach (var corner in corners) Add(mesh, corner, normal, colour);
+        var colour = Colour.Mix(lowColour, highColour, level / (float)steps);
+        foreach (var corner in corners) AddVertex(mesh, corner, normal, colour);
         for (int i = 2; i < corners.Length; i++) faces.indices.AddRange([first, first + i - 1, first + i]);
     }
 
-    static void Add(Mesh mesh, Vector3 place, Vector3 normal, Colour colour)
+    static void AddVertex(Mesh mesh, Vector3 position, Vector3 normal, Colour colour)
     {
-        mesh.positions.Add(place);
+        mesh.positions.Add(position);
         mesh.normals.Add(normal);
         mesh.colours.Add(colour);
     }

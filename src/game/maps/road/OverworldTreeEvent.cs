@@ -5,7 +5,7 @@ namespace Clv;
 /// <summary>The truck's breakdown, which happens once, after some miles on the map. It leaves a tree at that position.</summary>
 public class OverworldTreeEvent : VexelBehavior
 {
-    const string Roadside = "Breakdown";
+    const string DestinationScene = "Breakdown";
 
     /// <summary>The truck breaks down after this many miles, counted since the map was opened.</summary>
     public float travelDistance = 15;
@@ -20,18 +20,18 @@ public class OverworldTreeEvent : VexelBehavior
     protected override void Start()
     {
         if (GameStateManager.CheckCondition("breakdown-happened", false)) run = false;
-        EventManager.AddEventListener("end-breakdown-conversation", () => StartCoroutine(GetOut()));
-        if (tree.Exists() && OverworldLocationList.BreakdownPosition() is { } place) tree.Position = place;
+        EventManager.AddEventListener("end-breakdown-conversation", () => StartCoroutine(TravelToRoadside()));
+        if (tree.Exists() && OverworldLocationList.GetBreakdownPosition() is { } position) tree.Position = position;
     }
 
     protected override void Update()
     {
         if (!run || OverworldTruck.main.relativeOdometer <= travelDistance || DialogManager.main.dialogRunning) return;
         run = false;
-        StartCoroutine(GiveOut());
+        StartCoroutine(BreakDown());
     }
 
-    IEnumerator<Wait> GiveOut()
+    IEnumerator<Wait> BreakDown()
     {
         EventManager.TriggerEvent("actor-lock");
         Marker.main.Lock();
@@ -42,27 +42,27 @@ public class OverworldTreeEvent : VexelBehavior
         if (tree.Exists()) tree.Position = truck.Position;
         while (DialogManager.main.dialogRunning) yield return null;
         // A conversation that could not start would never raise this event, and the story would stop here.
-        var talk = DialogManager.main.Conversation(breakdownConversation);
-        if (!talk.Exists())
+        var conversation = DialogManager.main.Conversation(breakdownConversation);
+        if (!conversation.Exists())
         {
             EventManager.TriggerEvent("end-breakdown-conversation");
             yield break;
         }
         // Place the window to the side: the truck and the tree are in the middle of the screen.
-        var window = DialogWindowConfig.GetFormatDefaults(talk.format);
+        var window = DialogWindowConfig.GetFormatDefaults(conversation.format);
         window.modern.regularPlacement = UI.Modern.DialogWindowPlacement.Side;
         window.modern.normalizedSize.X = 0.42f;
-        talk.ConfigureWindow(window);
+        conversation.ConfigureWindow(window);
     }
 
-    IEnumerator<Wait> GetOut()
+    IEnumerator<Wait> TravelToRoadside()
     {
         EventManager.TriggerEvent("disable-input");
         yield return Wait.Seconds(1);
-        var place = truck.Position;
+        var position = truck.Position;
         GameStateManager.SetGameVar("overworld-location", "breakdown", true);
-        GameStateManager.SetGameVar("breakdown-position", string.Format(CultureInfo.InvariantCulture, "|{0},{1},{2}", place.X, place.Y, place.Z), true);
+        GameStateManager.SetGameVar("breakdown-position", string.Format(CultureInfo.InvariantCulture, "|{0},{1},{2}", position.X, position.Y, position.Z), true);
         EventManager.TriggerEvent("overworld-load-scene");
-        SceneChangeManager.TravelToScene(Roadside);
+        SceneChangeManager.TravelToScene(DestinationScene);
     }
 }

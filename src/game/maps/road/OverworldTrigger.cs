@@ -27,9 +27,9 @@ public class OverworldTrigger : MarkerTrigger
         }
         var point = Pointer.GetWorldPoint();
         // The agent only tells whether the point lies on a road, and keeps its current destination.
-        var before = agent.destination;
+        var previousDestination = agent.destination;
         if (!agent.SetDestination(point)) point = GetNearestVertex(point);
-        agent.SetDestination(before);
+        agent.SetDestination(previousDestination);
         Marker.main.Drop(point, false, true);
     }
 
@@ -39,12 +39,12 @@ public class OverworldTrigger : MarkerTrigger
     {
         var local = navMeshObject.PointToLocal(point);
         var nearest = Vector3.Zero;
-        float best = float.PositiveInfinity;
+        float minDistance = float.PositiveInfinity;
         foreach (var corner in navMesh.positions)
         {
             float distance = Vector3.DistanceSquared(corner, local);
-            if (distance >= best) continue;
-            best = distance;
+            if (distance >= minDistance) continue;
+            minDistance = distance;
             nearest = corner;
         }
         return navMeshObject.PointToWorld(nearest);

@@ -42,10 +42,10 @@ public class OverworldTruck : VexelBehavior
             relativeOdometer += odometerThisFrame;
         }
         rotationSpeed = speed * rotationFactor;
-        rotation += Clock.Delta * MathF.Min(rotationSpeed, maxRotationSpeed) * Side(velocity);
+        rotation += Clock.Delta * MathF.Min(rotationSpeed, maxRotationSpeed) * GetScreenDirection(velocity);
         node.LocalEuler = new Vector3(90, rotation, 0);
     }
 
     /// <summary>Returns -1 if the truck drives to the left on the screen, and 1 otherwise.</summary>
-    public static float Side(Vector3 velocity) => Camera.Main is { } camera && camera.node.DirectionToLocal(velocity).X < 0 ? -1 : 1;
+    public static float GetScreenDirection(Vector3 velocity) => Camera.Main is { } camera && camera.node.DirectionToLocal(velocity).X < 0 ? -1 : 1;
 }

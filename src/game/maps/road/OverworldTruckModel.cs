@@ -5,13 +5,13 @@ namespace Clv;
 public class OverworldTruckModel : VexelBehavior
 {
     /// <summary>In degrees per second.</summary>
-    const float Turning = 200;
+    const float RotationSpeed = 200;
 
     public NavAgent agent;
 
     protected override void LateUpdate()
     {
         node.Position = agent.node.Position;
-        if (Rotations.LookRotation(NavMeshUtils.GetVelocity(agent)) is { } way) node.Rotation = Rotations.RotateTowards(node.Rotation, way, Turning * Clock.Delta);
+        if (Rotations.LookRotation(NavMeshUtils.GetVelocity(agent)) is { } heading) node.Rotation = Rotations.RotateTowards(node.Rotation, heading, RotationSpeed * Clock.Delta);
     }
 }

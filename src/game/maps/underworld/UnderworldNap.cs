@@ -4,8 +4,8 @@ namespace Clv;
 public class UnderworldNap : VexelBehavior
 {
     /// <summary>In seconds: the time on one road, and the time between two changes of direction.</summary>
-    const float LongEnough = 60, Quick = 3;
-    const int TurnsEnough = 3;
+    const float RequiredSeconds = 60, MaxTurnInterval = 3;
+    const int RequiredTurns = 3;
 
     public TextAsset promptConversation;
     public bool napEnabled;
@@ -48,10 +48,10 @@ public class UnderworldNap : VexelBehavior
         }
         if (velocity < 0 != lastVelocity < 0)
         {
-            if (Clock.Time - lastTurnTime < Quick) unlockTurns++;
+            if (Clock.Time - lastTurnTime < MaxTurnInterval) unlockTurns++;
             lastTurnTime = Clock.Time;
         }
-        if (unlockTurns > TurnsEnough || unlockTime > LongEnough) Unlock();
+        if (unlockTurns > RequiredTurns || unlockTime > RequiredSeconds) Unlock();
         lastRoad = truck.road;
         lastVelocity = velocity;
     }
@@ -79,10 +79,10 @@ public class UnderworldNap : VexelBehavior
 
         proceed = false;
         GameStateManager.SetGameVar("underworld-nap-counter", Maths.Mod(GameStateManager.GetGameVar("underworld-nap-counter").ToInteger() + 1, 4));
-        var talk = DialogManager.main.Conversation(promptConversation);
+        var conversation = DialogManager.main.Conversation(promptConversation);
         // Without a conversation there is no answer, which counts as a refusal.
-        blockUntilReponse = talk.Exists();
-        while (blockUntilReponse && talk.Exists()) yield return null;
+        blockUntilReponse = conversation.Exists();
+        while (blockUntilReponse && conversation.Exists()) yield return null;
 
         if (proceed)
         {

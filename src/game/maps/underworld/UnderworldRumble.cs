@@ -7,11 +7,11 @@ public class UnderworldRumble : VexelBehavior
 
     protected override void Update()
     {
-        float speed = UnderworldSounds.Effort(UnderworldTruck.main.timeVelocity), strength = speed * speed * 0.2f;
+        float speed = UnderworldSounds.GetEngineLoad(UnderworldTruck.main.timeVelocity), strength = speed * speed * 0.2f;
         if (strength < 0.01f) timeRumbling = 0;
         timeRumbling = Motion.MoveTowards(timeRumbling, fullRumbleDuration, Clock.Delta);
         vibration = Lerp.Linear(vibration, timeRumbling == fullRumbleDuration ? strength * 0.25f : strength, 5 * Clock.Delta);
-        float felt = DialogManager.main.OrNull()?.dialogRunning == true ? 0 : vibration;
-        Gamepad.Vibrate(felt * 0.25f, felt, false);
+        float output = DialogManager.main.OrNull()?.dialogRunning == true ? 0 : vibration;
+        Gamepad.Vibrate(output * 0.25f, output, false);
     }
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Sounds of the engine, the roads and the symbols. Their reverb depends on the width of the tunnel.</summary>
 public class UnderworldSounds : VexelBehavior
 {
-    const int Silent = -10000;
+    const int SilentLevel = -10000;
 
     [Singleton] public static UnderworldSounds main;
     public float truckVolume = 1, roadVolume = 1, symbolVolume = 1, flashVolume = 1;
@@ -12,7 +12,7 @@ public class UnderworldSounds : VexelBehavior
     public Sound[] roadClips = [];
     public float[] roadPitches = [], roadVolumes = [];
     /// <summary>The reverb of all these sounds.</summary>
-    public Room reverb;
+    public ReverbBase reverb;
     /// <summary>For a narrow and for a wide tunnel.</summary>
     public Vector2 densityRange = new(0, 100), diffusionRange = new(50, 100), decayRange = new(5, 10);
 
@@ -26,7 +26,7 @@ public class UnderworldSounds : VexelBehavior
     public float engineVolumeAdjustment = 1;
 
     /// <summary>Returns how hard the engine works at this speed, from 0 to 1.</summary>
-    public static float Effort(float velocity) => MathF.Min(MathF.Abs(velocity) / UnderworldVehicle.TopSpeed * 1.2f, 1);
+    public static float GetEngineLoad(float velocity) => MathF.Min(MathF.Abs(velocity) / UnderworldVehicle.TopSpeed * 1.2f, 1);
 
     protected override void Create()
     {
@@ -46,10 +46,10 @@ public class UnderworldSounds : VexelBehavior
         EventManager.AddEventListener("restore-road-sounds", () => FadeRoads(1, 0.25f));
     }
 
-    void FadeRoads(float share, float factor)
+    void FadeRoads(float volumeFactor, float factor)
     {
         roadVolumeFadeFactor = factor;
-        targetRoadVolume = startingRoadVolume * share;
+        targetRoadVolume = startingRoadVolume * volumeFactor;
     }
 
     public void PlayFlash() => flashSound = AudioManager.PlayClip(flashClip, false, flashVolume);
@@ -58,7 +58,7 @@ public class UnderworldSounds : VexelBehavior
     public void KillReverb()
     {
         killReverb = true;
-        reverb.room = Silent;
+        reverb.wetLevel = SilentLevel;
     }
 
     protected override void Update()
@@ -66,7 +66,7 @@ public class UnderworldSounds : VexelBehavior
         if (GameStateManager.paused) return;
         actualRoadVolume = Motion.MoveTowards(actualRoadVolume, targetRoadVolume, roadVolumeFadeFactor * Clock.Delta);
         UpdateReverb();
-        truckSound.Pitch = Effort(UnderworldTruck.main.timeVelocity);
+        truckSound.Pitch = GetEngineLoad(UnderworldTruck.main.timeVelocity);
         truckSound.Volume = engineVolumeAdjustment * truckVolume;
         for (int i = 0; i < roadSounds.Length; i++)
         {

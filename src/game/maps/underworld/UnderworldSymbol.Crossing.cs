@@ -4,7 +4,7 @@ namespace Clv;
 public partial class UnderworldSymbol
 {
     /// <summary>Degrees that the truck drives back after turning round, enough to leave the crossing where it entered.</summary>
-    const float WayBack = 30;
+    const float TurnBackAngle = 30;
 
     public ActorAction turnLeftAction, turnRightAction;
     /// <summary>Nodes that the tab follows. Which of them depends on the truck's direction.</summary>
@@ -17,16 +17,16 @@ public partial class UnderworldSymbol
             if (action.Exists()) action.condition = "nil";
         actor.track = entryVelocity > 0 ? modalCounterClockwise : modalClockwise;
         bool right = entryVelocity > 0 == 360 * UnderworldTunnel.ToFraction(time) < 180;
-        if ((right ? turnRightAction : turnLeftAction) is { } offered) offered.condition = "";
+        if ((right ? turnRightAction : turnLeftAction) is { } turnAction) turnAction.condition = "";
         actor.rest = right ? ActorTabPlacement.Right : ActorTabPlacement.Left;
     }
 
     /// <summary>Called by name, when the player has chosen the action.</summary>
     void OnTurnAction()
     {
-        Offer(false);
+        SetOffered(false);
         var truck = UnderworldTruck.main;
-        truck.targetTime = truck.time + (entryVelocity < 0 ? WayBack : -WayBack);
+        truck.targetTime = truck.time + (entryVelocity < 0 ? TurnBackAngle : -TurnBackAngle);
     }
 
     void ChangeRoad(UnderworldTruck truck)
@@ -37,7 +37,7 @@ public partial class UnderworldSymbol
     }
 
     /// <summary>Makes the tunnel flash: its brightness rises from half to full.</summary>
-    static IEnumerator<Wait> Dip()
+    static IEnumerator<Wait> FlashTunnel()
     {
         for (float t = 0; t < 1; t = Motion.MoveTowards(t, 1, Clock.Delta))
         {

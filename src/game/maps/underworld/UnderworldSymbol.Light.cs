@@ -4,9 +4,9 @@ namespace Clv;
 public partial class UnderworldSymbol
 {
     /// <summary>From this heat on, a crossing offers to turn round. Other symbols cool down again.</summary>
-    const float Hot = 0.95f;
+    const float HeatThreshold = 0.95f;
     /// <summary>Degrees that the truck can drive away before the symbol cools down.</summary>
-    const float Backtrack = 5;
+    const float CoolingAngle = 5;
 
     public bool visible;
     public float visibility, targetVisibility;
@@ -20,7 +20,7 @@ public partial class UnderworldSymbol
         if (suppress)
         {
             targetVisibility = 0;
-            Offer(true);
+            SetOffered(true);
         }
         visibility = Motion.MoveTowards(visibility, targetVisibility, Clock.Delta);
         if (visible && visibility == 0) visible = false;
@@ -39,34 +39,34 @@ public partial class UnderworldSymbol
             heatMaxed = false;
             return;
         }
-        if (!heatMaxed) WatchTruck();
+        if (!heatMaxed) UpdateHeatTarget();
         heat = Maths.DampedSpring(heat, heatTarget, ref heatVelocity, 1);
-        if (heat > Hot && !heatMaxed) HeatMaxed();
-        Hum();
+        if (heat > HeatThreshold && !heatMaxed) OnHeatMaxed();
+        UpdateHum();
         heatTime += Clock.Delta * heat;
         foreach (var renderer in renderers)
             foreach (var material in renderer.Materials)
             {
                 material.Set("_Heat", heat);
                 material.Set("_HeatTime", heatTime % MathF.Tau);
-                material.Set("_HeatProfile", Lerp.EaseInOut(0, 1, heat, Hot, 0.05f) + Lerp.EaseInOut(1, 0, heat, 0, 0.1f));
+                material.Set("_HeatProfile", Lerp.EaseInOut(0, 1, heat, HeatThreshold, 0.05f) + Lerp.EaseInOut(1, 0, heat, 0, 0.1f));
                 material.Set("_JumpDirection", entryVelocity < 0 ? 1 : -1);
-                material.Set("_JumpHint", isCrossing ? Lerp.Linear(0, 1, heat, Hot, 0.05f) : 0);
+                material.Set("_JumpHint", isCrossing ? Lerp.Linear(0, 1, heat, HeatThreshold, 0.05f) : 0);
             }
     }
 
-    void WatchTruck()
+    void UpdateHeatTarget()
     {
-        var way = UnderworldTruck.main.truck.Position - sphereCollider.WorldCenter;
-        float distance = (way with { Y = 0 }).Length();
-        bool leaves = distance > lastDistance;
-        backtrackTime = leaves ? backtrackTime + MathF.Abs(UnderworldTruck.main.timeVelocity) * Clock.Delta : 0;
-        if (!leaves) heatTarget = 1;
-        else if (backtrackTime > Backtrack) heatTarget = 0;
+        var offset = UnderworldTruck.main.truck.Position - sphereCollider.WorldCenter;
+        float distance = (offset with { Y = 0 }).Length();
+        bool isLeaving = distance > lastDistance;
+        backtrackTime = isLeaving ? backtrackTime + MathF.Abs(UnderworldTruck.main.timeVelocity) * Clock.Delta : 0;
+        if (!isLeaving) heatTarget = 1;
+        else if (backtrackTime > CoolingAngle) heatTarget = 0;
         lastDistance = distance;
     }
 
-    void HeatMaxed()
+    void OnHeatMaxed()
     {
         heatMaxed = true;
         if (!isCrossing)
@@ -74,13 +74,13 @@ public partial class UnderworldSymbol
             heatTarget = 0;
             return;
         }
-        StartCoroutine(Dip());
-        StartCoroutine(TimeUtils.Delay(() => Offer(targetVisibility > 0), 1));
+        StartCoroutine(FlashTunnel());
+        StartCoroutine(TimeUtils.Delay(() => SetOffered(targetVisibility > 0), 1));
         UnderworldSounds.main.PlayFlash();
     }
 
     /// <summary>Controls the hum, a single sound that all symbols share.</summary>
-    void Hum()
+    void UpdateHum()
     {
         if (UnderworldSounds.main.OrNull() is not { symbolSound: { } hum } sounds) return;
         if (heatMaxed && isCrossing) hum.Volume = Motion.MoveTowards(hum.Volume, 0, 5 * Clock.Delta) * sounds.symbolVolume;
@@ -109,8 +109,8 @@ public partial class UnderworldSymbol
     {
         if (rotation == UnderworldSymbolRotation.FaceCamera) icon.Forward = -Axis.Forward;
         if (rotation != UnderworldSymbolRotation.FaceTruck) return;
-        bool comesClockwise = trigger == UnderworldSymbolTrigger.Clockwise
+        bool isClockwise = trigger == UnderworldSymbolTrigger.Clockwise
             || trigger == UnderworldSymbolTrigger.ClockwiseAndCounterClockwise && UnderworldTruck.main.timeVelocity < 0;
-        icon.LocalEuler = new Vector3(0, comesClockwise ? 90 : -90, 0);
+        icon.LocalEuler = new Vector3(0, isClockwise ? 90 : -90, 0);
     }
 }

@@ -32,12 +32,12 @@ public partial class UnderworldSymbol : VexelBehavior
     public Actor actor;
     public SphereCollider sphereCollider;
     public List<Renderer> renderers;
-    TravelToSceneAction way;
+    TravelToSceneAction travelAction;
 
     /// <summary>Speed of the truck when it arrived.</summary>
     public float entryVelocity;
 
-    public int revolution => UnderworldTunnel.main.RevolutionOf(road, time);
+    public int revolution => UnderworldTunnel.main.GetRevolution(road, time);
     bool isCrossing => jumpRoad >= 0;
 
     public static List<UnderworldSymbol> All => Stage.Find("/UnderworldSymbols")?.GetAllInChildren<UnderworldSymbol>() ?? [];
@@ -56,7 +56,7 @@ public partial class UnderworldSymbol : VexelBehavior
         turnRightAction = actor.Find("UturnLeft");
         modalClockwise = Find("ModalClockwise");
         modalCounterClockwise = Find("ModalCounterClockwise");
-        way = Get<TravelToSceneAction>();
+        travelAction = Get<TravelToSceneAction>();
     }
 
     protected override void Start() => EventManager.AddEventListener("truck-jump", OnTruckJump);
@@ -65,17 +65,17 @@ public partial class UnderworldSymbol : VexelBehavior
     {
         UpdateVisibility();
         if (!destination) UpdateHeat();
-        if (!renderersEnabled && UnderworldTruck.main.road == road) Place();
+        if (!renderersEnabled && UnderworldTruck.main.road == road) UpdatePosition();
         ShowRenderers();
     }
 
     /// <summary>Moves the symbol to the current course of the road. Not called while the symbol is visible.</summary>
-    void Place()
+    void UpdatePosition()
     {
         var tunnel = UnderworldTunnel.main;
-        float share = UnderworldTunnel.ToFraction(time);
-        float wall = outsideTunnel ? tunnel.samplesW.Cubic(share) * (radialOffset < 0 ? -10 : 10) : 0;
-        icon.LocalPosition = tunnel.RoadAt(share) + Axis.Forward * (wall + radialOffset);
+        float fraction = UnderworldTunnel.ToFraction(time);
+        float wall = outsideTunnel ? tunnel.samplesW.Cubic(fraction) * (radialOffset < 0 ? -10 : 10) : 0;
+        icon.LocalPosition = tunnel.GetRoadPosition(fraction) + Axis.Forward * (wall + radialOffset);
         node.Rotation = UnderworldTunnel.Heading(time);
     }
 
@@ -85,7 +85,7 @@ public partial class UnderworldSymbol : VexelBehavior
     {
         if (other.node.tag != "Player") return;
         var truck = UnderworldTruck.main;
-        if (revolution != truck.revolution || road != truck.road || !IsWanted || !IsSeenDriving(truck.timeVelocity))
+        if (revolution != truck.revolution || road != truck.road || !IsAvailable || !IsVisibleAtVelocity(truck.timeVelocity))
         {
             Hide();
             return;
@@ -94,7 +94,7 @@ public partial class UnderworldSymbol : VexelBehavior
         if (truck.timeVelocity == 0 && !suppress) visibility = 1;
         entryVelocity = truck.timeVelocity;
         if (label != "" && !suppress) UnderworldLabel.main.ShowLabel(label, labelTid, false);
-        if (destination) Offer(true);
+        if (destination) SetOffered(true);
         else if (actor.Exists()) PrepareTurn();
         if (entryBlocking != "") BlockingManager.main.QueueScript(entryBlocking);
     }
@@ -102,7 +102,7 @@ public partial class UnderworldSymbol : VexelBehavior
     void OnTriggerExit(Collider other)
     {
         if (other.node.tag != "Player") return;
-        if (targetVisibility == 1) Leave(UnderworldTruck.main);
+        if (targetVisibility == 1) OnTruckLeft(UnderworldTruck.main);
         Hide();
     }
 
@@ -113,7 +113,7 @@ public partial class UnderworldSymbol : VexelBehavior
         Hide();
     }
 
-    void Leave(UnderworldTruck truck)
+    void OnTruckLeft(UnderworldTruck truck)
     {
         if (isCrossing && entryVelocity < 0 != truck.timeVelocity < 0) ChangeRoad(truck);
         HideLabel();
@@ -128,12 +128,12 @@ public partial class UnderworldSymbol : VexelBehavior
     /// <summary>Called by name after an action at this symbol, because the action may have changed the conditions.</summary>
     void OnActionRelease()
     {
-        if (!IsWanted) Hide();
+        if (!IsAvailable) Hide();
     }
 
-    bool IsWanted => GameStateManager.CheckCondition(condition, true) && (way == null || way.IsActive);
+    bool IsAvailable => GameStateManager.CheckCondition(condition, true) && (travelAction == null || travelAction.IsActive);
 
-    bool IsSeenDriving(float velocity) => trigger switch
+    bool IsVisibleAtVelocity(float velocity) => trigger switch
     {
         UnderworldSymbolTrigger.Clockwise => velocity < 0,
         UnderworldSymbolTrigger.CounterClockwise => velocity > 0,
@@ -143,11 +143,11 @@ public partial class UnderworldSymbol : VexelBehavior
     void Hide()
     {
         targetVisibility = 0;
-        Offer(false);
+        SetOffered(false);
     }
 
-    void Offer(bool offered)
+    void SetOffered(bool isOffered)
     {
-        if (actor.Exists()) actor.suppress = !offered;
+        if (actor.Exists()) actor.suppress = !isOffered;
     }
 }

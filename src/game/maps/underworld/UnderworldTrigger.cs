@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Pointer control of the truck: it drives round the ring towards the pointer. While the player holds the button, the pointer moves along with the truck.</summary>
 public class UnderworldTrigger : VexelBehavior
 {
-    const float Patience = 0.5f;
+    const float HoldDelay = 0.5f;
 
     [Singleton] public static UnderworldTrigger main;
     public bool pointerActive, pointerGuided;
@@ -24,7 +24,7 @@ public class UnderworldTrigger : VexelBehavior
     {
         if (suppress) return;
         pointerActive = true;
-        pointerTimeout = Patience;
+        pointerTimeout = HoldDelay;
         Retarget();
     }
 
@@ -61,15 +61,15 @@ public class UnderworldTrigger : VexelBehavior
                 guide.Position = Pointer.GetWorldPoint();
             }
         }
-        if (pointerGuided) Guide();
+        if (pointerGuided) MovePointerWithTruck();
     }
 
-    void Guide()
+    void MovePointerWithTruck()
     {
         var camera = Camera.Main;
-        var seen = camera.WorldToViewport(guide.Position);
-        Pointer.position = new Vector2(seen.X, seen.Y) + Pointer.delta / new Vector2(Devices.Display.Width, Devices.Display.Height);
-        guide.Position = camera.ViewportToWorld(new Vector3(Pointer.position, seen.Z));
+        var viewportPoint = camera.WorldToViewport(guide.Position);
+        Pointer.position = new Vector2(viewportPoint.X, viewportPoint.Y) + Pointer.delta / new Vector2(Devices.Display.Width, Devices.Display.Height);
+        guide.Position = camera.ViewportToWorld(new Vector3(Pointer.position, viewportPoint.Z));
     }
 
     protected override void LateUpdate()

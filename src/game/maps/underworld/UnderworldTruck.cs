@@ -33,7 +33,7 @@ public class UnderworldTruck : UnderworldVehicle
         UpdatePosition();
         UpdateCollider();
         // Switching the colliders off and on makes the truck arrive again, even at the same position of another revolution.
-        foreach (var feeler in colliderObject.GetAll<Collider>()) (feeler.enabled, feeler.enabled) = (false, true);
+        foreach (var collider in colliderObject.GetAll<Collider>()) (collider.enabled, collider.enabled) = (false, true);
         EventManager.TriggerEvent("truck-jump");
     }
 

@@ -4,7 +4,7 @@ namespace Clv;
 public class UnderworldTunnel : VexelBehavior
 {
     /// <summary>Maximum distance of the road from a perfect circle, to either side.</summary>
-    public const float Stray = 2;
+    public const float MaxRoadOffset = 2;
 
     [Singleton] public static UnderworldTunnel main;
     /// <summary>How many revolutions each road makes before it is back at its start.</summary>
@@ -76,16 +76,16 @@ public class UnderworldTunnel : VexelBehavior
     public static float ToFraction(float degrees) => degrees / 360 - MathF.Floor(degrees / 360);
 
     /// <summary>Returns the position of the road for a fraction of the ring: y is the height, z the distance from the centre.</summary>
-    public Vector3 RoadAt(float share) =>
-        new(0, samplesV.Cubic(share) - tunnelRadius, (2 * samplesU.Cubic(share) - 1) * Stray + circleRadius);
+    public Vector3 GetRoadPosition(float fraction) =>
+        new(0, samplesV.Cubic(fraction) - tunnelRadius, (2 * samplesU.Cubic(fraction) - 1) * MaxRoadOffset + circleRadius);
 
     public int GetRoadRevolutions(int road) => road < revolutionsPerRoad.Length ? revolutionsPerRoad[road] : 1;
 
     /// <summary>Returns in which of its revolutions a road is at this angle, starting with 0.</summary>
-    public int RevolutionOf(int road, float degrees)
+    public int GetRevolution(int road, float degrees)
     {
-        int rounds = GetRoadRevolutions(road);
-        return Math.Clamp((int)(degrees / 360 - rounds * MathF.Floor(degrees / 360 / rounds)), 0, rounds);
+        int revolutions = GetRoadRevolutions(road);
+        return Math.Clamp((int)(degrees / 360 - revolutions * MathF.Floor(degrees / 360 / revolutions)), 0, revolutions);
     }
 
     // ---- reshaping
@@ -100,17 +100,17 @@ public class UnderworldTunnel : VexelBehavior
     public void OnSectionVisited(int index)
     {
         var truck = UnderworldTruck.main;
-        int far = Maths.Mod(truck.timeVelocity > 0 ? index + shiftOffset + 1 : index - shiftOffset, sections);
+        int changedIndex = Maths.Mod(truck.timeVelocity > 0 ? index + shiftOffset + 1 : index - shiftOffset, sections);
         // On the first road the tunnel widens, on the others it narrows.
         float step = truck.road <= 0 ? 0.5f : -0.5f;
         if (truck.road < offsetPerRoad.Length) step += offsetPerRoad[Math.Max(truck.road, 0)];
         DebugUtils.Set("tunnel-radius-offset", step);
-        float width = baseWidths[far] = Math.Clamp(baseWidths[index] + step, 0, 1);
+        float width = baseWidths[changedIndex] = Math.Clamp(baseWidths[index] + step, 0, 1);
 
-        float chance = SharedRandom.Value, bend = SharedRandom.Value, depth = SharedRandom.Value, stray = SharedRandom.Value;
-        samplesU.samples[far] = chance > 0.75f ? Math.Clamp((2 * bend - 1) * 2 + 0.5f, 0, 1) : 0.4f + 0.2f * bend;
-        samplesV.samples[far] = 2 * depth - 1;
-        samplesW.samples[far] = Math.Clamp(width + (2 * stray - 1) * (0.2f + 0.6f * width), 0, 1);
+        float chance = SharedRandom.Value, bend = SharedRandom.Value, depth = SharedRandom.Value, widthChange = SharedRandom.Value;
+        samplesU.samples[changedIndex] = chance > 0.75f ? Math.Clamp((2 * bend - 1) * 2 + 0.5f, 0, 1) : 0.4f + 0.2f * bend;
+        samplesV.samples[changedIndex] = 2 * depth - 1;
+        samplesW.samples[changedIndex] = Math.Clamp(width + (2 * widthChange - 1) * (0.2f + 0.6f * width), 0, 1);
         averageDepthTarget = samplesV.samples.Average();
     }
 }

@@ -20,7 +20,7 @@ public abstract class UnderworldVehicle : VexelBehavior
     public float time, timeDelayed, targetTime;
     public float timeVelocity, timeVelocityDelayed;
 
-    public int revolution => UnderworldTunnel.main.RevolutionOf(road, time);
+    public int revolution => UnderworldTunnel.main.GetRevolution(road, time);
 
     protected override void Start()
     {
@@ -34,11 +34,11 @@ public abstract class UnderworldVehicle : VexelBehavior
     public virtual void SetRevolution(int r) => Shift(r - MathF.Floor(time / 360));
 
     /// <summary>Moves the vehicle by whole revolutions. It keeps its speed and direction.</summary>
-    protected void Shift(float turns)
+    protected void Shift(float revolutions)
     {
-        time += 360 * turns;
-        timeDelayed += 360 * turns;
-        targetTime += 360 * turns;
+        time += 360 * revolutions;
+        timeDelayed += 360 * revolutions;
+        targetTime += 360 * revolutions;
     }
 
     protected virtual void UpdatePosition()
@@ -46,10 +46,10 @@ public abstract class UnderworldVehicle : VexelBehavior
         time = Maths.DampedSpring(time, targetTime, ref timeVelocity, 1, TopSpeed, Clock.Delta);
         timeDelayed = Maths.DampedSpring(timeDelayed, targetTime, ref timeVelocityDelayed, 2, TopSpeed, Clock.Delta);
         var tunnel = UnderworldTunnel.main;
-        float share = UnderworldTunnel.ToFraction(time);
-        truck.LocalPosition = tunnel.RoadAt(share) + Axis.Up * iconOffset;
+        float fraction = UnderworldTunnel.ToFraction(time);
+        truck.LocalPosition = tunnel.GetRoadPosition(fraction) + Axis.Up * iconOffset;
         node.Rotation = UnderworldTunnel.Heading(time);
-        lookahead.LocalPosition = lookahead.LocalPosition with { Z = tunnel.RoadAt(share + LookAhead).Z };
+        lookahead.LocalPosition = lookahead.LocalPosition with { Z = tunnel.GetRoadPosition(fraction + LookAhead).Z };
         truck.LookAt(lookahead.Position);
         truck.Forward = (truck.Forward with { Y = 0 }).Normalized();
         truckIcon.LocalEuler = new Vector3(time * spin, 0, 0);

@@ -4,9 +4,9 @@ namespace Clv;
 public class UnderworldVehicleModel : VexelBehavior
 {
     /// <summary>In degrees per second.</summary>
-    const float Turning = 150;
+    const float RotationSpeed = 150;
     /// <summary>The model keeps its direction below this speed, in degrees on the ring per second.</summary>
-    const float Still = 0.5f;
+    const float MinSpeed = 0.5f;
 
     UnderworldVehicle vehicle;
     float heading;
@@ -16,7 +16,7 @@ public class UnderworldVehicleModel : VexelBehavior
     protected override void LateUpdate()
     {
         float velocity = vehicle.timeVelocity;
-        if (MathF.Abs(velocity) > Still) heading = Motion.MoveTowards(heading, velocity < 0 ? 180 : 0, Turning * Clock.Delta);
+        if (MathF.Abs(velocity) > MinSpeed) heading = Motion.MoveTowards(heading, velocity < 0 ? 180 : 0, RotationSpeed * Clock.Delta);
         node.LocalEuler = new Vector3(0, heading, 0);
     }
 }

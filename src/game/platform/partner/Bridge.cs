@@ -10,14 +10,14 @@ public interface IPartnerBridge
 
 public interface IPartnerObject
 {
-    object Call(string operation, params object[] arguments);
+    object Call(string method, params object[] arguments);
     object Read(string field);
 }
 
 /// <summary>Passed to the platform, which calls it on any thread.</summary>
 public interface IPartnerCallback
 {
-    void Invoke(string operation, params object[] arguments);
+    void Invoke(string method, params object[] arguments);
 }
 
 /// <summary>Completes a request with the platform's first answer. If the answer cannot be read, the result is <paramref name="unreadable"/>; no exception reaches the platform's thread.</summary>
@@ -27,7 +27,7 @@ public sealed class PartnerResponse<T>(Func<object[], T> read, T unreadable) : I
 
     public Task<T> Result => pending.Task;
 
-    public void Invoke(string operation, params object[] arguments)
+    public void Invoke(string method, params object[] arguments)
     {
         try
         {
@@ -35,7 +35,7 @@ public sealed class PartnerResponse<T>(Func<object[], T> read, T unreadable) : I
         }
         catch (Exception failure)
         {
-            QdLog.Log($"{operation} could not be read: {failure.Message}");
+            QdLog.Log($"{method} could not be read: {failure.Message}");
             pending.TrySetResult(unreadable);
         }
     }

@@ -3,7 +3,7 @@ namespace Quindle;
 /// <summary>Writes error reports to the log, with the latest events, the player and the versions in use.</summary>
 public sealed class CrashReporter(Action<Dictionary<string, string>> onSend)
 {
-    const int MostBreadcrumbs = 100;
+    const int MaxBreadcrumbs = 100;
     readonly Queue<string> breadcrumbs = new();
 
     public void LeaveBreadcrumb(string message)
@@ -11,7 +11,7 @@ public sealed class CrashReporter(Action<Dictionary<string, string>> onSend)
         lock (breadcrumbs)
         {
             breadcrumbs.Enqueue(message);
-            if (breadcrumbs.Count > MostBreadcrumbs) breadcrumbs.Dequeue();
+            if (breadcrumbs.Count > MaxBreadcrumbs) breadcrumbs.Dequeue();
         }
     }
 
@@ -19,8 +19,8 @@ public sealed class CrashReporter(Action<Dictionary<string, string>> onSend)
     {
         var metadata = new Dictionary<string, string>();
         onSend(metadata);
-        string before;
-        lock (breadcrumbs) before = string.Join(" > ", breadcrumbs);
-        QdLog.Log($"CrashReport {exception.GetType().Name}: {exception.Message} [{string.Join(", ", metadata.Select(pair => $"{pair.Key}={pair.Value}"))}] {before}");
+        string breadcrumbTrail;
+        lock (breadcrumbs) breadcrumbTrail = string.Join(" > ", breadcrumbs);
+        QdLog.Log($"CrashReport {exception.GetType().Name}: {exception.Message} [{string.Join(", ", metadata.Select(pair => $"{pair.Key}={pair.Value}"))}] {breadcrumbTrail}");
     }
 }

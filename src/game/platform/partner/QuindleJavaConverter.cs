@@ -69,10 +69,10 @@ public static class QuindleJavaConverter
         if (answer.Read("playerIdentities") is { } list)
         {
             identities = [];
-            foreach (var one in Items(list).OfType<IPartnerObject>())
+            foreach (var item in Items(list).OfType<IPartnerObject>())
             {
-                var status = (PlayerIdentityStatus)one.Get<int>("status");
-                identities[one.Get<string>("playerId") ?? ""] = new(status, status == PlayerIdentityStatus.Ok ? Identity(one) : null);
+                var status = (PlayerIdentityStatus)item.Get<int>("status");
+                identities[item.Get<string>("playerId") ?? ""] = new(status, status == PlayerIdentityStatus.Ok ? Identity(item) : null);
             }
         }
         return new((RequestStatus)answer.Get<int>("status"), answer.Get<string>("description"), identities);

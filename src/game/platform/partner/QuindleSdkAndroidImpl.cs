@@ -20,17 +20,17 @@ public sealed class QuindleSdkAndroidImpl(IPartnerBridge bridge) : SdkApi, IPart
         get
         {
             if (qdgSdkImpl != null) return qdgSdkImpl;
-            var made = bridge.Create(QD_TOLVAN_SDK_JAVA_OBJECT_NAME);
+            var created = bridge.Create(QD_TOLVAN_SDK_JAVA_OBJECT_NAME);
             QdLog.Log("SdkBridge calling init");
-            made.Call("init", bridge.Activity);
-            made.Call("registerQuindleCallback", this);
+            created.Call("init", bridge.Activity);
+            created.Call("registerQuindleCallback", this);
             QdLog.Log("SdkBridge init called");
-            return qdgSdkImpl = made;
+            return qdgSdkImpl = created;
         }
     }
 
     /// <summary>Receives an event, on a thread of the platform.</summary>
-    void IPartnerCallback.Invoke(string operation, params object[] arguments)
+    void IPartnerCallback.Invoke(string method, params object[] arguments)
     {
         try
         {
@@ -38,25 +38,25 @@ public sealed class QuindleSdkAndroidImpl(IPartnerBridge bridge) : SdkApi, IPart
         }
         catch (Exception failure)
         {
-            QdLog.Log($"{operation} could not be read: {failure.Message}");
+            QdLog.Log($"{method} could not be read: {failure.Message}");
         }
     }
 
-    void Ask(string note, string operation, params object[] arguments)
+    void Call(string note, string method, params object[] arguments)
     {
         QdLog.Log(note);
-        qdgSdk.Call(operation, arguments);
+        qdgSdk.Call(method, arguments);
     }
 
-    public void ShowQuindleMenu(int location) => Ask("QuindleSdkAndroidImpl ShowQuindleMenu", "showQuindleMenu", bridge.Activity, location);
-    public void HideQuindleMenu() => Ask("QuindleSdkAndroidImpl HideQuindleMenu", "hideQuindleMenu", bridge.Activity);
-    public void ShowQuindleAccessButton() => Ask("QuindleSdkAndroidImpl ShowQuindleAccessButton", "showQuindleAccessButton", bridge.Activity);
-    public void HideQuindleAccessButton() => Ask("QuindleSdkAndroidImpl HideQuindleAccessButton", "hideQuindleAccessButton", bridge.Activity);
-    public void SetLocale(QuindleSdk.Locale locale) => Ask("QuindleSdkAndroidImpl SetLocale", "setLocale", locale.language, locale.country, locale.variant);
-    public void OnPushToken(string token) => Ask("Android OnPushToken:", "onPushToken", token);
-    public void OnMessagingEvent(QuindleMessaging.MessagingEventType type, string json) => Ask($"Android OnMessagingEvent: {type} intVal={(int)type}", "onMessagingEvent", (int)type, json);
-    public void OnDeeplinkReceived(string url, bool processedByGame) => Ask($"Android OnDeeplinkReceived:{url} processedByGame:{processedByGame}", "onDeeplinkReceived", url, processedByGame);
-    public void SendCLEvent(string clTypeName, string eventDataJson) => Ask("QuindleSdkAndroidImpl SendInGameEvent", "sendCLEvent", clTypeName, eventDataJson);
+    public void ShowQuindleMenu(int location) => Call("QuindleSdkAndroidImpl ShowQuindleMenu", "showQuindleMenu", bridge.Activity, location);
+    public void HideQuindleMenu() => Call("QuindleSdkAndroidImpl HideQuindleMenu", "hideQuindleMenu", bridge.Activity);
+    public void ShowQuindleAccessButton() => Call("QuindleSdkAndroidImpl ShowQuindleAccessButton", "showQuindleAccessButton", bridge.Activity);
+    public void HideQuindleAccessButton() => Call("QuindleSdkAndroidImpl HideQuindleAccessButton", "hideQuindleAccessButton", bridge.Activity);
+    public void SetLocale(QuindleSdk.Locale locale) => Call("QuindleSdkAndroidImpl SetLocale", "setLocale", locale.language, locale.country, locale.variant);
+    public void OnPushToken(string token) => Call("Android OnPushToken:", "onPushToken", token);
+    public void OnMessagingEvent(QuindleMessaging.MessagingEventType type, string json) => Call($"Android OnMessagingEvent: {type} intVal={(int)type}", "onMessagingEvent", (int)type, json);
+    public void OnDeeplinkReceived(string url, bool processedByGame) => Call($"Android OnDeeplinkReceived:{url} processedByGame:{processedByGame}", "onDeeplinkReceived", url, processedByGame);
+    public void SendCLEvent(string clTypeName, string eventDataJson) => Call("QuindleSdkAndroidImpl SendInGameEvent", "sendCLEvent", clTypeName, eventDataJson);
 
     // ---- crash reports
 
@@ -109,42 +109,42 @@ public sealed class QuindleSdkAndroidImpl(IPartnerBridge bridge) : SdkApi, IPart
 
     // ---- save slots, encoded as Base64
 
-    Task<T> AskSlot<T>(string note, string operation, object[] arguments, Func<CloudSaveStatus, SlotInfo, ConflictResolution, T> build)
+    Task<T> RequestSlot<T>(string note, string method, object[] arguments, Func<CloudSaveStatus, SlotInfo, ConflictResolution, T> build)
     {
-        var answer = new PartnerResponse<T>(told =>
+        var response = new PartnerResponse<T>(values =>
         {
-            var status = (CloudSaveStatus)(int)told[0];
-            string data = told[1]?.ToString(), remoteData = told[2]?.ToString();
-            QdLog.Log($"{operation} status: {status} data: ({data?.Length ?? 0}) remoteData: ({remoteData?.Length ?? 0})");
+            var status = (CloudSaveStatus)(int)values[0];
+            string data = values[1]?.ToString(), remoteData = values[2]?.ToString();
+            QdLog.Log($"{method} status: {status} data: ({data?.Length ?? 0}) remoteData: ({remoteData?.Length ?? 0})");
             SlotInfo local = new(Decode(data)), remote = new(Decode(remoteData));
             return build(status, local, status == CloudSaveStatus.SlotConflict ? new ConflictResolution(local, remote) : null);
         }, build(CloudSaveStatus.ErrorUnknown, null, null));
-        Ask(note, operation, [.. arguments, answer]);
-        return answer.Result;
+        Call(note, method, [.. arguments, response]);
+        return response.Result;
     }
 
     static byte[] Decode(string text) => text == null ? null : Convert.FromBase64String(text);
 
     public Task<GetSlotIdsResult> GetSlotIds()
     {
-        var answer = new PartnerResponse<GetSlotIdsResult>(told =>
+        var response = new PartnerResponse<GetSlotIdsResult>(values =>
         {
-            var ids = QuindleJavaConverter.Items(told[1]).Select(id => id.ToString()).ToList();
-            QdLog.Log($"getSlotIds status: {told[0]} slotIds: {string.Join(", ", ids)}");
-            return new GetSlotIdsResult((CloudSaveStatus)(int)told[0], ids);
+            var ids = QuindleJavaConverter.Items(values[1]).Select(id => id.ToString()).ToList();
+            QdLog.Log($"getSlotIds status: {values[0]} slotIds: {string.Join(", ", ids)}");
+            return new GetSlotIdsResult((CloudSaveStatus)(int)values[0], ids);
         }, new GetSlotIdsResult(CloudSaveStatus.ErrorUnknown, []));
-        Ask("GetSlotIds:", "getSlotIds", answer);
-        return answer.Result;
+        Call("GetSlotIds:", "getSlotIds", response);
+        return response.Result;
     }
 
     public Task<SaveSlotResult> SaveSlot(string slotId, SlotInfo content) =>
-        AskSlot("SaveSlot id: " + slotId, "saveSlot", [slotId, content.data == null ? null : Convert.ToBase64String(content.data)], static (status, _, conflict) => new SaveSlotResult(status, conflict));
+        RequestSlot("SaveSlot id: " + slotId, "saveSlot", [slotId, content.data == null ? null : Convert.ToBase64String(content.data)], static (status, _, conflict) => new SaveSlotResult(status, conflict));
     public Task<ReadSlotResult> ReadSlot(string slotId) =>
-        AskSlot("ReadSlot id: " + slotId, "readSlot", [slotId], static (status, slot, conflict) => new ReadSlotResult(status, slot, conflict));
+        RequestSlot("ReadSlot id: " + slotId, "readSlot", [slotId], static (status, slot, conflict) => new ReadSlotResult(status, slot, conflict));
     public Task<DeleteSlotResult> DeleteSlot(string slotId) =>
-        AskSlot("DeleteSlot id: " + slotId, "deleteSlot", [slotId], static (status, _, conflict) => new DeleteSlotResult(status, conflict));
+        RequestSlot("DeleteSlot id: " + slotId, "deleteSlot", [slotId], static (status, _, conflict) => new DeleteSlotResult(status, conflict));
     public Task<ResolveConflictResult> ResolveConflict(string slotId, CloudSaveResolution resolution) =>
-        AskSlot($"ResolveConflict id: {slotId}, resolution: {resolution}", "resolveConflict", [slotId, (int)resolution], static (status, _, _) => new ResolveConflictResult(status));
+        RequestSlot($"ResolveConflict id: {slotId}, resolution: {resolution}", "resolveConflict", [slotId, (int)resolution], static (status, _, _) => new ResolveConflictResult(status));
 
     // ---- players
 
@@ -156,8 +156,8 @@ public sealed class QuindleSdkAndroidImpl(IPartnerBridge bridge) : SdkApi, IPart
 
     public Task<GetPlayerIdentitiesResult> GetPlayerIdentities(List<string> playerIds)
     {
-        var answer = new PartnerResponse<GetPlayerIdentitiesResult>(told => QuindleJavaConverter.ToGetPlayerIdentitiesResult((IPartnerObject)told[0]), new(RequestStatus.ErrorUnknown, null, null));
-        Ask("calling GetPlayerIdentities " + string.Join(", ", playerIds), "getPlayerIdentities", playerIds.ToArray(), answer);
-        return answer.Result;
+        var response = new PartnerResponse<GetPlayerIdentitiesResult>(values => QuindleJavaConverter.ToGetPlayerIdentitiesResult((IPartnerObject)values[0]), new(RequestStatus.ErrorUnknown, null, null));
+        Call("calling GetPlayerIdentities " + string.Join(", ", playerIds), "getPlayerIdentities", playerIds.ToArray(), response);
+        return response.Result;
     }
 }

@@ -8,7 +8,7 @@ public sealed class QuindleSdkDummyImpl : SdkApi
 {
     const string ProjectKey = "00000000000000000000000000000000";
 
-    static void Note(string what) => QdLog.Log("QuindleSdkDummyImpl " + what);
+    static void Note(string message) => QdLog.Log("QuindleSdkDummyImpl " + message);
 
     public void ShowQuindleMenu(int location) => Note("ShowQuindleMenu.");
     public void HideQuindleMenu() => Note("HideQuindleMenu.");
@@ -29,17 +29,17 @@ public sealed class QuindleSdkDummyImpl : SdkApi
     public SdkApi.Leaderboards GetLeaderboards() => new DummyLeaderboards();
     public SdkApi.Stats GetStats() => new DummyQuindleStats();
 
-    static Task<T> Soon<T>(string what, T answer)
+    static Task<T> Respond<T>(string message, T answer)
     {
-        QdLog.Log(what);
+        QdLog.Log(message);
         return Task.Run(() => answer);
     }
 
-    public Task<GetSlotIdsResult> GetSlotIds() => Soon("GetSlotIds: ", new GetSlotIdsResult(CloudSaveStatus.Ok));
-    public Task<SaveSlotResult> SaveSlot(string slotId, SlotInfo content) => Soon("SaveSlot: " + slotId, new SaveSlotResult(CloudSaveStatus.Ok));
-    public Task<ReadSlotResult> ReadSlot(string slotId) => Soon("ReadSlot: " + slotId, new ReadSlotResult(CloudSaveStatus.Ok));
-    public Task<DeleteSlotResult> DeleteSlot(string slotId) => Soon("DeleteSlot: " + slotId, new DeleteSlotResult(CloudSaveStatus.Ok));
-    public Task<ResolveConflictResult> ResolveConflict(string slotId, CloudSaveResolution resolution) => Soon("ResolveConflict: " + slotId, new ResolveConflictResult(CloudSaveStatus.Ok));
+    public Task<GetSlotIdsResult> GetSlotIds() => Respond("GetSlotIds: ", new GetSlotIdsResult(CloudSaveStatus.Ok));
+    public Task<SaveSlotResult> SaveSlot(string slotId, SlotInfo content) => Respond("SaveSlot: " + slotId, new SaveSlotResult(CloudSaveStatus.Ok));
+    public Task<ReadSlotResult> ReadSlot(string slotId) => Respond("ReadSlot: " + slotId, new ReadSlotResult(CloudSaveStatus.Ok));
+    public Task<DeleteSlotResult> DeleteSlot(string slotId) => Respond("DeleteSlot: " + slotId, new DeleteSlotResult(CloudSaveStatus.Ok));
+    public Task<ResolveConflictResult> ResolveConflict(string slotId, CloudSaveResolution resolution) => Respond("ResolveConflict: " + slotId, new ResolveConflictResult(CloudSaveStatus.Ok));
 
     public PlayerIdentity GetCurrentPlayer()
     {
@@ -48,7 +48,7 @@ public sealed class QuindleSdkDummyImpl : SdkApi
     }
 
     public Task<GetPlayerIdentitiesResult> GetPlayerIdentities(List<string> playerIds) =>
-        Soon("GetPlayerIdentities", new GetPlayerIdentitiesResult(RequestStatus.ErrorUnknown, null, null));
+        Respond("GetPlayerIdentities", new GetPlayerIdentitiesResult(RequestStatus.ErrorUnknown, null, null));
 
     sealed class DummyLeaderboards : SdkApi.Leaderboards
     {

@@ -58,7 +58,7 @@ public class SdkProvider : VexelBehavior
     public static void Reset()
     {
         (sdkImpl, platform, bridge) = (null, Platform.Unsupported, null);
-        QuindleEventSenderImpl.Forget();
+        QuindleEventSenderImpl.Reset();
         UserID.quindleProfile = null;
     }
 }
@@ -88,25 +88,25 @@ public static class QuindleEventSenderImpl
         }
     }
 
-    static void Deliver(Event.QuindleEvent told)
+    static void Deliver(Event.QuindleEvent received)
     {
-        switch (told.eventId)
+        switch (received.eventId)
         {
             case Event.ON_QUINDLE_UI_VISIBLE: gameAppEventReceiver?.OnQuindleUIVisible(); break;
             case Event.ON_QUINDLE_UI_HIDDEN: gameAppEventReceiver?.OnQuindleUIHidden(); break;
             case Event.ON_USER_STATE_CHANGE:
-                var state = Event.Parse<QuindleSdk.QuindleSdkState>(told.eventMsg);
+                var state = Event.Parse<QuindleSdk.QuindleSdkState>(received.eventMsg);
                 if (string.IsNullOrEmpty(state.currentProfile?.gamerProfileId)) state.currentProfile = null;
                 if (string.IsNullOrEmpty(state.previousProfile?.gamerProfileId)) state.previousProfile = null;
                 // A player has signed in or out.
                 if (state.currentProfile == null != (state.previousProfile == null)) SdkProvider.GetSdk().UpdateCrashReportConfig();
                 gameAppEventReceiver?.OnUserStateChange(state);
                 break;
-            default: throw new NotImplementedException($"Unknown event \"{told.eventId}\"");
+            default: throw new NotImplementedException($"Unknown event \"{received.eventId}\"");
         }
     }
 
-    public static void Forget()
+    public static void Reset()
     {
         eventQueue.Clear();
         gameAppEventReceiver = null;

@@ -7,11 +7,11 @@ public class CharacterFollowTask(bool follow) : BlockingTask
 
     public override void Dispatch()
     {
-        if (args.Count == (follow ? 2 : 1)) Change();
+        if (args.Count == (follow ? 2 : 1)) Apply();
         Complete();
     }
 
-    void Change()
+    void Apply()
     {
         var follower = BlockingManager.Find(args[0]);
         var target = follow ? BlockingManager.Find(args[1]) : follower;

@@ -15,34 +15,34 @@ public class CharacterGestureTask : BlockingTask
         if (Find(0, "could not find actor: ") is not { } character) return;
         gestures = character.Get<CharacterGestures>();
         if (gestures == null) ReportError("could not find gestures component on actor: ");
-        else Command(args[1]);
+        else RunCommand(args[1]);
     }
 
-    void Command(string command)
+    void RunCommand(string command)
     {
         switch (command)
         {
-            case "Snap" when Has(2, "Snap command needs gesture name: "): gestures.Snap(args[2]); break;
-            case "Enter" when Has(2, "Enter command needs gesture name: "): gestures.Enter(args[2]); break;
-            case "Exit" when Has(2, "Exit command needs gesture name: "): gestures.Exit(args[2], args.Count > 3, false, 4); break;
-            case "ExitLayer" when Has(2, "ExitLayer command needs layer no.: "): gestures.ExitLayer(int.Parse(args[2])); break;
-            case "Blend" when Has(2, "Blend command needs gesture name: ") && Has(3, "Blend command needs weight: "):
-                gestures.Blend(args[2], Maths.ToFloat(args[3]), Number(4, 0), Number(5, float.PositiveInfinity));
+            case "Snap" when CheckArgument(2, "Snap command needs gesture name: "): gestures.Snap(args[2]); break;
+            case "Enter" when CheckArgument(2, "Enter command needs gesture name: "): gestures.Enter(args[2]); break;
+            case "Exit" when CheckArgument(2, "Exit command needs gesture name: "): gestures.Exit(args[2], args.Count > 3, false, 4); break;
+            case "ExitLayer" when CheckArgument(2, "ExitLayer command needs layer no.: "): gestures.ExitLayer(int.Parse(args[2])); break;
+            case "Blend" when CheckArgument(2, "Blend command needs gesture name: ") && CheckArgument(3, "Blend command needs weight: "):
+                gestures.Blend(args[2], Maths.ToFloat(args[3]), ReadNumber(4, 0), ReadNumber(5, float.PositiveInfinity));
                 break;
-            case "Reset" when Has(2, "Reset command needs gesture name: "): gestures.Reset(args[2]); break;
+            case "Reset" when CheckArgument(2, "Reset command needs gesture name: "): gestures.Reset(args[2]); break;
             case "ResetAll": gestures.ResetAll(); break;
             case "ExitAll": gestures.ExitAll(); break;
         }
     }
 
-    bool Has(int argument, string problem)
+    bool CheckArgument(int argument, string problem)
     {
         if (args.Count > argument) return true;
         ReportError(problem);
         return false;
     }
 
-    float Number(int argument, float otherwise) => args.Count > argument ? Maths.ToFloat(args[argument]) : otherwise;
+    float ReadNumber(int argument, float defaultValue) => args.Count > argument ? Maths.ToFloat(args[argument]) : defaultValue;
 
     public override void Update()
     {

@@ -13,48 +13,48 @@ public class CharacterLookTask(bool stopLooking) : BlockingTask
             return;
         }
         if (Find(0, "could not find actor: ") is not { } character) return;
-        if (character.Get<CharacterPointOfInterest>() is not { } look)
+        if (character.Get<CharacterPointOfInterest>() is not { } pointOfInterest)
         {
             ReportError("could not find poi component: ");
             return;
         }
         if (stopLooking)
         {
-            look.poi = null;
-            look.manual = look.useEulers = false;
+            pointOfInterest.poi = null;
+            pointOfInterest.manual = pointOfInterest.useEulers = false;
         }
         else if (args.Count < 2)
         {
             ReportError("poi must be specified: ");
             return;
         }
-        else if (!Look(look, args[1])) return;
+        else if (!SetTarget(pointOfInterest, args[1])) return;
         Complete();
     }
 
-    bool Look(CharacterPointOfInterest look, string target)
+    bool SetTarget(CharacterPointOfInterest pointOfInterest, string target)
     {
         Vector3? direction = null;
-        Node seen = null;
+        Node targetNode = null;
         if (target.StartsWith('$')) direction = CharacterLook.Find(target[1..]) ?? Vector3.Zero;
         else if (BlockingManager.IsPlacement(target)) direction = BlockingManager.ParsePlacement(target)?.position;
         else
         {
-            seen = BlockingManager.Find(target);
-            seen = seen?.Get<CharacterManager>() is { } other ? other.focus : seen;
+            targetNode = BlockingManager.Find(target);
+            targetNode = targetNode?.Get<CharacterManager>() is { } other ? other.focus : targetNode;
         }
-        if (direction == null && seen == null)
+        if (direction == null && targetNode == null)
         {
             ReportError(BlockingManager.IsPlacement(target) ? "could not parse placement: " : "could not find poi: ");
             return false;
         }
-        look.manual = true;
+        pointOfInterest.manual = true;
         if (direction is { } eulers)
         {
-            look.useEulers = true;
-            look.eulers = eulers;
+            pointOfInterest.useEulers = true;
+            pointOfInterest.eulers = eulers;
         }
-        else look.poi = seen;
+        else pointOfInterest.poi = targetNode;
         return true;
     }
 }

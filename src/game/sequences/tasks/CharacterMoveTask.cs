@@ -3,12 +3,12 @@ namespace Clv;
 /// <summary><c>Walk, Run or Warp character endpoint [&amp;x,y,z,degrees]</c>: moves to a node, with "*" to the nearest one among the node and its descendants, or along "Path:name".</summary>
 public class CharacterMoveTask(float mobility = 1) : BlockingTask
 {
-    const string pathWord = "Path:";
+    const string pathPrefix = "Path:";
 
     /// <summary>0 walks, 1 runs, -1 moves there at once.</summary>
     public float mobility = mobility;
     public CharacterManager cm;
-    Vector3? goal;
+    Vector3? destination;
 
     public override void Dispatch()
     {
@@ -24,9 +24,9 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
             ReportError("could not find CharacterManager component: ");
             return;
         }
-        if (args[1].StartsWith(pathWord))
+        if (args[1].StartsWith(pathPrefix))
         {
-            FollowPath(args[1][pathWord.Length..]);
+            FollowPath(args[1][pathPrefix.Length..]);
             return;
         }
 
@@ -50,10 +50,10 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
 
     void FollowPath(string path)
     {
-        SetOut();
+        PrepareMove();
         if (int.TryParse(path, out int index)) cm.MovePath(index, Complete);
         else cm.MovePath(path, Complete);
-        goal = cm.targetPosition;
+        destination = cm.targetPosition;
     }
 
     void Move(Node endpoint, BlockingPlacement placement)
@@ -68,18 +68,18 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
             Complete();
             return;
         }
-        SetOut();
+        PrepareMove();
         if (placement == null) cm.MoveTo(endpoint, Complete);
         else cm.MoveTo(position, direction, Complete);
-        goal = cm.targetPosition;
+        destination = cm.targetPosition;
     }
 
     public override void Update()
     {
-        if (goal is { } sought && !cm.IsMovingTo(sought)) Complete();
+        if (destination is { } position && !cm.IsMovingTo(position)) Complete();
     }
 
-    void SetOut()
+    void PrepareMove()
     {
         cm.ClearMove(false);
         cm.ClearMobility();

@@ -4,7 +4,7 @@ namespace Clv;
 public class CharacterTurnTask : BlockingTask
 {
     public CharacterManager cm;
-    Vector3? goal;
+    Vector3? destination;
 
     public override void Dispatch()
     {
@@ -22,12 +22,12 @@ public class CharacterTurnTask : BlockingTask
             return;
         }
         cm.TurnTo(target.Position, Complete);
-        goal = cm.targetPosition;
+        destination = cm.targetPosition;
     }
 
     public override void Update()
     {
-        if (goal is { } sought && !cm.IsMovingTo(sought)) Complete();
+        if (destination is { } position && !cm.IsMovingTo(position)) Complete();
     }
 
     public override void Interrupt()

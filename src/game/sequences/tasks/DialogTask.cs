@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary><c>Dialog conversation [option:value ...]</c>: waits until no other conversation is running, starts this one, and waits until its window has closed.</summary>
 public class DialogTask : BlockingTask
 {
-    Coroutine beginning;
+    Coroutine startRoutine;
 
     public override void Dispatch()
     {
@@ -18,10 +18,10 @@ public class DialogTask : BlockingTask
             ReportError("conversation not attached to DialogManager: ");
             return;
         }
-        beginning = BlockingManager.main.StartCoroutine(Begin(document, ReadWindow()));
+        startRoutine = BlockingManager.main.StartCoroutine(StartWhenFree(document, ReadWindowConfig()));
     }
 
-    IEnumerator<Wait> Begin(TextAsset document, DialogWindowConfig config)
+    IEnumerator<Wait> StartWhenFree(TextAsset document, DialogWindowConfig config)
     {
         while (DialogManager.main.dialogRunning) yield return null;
         LockMarker();
@@ -45,7 +45,7 @@ public class DialogTask : BlockingTask
 
     public override void Interrupt()
     {
-        beginning?.Stop();
+        startRoutine?.Stop();
         base.Interrupt();
     }
 
@@ -59,7 +59,7 @@ public class DialogTask : BlockingTask
         if (Marker.main.Exists()) Marker.main.Unlock(false);
     }
 
-    DialogWindowConfig ReadWindow()
+    DialogWindowConfig ReadWindowConfig()
     {
         var config = new DialogWindowConfig();
         foreach (string arg in args)
@@ -81,7 +81,7 @@ public class DialogTask : BlockingTask
             case "Track" or "Focus": modern.focalPoint.target = classic.track = BlockingManager.Find(value); break;
             case "Placement":
                 if (Enum.TryParse(value, out TextWindow.Placement side)) classic.placement = side;
-                if (Enum.TryParse(value, out UI.Modern.DialogWindowPlacement place)) modern.regularPlacement = place;
+                if (Enum.TryParse(value, out UI.Modern.DialogWindowPlacement placement)) modern.regularPlacement = placement;
                 break;
             case "Locking":
                 if (Enum.TryParse(value, out TextWindow.Locking locking)) classic.locking = locking;

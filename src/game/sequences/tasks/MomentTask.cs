@@ -40,11 +40,11 @@ public class MomentTask : BlockingTask
             ReportError("No Moment component on game object: ");
             return;
         }
-        else Command(moment);
+        else RunCommand(moment);
         Complete();
     }
 
-    void Command(IMoment moment)
+    void RunCommand(IMoment moment)
     {
         switch (args.ElementAtOrDefault(1))
         {

@@ -20,7 +20,7 @@ public class PlayerTask : BlockingTask
             ReportError("current player not found: ");
             return;
         }
-        if (!Lead(next, marker)) return;
+        if (!SetPlayerCharacter(next, marker)) return;
 
         string tag = args.Count == 2 ? args[1] : current.tag == noTag ? Actor.playerTag : current.tag;
         current.tag = noTag;
@@ -29,7 +29,7 @@ public class PlayerTask : BlockingTask
         Complete();
     }
 
-    bool Lead(Node next, Marker marker)
+    bool SetPlayerCharacter(Node next, Marker marker)
     {
         if (next.Get<CharacterManager>() is { } cm)
         {

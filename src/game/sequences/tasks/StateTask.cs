@@ -15,7 +15,7 @@ public class StateTask(int mode) : BlockingTask
             ReportError("game object name must be specified: ");
             return;
         }
-        var node = deactivated.Find(off => off.Exists() && off.Path[1..] == args[0]) ?? Find(0, "could not find game object: ");
+        var node = deactivated.Find(inactive => inactive.Exists() && inactive.Path[1..] == args[0]) ?? Find(0, "could not find game object: ");
         if (node == null) return;
         bool on = mode == 1;
         if (on) deactivated.Remove(node);

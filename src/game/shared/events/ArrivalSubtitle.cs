@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Shows a line as a subtitle shortly after the scene has started, without a conversation.</summary>
 public class ArrivalSubtitle : VexelBehavior
 {
-    const float After = 2.5f, Stays = 6;
+    const float Delay = 2.5f, Duration = 6;
 
     public string text = "", tid = "", condition = "";
     /// <summary>Optional variable that is set once the line has been shown, for a condition that prevents repetition.</summary>
@@ -11,12 +11,12 @@ public class ArrivalSubtitle : VexelBehavior
 
     protected override void Start()
     {
-        if (GameStateManager.CheckCondition(condition, true)) StartCoroutine(TimeUtils.Delay(Say, After));
+        if (GameStateManager.CheckCondition(condition, true)) StartCoroutine(TimeUtils.Delay(ShowSubtitle, Delay));
     }
 
-    void Say()
+    void ShowSubtitle()
     {
-        Subtitler.main.LocAndSet(text, tid, Subtitler.main.layer_loc, Stays);
+        Subtitler.main.LocAndSet(text, tid, Subtitler.main.layer_loc, Duration);
         if (shownVariable != "") GameStateManager.SetGameVar(shownVariable, true);
     }
 }

@@ -7,17 +7,17 @@ public class ColliderProxy : VexelBehavior
     /// <summary>Distinguishes several volumes of the same parent.</summary>
     public string messageSuffix = "";
 
-    void OnTriggerEnter(Collider other) => Tell(nameof(OnTriggerEnter), other);
-    void OnTriggerStay(Collider other) => Tell(nameof(OnTriggerStay), other);
-    void OnTriggerExit(Collider other) => Tell(nameof(OnTriggerExit), other);
-    void OnPointerEnter() => Tell(nameof(OnPointerEnter));
-    void OnPointerExit() => Tell(nameof(OnPointerExit));
-    void OnPointerOver() => Tell(nameof(OnPointerOver));
-    void OnPointerDrag() => Tell(nameof(OnPointerDrag));
-    void OnPointerPress() => Tell(nameof(OnPointerPress));
-    void OnPointerRelease() => Tell(nameof(OnPointerRelease));
-    void OnPointerReleaseAsButton() => Tell(nameof(OnPointerReleaseAsButton));
-    void OnTap() => Tell(nameof(OnTap));
+    void OnTriggerEnter(Collider other) => Forward(nameof(OnTriggerEnter), other);
+    void OnTriggerStay(Collider other) => Forward(nameof(OnTriggerStay), other);
+    void OnTriggerExit(Collider other) => Forward(nameof(OnTriggerExit), other);
+    void OnPointerEnter() => Forward(nameof(OnPointerEnter));
+    void OnPointerExit() => Forward(nameof(OnPointerExit));
+    void OnPointerOver() => Forward(nameof(OnPointerOver));
+    void OnPointerDrag() => Forward(nameof(OnPointerDrag));
+    void OnPointerPress() => Forward(nameof(OnPointerPress));
+    void OnPointerRelease() => Forward(nameof(OnPointerRelease));
+    void OnPointerReleaseAsButton() => Forward(nameof(OnPointerReleaseAsButton));
+    void OnTap() => Forward(nameof(OnTap));
 
-    void Tell(string message, Collider other = null) => parent.Send(message + messageSuffix, other);
+    void Forward(string message, Collider other = null) => parent.Send(message + messageSuffix, other);
 }

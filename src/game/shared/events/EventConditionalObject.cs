@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Shows and hides its node on events. A node with an <see cref="Actor"/> loses its actions half a second before it disappears.</summary>
 public class EventConditionalObject : VexelBehavior
 {
-    const float silence = 0.5f;
+    const float switchDelay = 0.5f;
 
     public bool onByDefault = true;
     public string enableEvent, disableEvent;
@@ -21,7 +21,7 @@ public class EventConditionalObject : VexelBehavior
     public void OnEnableEvent()
     {
         node.Active = true;
-        if (actor != null) Later(() => actor.suppress = false);
+        if (actor != null) RunAfterDelay(() => actor.suppress = false);
     }
 
     public void OnDisableEvent()
@@ -33,13 +33,13 @@ public class EventConditionalObject : VexelBehavior
         }
         actor.suppress = true;
         // Something else may have enabled the actor again in the meantime.
-        if (node.ActiveInScene) Later(() => node.Active = !actor.suppress);
+        if (node.ActiveInScene) RunAfterDelay(() => node.Active = !actor.suppress);
     }
 
     /// <summary>Runs an action after a delay. Cancels the pending action of an earlier event: only the last event counts.</summary>
-    void Later(Action action)
+    void RunAfterDelay(Action action)
     {
         StopCoroutines();
-        StartCoroutine(TimeUtils.Delay(action, silence));
+        StartCoroutine(TimeUtils.Delay(action, switchDelay));
     }
 }

@@ -10,8 +10,8 @@ public class OnEnterVariableChange : VexelBehavior
 
     void OnTriggerEnter(Collider other)
     {
-        bool meant = target.Exists() && other.node == target || !string.IsNullOrEmpty(targetTag) && other.node.tag == targetTag;
-        if (!meant || !GameStateManager.CheckCondition(condition, true)) return;
+        bool isTarget = target.Exists() && other.node == target || !string.IsNullOrEmpty(targetTag) && other.node.tag == targetTag;
+        if (!isTarget || !GameStateManager.CheckCondition(condition, true)) return;
         GameStateManager.SetGameVar(variableName, value, true);
         if (save) GameStateManager.Save();
         DebugManager.Log("flag set: " + variableName, DebugMask.State);

@@ -3,30 +3,30 @@ namespace Clv;
 /// <summary>A television that flickers while it is on.</summary>
 public abstract class FlickeringScreen : ScreenLight
 {
-    const string Brightness = "_Albedo";
+    const string BrightnessProperty = "_Albedo";
 
     public bool tvOn;
 
     public void OnTvOff()
     {
         tvOn = false;
-        myRenderer.material.Set(Brightness, 0.1f);
+        myRenderer.material.Set(BrightnessProperty, 0.1f);
     }
 
     public void OnTvOn()
     {
         if (tvOn) return;
         tvOn = true;
-        StartCoroutine(Show());
+        StartCoroutine(PlayImages());
     }
 
-    IEnumerator<Wait> Show()
+    IEnumerator<Wait> PlayImages()
     {
         while (tvOn) yield return Wait.Seconds(ShowNextImage());
     }
 
     protected override void Update()
     {
-        if (tvOn) myRenderer.material.Set(Brightness, GetBrightness());
+        if (tvOn) myRenderer.material.Set(BrightnessProperty, GetBrightness());
     }
 }

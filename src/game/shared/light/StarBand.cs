@@ -4,7 +4,7 @@ namespace Clv;
 static class StarBand
 {
     /// <summary>Largest distance of a star from the band in degrees, and the additional scatter as a fraction of it.</summary>
-    const float Spread = 25, Blur = 0.025f;
+    const float MaxAngle = 25, Scatter = 0.025f;
 
     public static Mesh CreateMesh(int count, float distance)
     {
@@ -12,10 +12,10 @@ static class StarBand
         for (int i = 0; i < count; i++)
         {
             float p = SharedRandom.Value, q = SharedRandom.Value, r = SharedRandom.Value, u = SharedRandom.Value;
-            float away = (p * p * p * (q < 0.5f ? -1 : 1) + (2 * r - 1) * Blur) * Spread;
-            mesh.positions.Add(Vector3.Transform(new Vector3(0, 0, distance), Rotations.FromEuler(u * 360, 0, 0) * Rotations.FromEuler(0, away, 0)));
-            float bright = SharedRandom.Range(0.25f, 1);
-            mesh.colours.Add(new Colour(bright, bright, bright, bright));
+            float angle = (p * p * p * (q < 0.5f ? -1 : 1) + (2 * r - 1) * Scatter) * MaxAngle;
+            mesh.positions.Add(Vector3.Transform(new Vector3(0, 0, distance), Rotations.FromEuler(u * 360, 0, 0) * Rotations.FromEuler(0, angle, 0)));
+            float brightness = SharedRandom.Range(0.25f, 1);
+            mesh.colours.Add(new Colour(brightness, brightness, brightness, brightness));
         }
         mesh.AddPart(Primitive.Points, Enumerable.Range(0, count));
         mesh.MarkChanged();

@@ -1,19 +1,19 @@
 namespace Clv;
 
 /// <summary>Extensions for clips that are layered over others, or played from one end.</summary>
-public static class Poses
+public static class ClipExtensions
 {
     /// <summary>Returns the state of a clip, and adds the clip to the player first if necessary.</summary>
     public static ClipState GetOrAddClip(this ClipPlayer player, string clip) => player[clip] ?? player.AddClip(Resources.Find<Clip>(clip));
 
     /// <summary>Synchronises a pose with the clip that it is layered over: the same time, and a fraction of its weight.</summary>
-    public static void Follow(this ClipState pose, ClipState leader, float share)
+    public static void Follow(this ClipState pose, ClipState leader, float weightFactor)
     {
         if (pose == null) return;
-        pose.enabled = share != 0;
+        pose.enabled = weightFactor != 0;
         if (!pose.enabled || leader == null) return;
         pose.speed = 0;
-        pose.weight = leader.weight * share;
+        pose.weight = leader.weight * weightFactor;
         pose.normalizedTime = leader.normalizedTime;
     }
 

@@ -4,30 +4,30 @@ namespace Clv;
 public class Doorway : VexelBehavior
 {
     /// <summary>Characters closer to the doorway than this keep the door open. In metres.</summary>
-    const float Sill = 0.6f;
+    const float KeepOpenDistance = 0.6f;
 
     Switchable door;
-    bool wanted, open;
+    bool isRequested, isOpen;
 
     protected override void Create() => door = Get<Switchable>();
 
-    protected override void PhysicsStep() => wanted = false;
+    protected override void PhysicsStep() => isRequested = false;
 
-    void OnTriggerStay(Collider other) => wanted |= other.node.Get<NavAgent>() is { } who && Passes(who);
+    void OnTriggerStay(Collider other) => isRequested |= other.node.Get<NavAgent>() is { } agent && PassesThrough(agent);
 
-    bool Passes(NavAgent who)
+    bool PassesThrough(NavAgent agent)
     {
-        float here = Depth(who.node.Position), there = Depth(who.destination);
-        return MathF.Abs(here) < Sill || here < 0 != there < 0;
+        float agentDepth = GetDepth(agent.node.Position), destinationDepth = GetDepth(agent.destination);
+        return MathF.Abs(agentDepth) < KeepOpenDistance || agentDepth < 0 != destinationDepth < 0;
     }
 
-    float Depth(Vector3 place) => node.PointToLocal(place).Z;
+    float GetDepth(Vector3 position) => node.PointToLocal(position).Z;
 
     protected override void Update()
     {
-        if (wanted == open) return;
-        open = wanted;
-        if (open) door.On();
+        if (isRequested == isOpen) return;
+        isOpen = isRequested;
+        if (isOpen) door.On();
         else door.Off();
     }
 }

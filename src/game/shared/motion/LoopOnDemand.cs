@@ -6,22 +6,22 @@ public class LoopOnDemand : VexelBehavior
     public List<ClipPlayer> players = [];
     /// <summary>Time within the loop at which the object appears, and at which it is gone. In seconds.</summary>
     public float visibleFrom, visibleUntil;
-    bool called;
+    bool isRequested;
 
-    public void ComeRound() => called = true;
+    public void ComeRound() => isRequested = true;
 
     protected override void Update()
     {
-        if (!called) return;
-        var round = players[0].States[0];
-        float now = round.time % round.length;
+        if (!isRequested) return;
+        var loop = players[0].States[0];
+        float loopTime = loop.time % loop.length;
         // If the object has only just appeared, the request is fulfilled. If it is already disappearing, skip ahead afterwards.
-        if (now >= visibleFrom && now < visibleUntil)
+        if (loopTime >= visibleFrom && loopTime < visibleUntil)
         {
-            called = now > (visibleFrom + visibleUntil) / 2;
+            isRequested = loopTime > (visibleFrom + visibleUntil) / 2;
             return;
         }
-        called = false;
+        isRequested = false;
         foreach (var player in players) player.States[0].time = visibleFrom;
     }
 }

@@ -21,11 +21,11 @@ public class Switchable : VexelBehavior
     public float volume = 1;
     public bool isOn;
 
-    readonly List<MessageTask.Response> waiting = [];
+    readonly List<MessageTask.Response> pendingResponses = [];
     ClipState state;
 
-    public bool isMoving => state != null && state.normalizedTime != Target;
-    float Target => isOn ? 1 : 0;
+    public bool isMoving => state != null && state.normalizedTime != TargetTime;
+    float TargetTime => isOn ? 1 : 0;
 
     protected override void Start()
     {
@@ -36,25 +36,25 @@ public class Switchable : VexelBehavior
         if (condition != "")
         {
             isOn = GameStateManager.CheckCondition(condition, false);
-            EventManager.AddEventListener("gamevar-changed", () => Switch(GameStateManager.CheckCondition(condition, false)));
+            EventManager.AddEventListener("gamevar-changed", () => SetOn(GameStateManager.CheckCondition(condition, false)));
         }
         if (onEvent != "") EventManager.AddEventListener(onEvent, On);
         if (offEvent != "") EventManager.AddEventListener(offEvent, Off);
-        state.normalizedTime = Target;
+        state.normalizedTime = TargetTime;
         state.enabled = true;
         state.weight = 1;
     }
 
-    public void On() => Switch(true);
-    public void Off() => Switch(false);
-    public void Toggle() => Switch(!isOn);
-    public void On(MessageTask.Response done) => Switch(true, done);
-    public void Off(MessageTask.Response done) => Switch(false, done);
-    public void Toggle(MessageTask.Response done) => Switch(!isOn, done);
+    public void On() => SetOn(true);
+    public void Off() => SetOn(false);
+    public void Toggle() => SetOn(!isOn);
+    public void On(MessageTask.Response done) => SetOn(true, done);
+    public void Off(MessageTask.Response done) => SetOn(false, done);
+    public void Toggle(MessageTask.Response done) => SetOn(!isOn, done);
 
-    void Switch(bool on, MessageTask.Response done = null)
+    void SetOn(bool on, MessageTask.Response done = null)
     {
-        if (done != null) waiting.Add(done);
+        if (done != null) pendingResponses.Add(done);
         if (on == isOn) return;
         isOn = on;
         if ((on ? onSound : offSound) is { } sound) AudioManager.PlayClip(sound, false, volume);
@@ -63,11 +63,11 @@ public class Switchable : VexelBehavior
     protected override void Update()
     {
         state.enabled = layer == 0 || isOn || isMoving;
-        float pace = isOn || offSpeed == 0 ? speed : offSpeed;
-        state.normalizedTime = Motion.MoveTowards(state.normalizedTime, Target, Clock.Delta * pace / state.length);
-        if (isMoving || waiting.Count == 0) return;
-        var answers = waiting.ToArray();
-        waiting.Clear();
-        foreach (var answer in answers) answer();
+        float currentSpeed = isOn || offSpeed == 0 ? speed : offSpeed;
+        state.normalizedTime = Motion.MoveTowards(state.normalizedTime, TargetTime, Clock.Delta * currentSpeed / state.length);
+        if (isMoving || pendingResponses.Count == 0) return;
+        var responses = pendingResponses.ToArray();
+        pendingResponses.Clear();
+        foreach (var response in responses) response();
     }
 }

@@ -18,5 +18,5 @@ public static class Waves
     public static Noise1 Hazard() => FromSamples(1, 0, 0, 0);
 
     /// <summary>Returns the vertical offset of a vehicle with an idling engine, in metres. It shakes eight times a second.</summary>
-    public static float IdlingShake(this Noise1 upAndDown, float amplitude = 0.015f) => (2 * upAndDown.Linear(8 * Clock.Time) - 1) * amplitude;
+    public static float IdlingShake(this Noise1 wave, float amplitude = 0.015f) => (2 * wave.Linear(8 * Clock.Time) - 1) * amplitude;
 }

@@ -30,15 +30,15 @@ public sealed class CarryingArm
     /// <summary>Blends the poses in, with a weight from 0 (not carrying) to 1. Returns whether the character has just started or stopped carrying.</summary>
     public bool UpdateWeight(float weight)
     {
-        foreach (var (arm, body) in (ReadOnlySpan<(ClipState, ClipState)>)[(idle, movement.idleState), (walk, movement.walkState), (run, movement.runState)])
+        foreach (var (armClip, bodyClip) in (ReadOnlySpan<(ClipState, ClipState)>)[(idle, movement.idleState), (walk, movement.walkState), (run, movement.runState)])
         {
-            if (body == null) continue;
-            arm.weight = body.weight * weight;
-            arm.normalizedTime = body.normalizedTime;
+            if (bodyClip == null) continue;
+            armClip.weight = bodyClip.weight * weight;
+            armClip.normalizedTime = bodyClip.normalizedTime;
         }
-        bool holds = weight > 0;
-        if (holds == IsCarrying) return false;
-        idle.enabled = walk.enabled = run.enabled = holds;
+        bool isCarrying = weight > 0;
+        if (isCarrying == IsCarrying) return false;
+        idle.enabled = walk.enabled = run.enabled = isCarrying;
         return true;
     }
 }

@@ -1,29 +1,29 @@
 namespace Clv;
 
 /// <summary>Extensions for sending characters to positions.</summary>
-public static class Staging
+public static class CharacterMovementExtensions
 {
-    const float Nearer = 0.1f;
+    const float MinProgress = 0.1f;
 
     /// <summary>
-    /// Walks to a place, turns like it, and ends. A character who gets no nearer for <paramref name="patience"/> seconds is moved there directly, so that the scene can continue.
+    /// Walks to a place, turns like it, and ends. A character who gets no nearer for <paramref name="timeout"/> seconds is moved there directly, so that the scene can continue.
     /// A character who has been sent elsewhere in the meantime is left alone.
     /// </summary>
-    public static IEnumerator<Wait> MoveToAndWait(this CharacterManager who, Node place, float patience = 4)
+    public static IEnumerator<Wait> MoveToAndWait(this CharacterManager character, Node place, float timeout = 4)
     {
         bool arrived = false;
-        float nearest = float.PositiveInfinity, idle = 0;
-        who.MoveTo(place, () => arrived = true);
-        var goal = who.targetPosition;
-        while (!arrived && who.Exists() && who.targetPosition == goal)
+        float nearest = float.PositiveInfinity, idleTime = 0;
+        character.MoveTo(place, () => arrived = true);
+        var destination = character.targetPosition;
+        while (!arrived && character.Exists() && character.targetPosition == destination)
         {
-            float distance = who.DistanceTo(goal);
-            if (distance < nearest - Nearer) (nearest, idle) = (distance, 0);
-            else if (!GameStateManager.paused) idle += Clock.Delta;
-            if (idle > patience)
+            float distance = character.DistanceTo(destination);
+            if (distance < nearest - MinProgress) (nearest, idleTime) = (distance, 0);
+            else if (!GameStateManager.paused) idleTime += Clock.Delta;
+            if (idleTime > timeout)
             {
-                who.ClearMove(true);
-                who.SnapTo(place);
+                character.ClearMove(true);
+                character.SnapTo(place);
                 yield break;
             }
             yield return null;
@@ -31,9 +31,9 @@ public static class Staging
     }
 
     /// <summary>Moves several characters at once. Ends when all of them have arrived.</summary>
-    public static IEnumerator<Wait> MoveToAndWait(params (CharacterManager who, Node place)[] people)
+    public static IEnumerator<Wait> MoveToAndWait(params (CharacterManager character, Node place)[] moves)
     {
-        var ways = Array.ConvertAll(people, p => p.who.StartCoroutine(p.who.MoveToAndWait(p.place)));
-        foreach (var way in ways) yield return way;
+        var coroutines = Array.ConvertAll(moves, p => p.character.StartCoroutine(p.character.MoveToAndWait(p.place)));
+        foreach (var coroutine in coroutines) yield return coroutine;
     }
 }

@@ -5,27 +5,27 @@ public static class Conversations
 {
     /// <summary>
     /// Waits until no other conversation is running, starts this one, and ends with it. A conversation that cannot be read ends at once.
-    /// Lock the player in <paramref name="begun"/> and not before, or an unreadable conversation would leave the player locked.
+    /// Lock the player in <paramref name="onStarted"/> and not before, or an unreadable conversation would leave the player locked.
     /// </summary>
-    public static IEnumerator<Wait> Play(TextAsset conversation, Action<DialogWindowConfig> configure = null, Action begun = null)
+    public static IEnumerator<Wait> Play(TextAsset conversation, Action<DialogWindowConfig> configure = null, Action onStarted = null)
     {
         if (conversation == null || !DialogManager.main.Exists()) yield break;
         while (DialogManager.main.dialogRunning) yield return null;
-        var talk = Begin(conversation, configure);
-        if (talk.Exists()) begun?.Invoke();
-        while (talk.Exists()) yield return null;
+        var running = Start(conversation, configure);
+        if (running.Exists()) onStarted?.Invoke();
+        while (running.Exists()) yield return null;
     }
 
-    static BaseConversation Begin(TextAsset conversation, Action<DialogWindowConfig> configure)
+    static BaseConversation Start(TextAsset conversation, Action<DialogWindowConfig> configure)
     {
         try
         {
-            var talk = DialogManager.main.Conversation(conversation);
-            if (talk == null || configure == null) return talk;
-            var config = DialogWindowConfig.GetFormatDefaults(talk.format);
+            var started = DialogManager.main.Conversation(conversation);
+            if (started == null || configure == null) return started;
+            var config = DialogWindowConfig.GetFormatDefaults(started.format);
             configure(config);
-            talk.ConfigureWindow(config);
-            return talk;
+            started.ConfigureWindow(config);
+            return started;
         }
         catch (Exception failure)
         {

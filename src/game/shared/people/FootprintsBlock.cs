@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The footprints in one square block of ground. When it is full, new footprints replace the oldest.</summary>
 public class FootprintsBlock : VexelBehavior
 {
-    const int corners = 4;
+    const int verticesPerPrint = 4;
     const string ringOffset = "_Offset";
 
     public int footprintsPerBlock;
@@ -20,11 +20,11 @@ public class FootprintsBlock : VexelBehavior
     public void BuildMesh(int footprintsPerBlock, List<Material> materials)
     {
         this.footprintsPerBlock = footprintsPerBlock;
-        int count = corners * footprintsPerBlock;
+        int count = verticesPerPrint * footprintsPerBlock;
         mesh = new Mesh();
         mesh.positions.AddRange(new Vector3[count]);
         mesh.normals.AddRange(new Vector3[count]);
-        mesh.uv.AddRange(Enumerable.Range(0, count).Select(i => new Vector4(i / corners / (float)footprintsPerBlock, 0, 0, 0)));
+        mesh.uv.AddRange(Enumerable.Range(0, count).Select(i => new Vector4(i / verticesPerPrint / (float)footprintsPerBlock, 0, 0, 0)));
         mesh.AddPart(Primitive.Quads, Enumerable.Range(0, count));
         meshRenderer.mesh = mesh;
         meshRenderer.SetSharedMaterials([.. materials]);
@@ -33,30 +33,30 @@ public class FootprintsBlock : VexelBehavior
 
     public void AddFootprint(Vector3 forward, RayHit hit, Vector2 size, float time)
     {
-        var place = node.PointToLocal(hit.Point);
-        mesh.bounds = isEmpty ? new Bounds(place, default) : mesh.bounds.Including(new Bounds(place, default));
+        var localPosition = node.PointToLocal(hit.Point);
+        mesh.bounds = isEmpty ? new Bounds(localPosition, default) : mesh.bounds.Including(new Bounds(localPosition, default));
         isEmpty = false;
-        var ahead = GeometryUtils.Orthogonal(forward, hit.Normal);
-        var side = node.DirectionToLocal(Vector3.Cross(ahead, hit.Normal));
-        ahead = node.DirectionToLocal(ahead);
+        var direction = GeometryUtils.Orthogonal(forward, hit.Normal);
+        var side = node.DirectionToLocal(Vector3.Cross(direction, hit.Normal));
+        direction = node.DirectionToLocal(direction);
 
         // Toe, left, heel, right. Each normal points towards the centre.
-        Write(place + ahead * size.Y, -ahead, time);
-        Write(place - side * size.X, side, time);
-        Write(place - ahead * size.Y, ahead, time);
-        Write(place + side * size.X, -side, time);
+        WriteVertex(localPosition + direction * size.Y, -direction, time);
+        WriteVertex(localPosition - side * size.X, side, time);
+        WriteVertex(localPosition - direction * size.Y, direction, time);
+        WriteVertex(localPosition + side * size.X, -side, time);
         if (complex)
-            foreach (var material in meshRenderer.Materials) material.Set(ringOffset, vertCursor / corners / (float)footprintsPerBlock);
-        vertCursor %= corners * footprintsPerBlock;
+            foreach (var material in meshRenderer.Materials) material.Set(ringOffset, vertCursor / verticesPerPrint / (float)footprintsPerBlock);
+        vertCursor %= verticesPerPrint * footprintsPerBlock;
         mesh.MarkChanged(false);
     }
 
-    void Write(Vector3 corner, Vector3 towardsMiddle, float time)
+    void WriteVertex(Vector3 localPosition, Vector3 towardsCentre, float time)
     {
-        mesh.positions[vertCursor] = corner;
+        mesh.positions[vertCursor] = localPosition;
         if (complex)
         {
-            mesh.normals[vertCursor] = towardsMiddle;
+            mesh.normals[vertCursor] = towardsCentre;
             mesh.uv[vertCursor] = mesh.uv[vertCursor] with { Y = time };
         }
         vertCursor++;

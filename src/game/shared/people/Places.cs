@@ -19,5 +19,5 @@ public class Places : VexelBehavior
         Remap();
     }
 
-    public void Remap() => lookup = transforms.ToDictionary(place => place.name);
+    public void Remap() => lookup = transforms.ToDictionary(transform => transform.name);
 }

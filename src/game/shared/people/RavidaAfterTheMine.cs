@@ -9,8 +9,8 @@ public class RavidaAfterTheMine : VexelBehavior
     protected override void Create()
     {
         bool onNightShift = GameStateManager.main.currentAct is GameStateManager.Act.ActThree or GameStateManager.Act.ActFour && GameStateManager.CheckCondition("ravida-limp", false);
-        string look = onNightShift ? "RavidaOnNightShift" : "Ravida";
-        node.Add(new RavidaLimp { meshWithHat = Resources.Find<Mesh>(look), meshWithoutHat = Resources.Find<Mesh>(look + "WithoutCap"), hasCap = GameStateManager.CheckCondition("two:storage-cap=taken", false) });
+        string meshName = onNightShift ? "RavidaOnNightShift" : "Ravida";
+        node.Add(new RavidaLimp { meshWithHat = Resources.Find<Mesh>(meshName), meshWithoutHat = Resources.Find<Mesh>(meshName + "WithoutCap"), hasCap = GameStateManager.CheckCondition("two:storage-cap=taken", false) });
         if (onNightShift) Templates.Make("ShinLight", Find("Rig/Hips/HipL/KneeL"));
     }
 }

@@ -32,9 +32,9 @@ public class RavidaLimp : VexelBehavior
     }
 
     /// <summary>A scene can replace the default limp with a clip of its own.</summary>
-    ClipState Prepare(string clip, string usual, int layer)
+    ClipState Prepare(string clip, string defaultClip, int layer)
     {
-        var state = myAnimation[clip] ?? myAnimation.AddClip(Resources.Find<Clip>(usual), clip);
+        var state = myAnimation[clip] ?? myAnimation.AddClip(Resources.Find<Clip>(defaultClip), clip);
         state.layer = layer;
         state.speed = 0;
         return state;
@@ -56,7 +56,7 @@ public class RavidaLimp : VexelBehavior
     public void EnableLimp()
     {
         manager.SetMobility(0);
-        Show(true);
+        SetLimping(true);
         platformAutoRotateThreshold = Platform.autoRotateThreshold;
         platformMinSpeed = Platform.minSpeed;
         platformMaxSpeed = Platform.maxSpeed;
@@ -70,22 +70,22 @@ public class RavidaLimp : VexelBehavior
 
     public void DisableLimp()
     {
-        Show(false);
+        SetLimping(false);
         Platform.autoRotateThreshold = platformAutoRotateThreshold;
         Platform.minSpeed = platformMinSpeed;
         Platform.maxSpeed = platformMaxSpeed;
         Platform.walkAnimationSpeed = platformWalkAnimationSpeed;
     }
 
-    void Show(bool limping)
+    void SetLimping(bool limping)
     {
         limpEnabled = limping;
         idleState.enabled = walkState.enabled = limping;
         idleState.weight = walkState.weight = limping ? 1 : 0;
-        Dress();
+        UpdateMesh();
     }
 
-    void Dress()
+    void UpdateMesh()
     {
         if (skinnedMeshRenderer.Exists()) skinnedMeshRenderer.mesh = limpEnabled && !hasCap ? meshWithoutHat : meshWithHat;
     }
@@ -94,15 +94,15 @@ public class RavidaLimp : VexelBehavior
     public void PutOnCap()
     {
         hasCap = true;
-        Dress();
+        UpdateMesh();
     }
 
     protected override void LateUpdate()
     {
         if (!limpEnabled) return;
         float phase = Maths.Fraction(Platform.walkState.normalizedTime);
-        float slow = (Math.Clamp(2 * MathF.Sin(MathF.Tau * phase), -1, 1) + 1) / 2;
-        Platform.minSpeed = baseSpeed + slow * (baseSpeed * limpSpeedFactor - baseSpeed);
+        float slowdown = (Math.Clamp(2 * MathF.Sin(MathF.Tau * phase), -1, 1) + 1) / 2;
+        Platform.minSpeed = baseSpeed + slowdown * (baseSpeed * limpSpeedFactor - baseSpeed);
         idleState.weight = (1 - Math.Clamp(Platform.dampedSpeed / (limpSpeedFactor * baseSpeed), 0, 1)) * Platform.idleState.weight;
         idleState.normalizedTime = Platform.idleState.normalizedTime;
         walkState.normalizedTime = Platform.walkState.normalizedTime;

@@ -8,9 +8,9 @@ public class RavidaOnTheRiver : VexelBehavior
 {
     protected override void Create()
     {
-        string look = GameStateManager.CheckCondition("!(riverworld-palm-colony=uncharted)") ? "RavidaWithFlowers"
+        string meshName = GameStateManager.CheckCondition("!(riverworld-palm-colony=uncharted)") ? "RavidaWithFlowers"
             : GameStateManager.CheckCondition("two:storage-cap=taken") ? "RavidaOnNightShift" : "RavidaOnNightShiftWithoutCap";
-        node.GetInChildren<SkinnedMesh>().mesh = Resources.Find<Mesh>(look);
+        node.GetInChildren<SkinnedMesh>().mesh = Resources.Find<Mesh>(meshName);
         Templates.Make("ShinLight", Find("Rig/Hips/HipL/KneeL"));
     }
 }

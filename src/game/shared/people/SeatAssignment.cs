@@ -10,21 +10,21 @@ public class SeatAssignment : VexelBehavior
     public List<Node> exits = [];
     /// <summary>The seated guests, in the order of the seats.</summary>
     List<CharacterSitMovement> seated = [];
-    readonly List<Coroutine> sitting = [];
-    bool over;
+    readonly List<Coroutine> sitCoroutines = [];
+    bool isOver;
 
     public void Sit(MessageTask.Response done) => StartCoroutine(SitDown(done));
     public void Stand(MessageTask.Response done) => StartCoroutine(StandUp(done));
 
     IEnumerator<Wait> SitDown(MessageTask.Response done)
     {
-        over = false;
-        sitting.Clear();
+        isOver = false;
+        sitCoroutines.Clear();
         seated = [.. guests.Where(g => g.IsActiveAndEnabled).OrderBy(g => Vector3.Distance(g.node.Position, seats[0].Position))];
-        foreach (var guest in seated) Accompany(guest, false);
+        foreach (var guest in seated) SetFollowing(guest, false);
         foreach (var (guest, seat) in seated.Zip(seats))
         {
-            sitting.Add(guest.StartCoroutine(guest.SitUntil(seat, () => over)));
+            sitCoroutines.Add(guest.StartCoroutine(guest.SitUntil(seat, () => isOver)));
             // The nearest guest takes the innermost chair first, and the next one waits, so that they do not walk through each other.
             while (!guest.sitDown.enabled) yield return null;
         }
@@ -34,16 +34,16 @@ public class SeatAssignment : VexelBehavior
 
     IEnumerator<Wait> StandUp(MessageTask.Response done)
     {
-        over = true;
-        foreach (var one in sitting) yield return one.Settled;
-        foreach (var (guest, place) in seated.Zip(exits)) yield return StartCoroutine(guest.manager.MoveToAndWait(place));
-        foreach (var guest in guests) Accompany(guest, true);
+        isOver = true;
+        foreach (var coroutine in sitCoroutines) yield return coroutine.Settled;
+        foreach (var (guest, exit) in seated.Zip(exits)) yield return StartCoroutine(guest.manager.MoveToAndWait(exit));
+        foreach (var guest in guests) SetFollowing(guest, true);
         done();
     }
 
     /// <summary>While sitting, companions must not follow the player, or they would stand up again at once.</summary>
-    static void Accompany(CharacterSitMovement guest, bool on)
+    static void SetFollowing(CharacterSitMovement guest, bool isFollowing)
     {
-        if (guest.Get<CharacterCompanion>() is { } companion) companion.enabled = guest.Get<CharacterFollower>().enabled = on;
+        if (guest.Get<CharacterCompanion>() is { } companion) companion.enabled = guest.Get<CharacterFollower>().enabled = isFollowing;
     }
 }

@@ -1,17 +1,17 @@
 namespace Clv;
 
 /// <summary>Extensions for sitting down on the seats of a scene.</summary>
-public static class Seats
+public static class SeatingExtensions
 {
-    /// <summary>Walks to the seat, sits down, and stands up again when <paramref name="over"/> returns true. Ends when the character is standing.</summary>
-    public static IEnumerator<Wait> SitUntil(this CharacterSitMovement guest, Node seat, Func<bool> over)
+    /// <summary>Walks to the seat, sits down, and stands up again when <paramref name="isOver"/> returns true. Ends when the character is standing.</summary>
+    public static IEnumerator<Wait> SitUntil(this CharacterSitMovement guest, Node seat, Func<bool> isOver)
     {
         yield return guest.StartCoroutine(guest.manager.MoveToAndWait(seat, 1));
-        if (over()) yield break;
+        if (isOver()) yield break;
         guest.RaiseSitLayers();
         bool seated = false, standing = false;
         guest.SitDown(seat, () => seated = true);
-        while (!seated || !over())
+        while (!seated || !isOver())
         {
             // Close the remaining gap to the seat while the character sits down.
             if (!guest.manager.agent.enabled) guest.node.Position = Vector3.Lerp(guest.node.Position, seat.Position, MathF.Min(4 * Clock.Delta, 1));

@@ -7,11 +7,11 @@ public class TelephoneCord : VexelBehavior
 
     protected override void LateUpdate()
     {
-        Follow(bodyBone, bodyAttachment);
-        Follow(handsetBone, handsetAttachment);
+        CopyTransform(bodyBone, bodyAttachment);
+        CopyTransform(handsetBone, handsetAttachment);
     }
 
-    static void Follow(Node bone, Node attachment)
+    static void CopyTransform(Node bone, Node attachment)
     {
         bone.Position = attachment.Position;
         bone.Rotation = attachment.Rotation;
@@ -33,13 +33,13 @@ public class Telephone : TelephoneCord
         origin = node.Find("Origin");
     }
 
-    public void Pickup(Node hand) => Give(hand);
-    public void Hangup() => Give(handsetRestPosition);
+    public void Pickup(Node hand) => AttachHandset(hand);
+    public void Hangup() => AttachHandset(handsetRestPosition);
 
-    void Give(Node to)
+    void AttachHandset(Node newAttachment)
     {
-        handset.SetParent(to);
-        attachment = to;
+        handset.SetParent(newAttachment);
+        attachment = newAttachment;
     }
 
     protected override void LateUpdate()

@@ -4,7 +4,7 @@ namespace Clv;
 public abstract class TelephoneUser : VexelBehavior
 {
     const string Phone = "Phone";
-    const float PicksUp = 5, TurnChance = 0.25f;
+    const float PickupDuration = 5, TurnChance = 0.25f;
 
     public static readonly IReadOnlyList<Vector3> looks =
     [
@@ -24,7 +24,7 @@ public abstract class TelephoneUser : VexelBehavior
     protected CharacterManager manager;
     CharacterGestures gestures;
     Gesture phoneGesture;
-    Coroutine pickingUp;
+    Coroutine pickupCoroutine;
     bool platformAutoRotate;
     float poiSpeed;
     Node[] poiExcluded;
@@ -44,14 +44,14 @@ public abstract class TelephoneUser : VexelBehavior
     public virtual void PickupPhone()
     {
         gestures.Enter(Phone);
-        pickingUp = StartCoroutine(PickUp());
+        pickupCoroutine = StartCoroutine(FidgetAfterPickup());
     }
 
-    IEnumerator<Wait> PickUp()
+    IEnumerator<Wait> FidgetAfterPickup()
     {
-        yield return Wait.Seconds(PicksUp);
+        yield return Wait.Seconds(PickupDuration);
         fidget = true;
-        RestAWhile();
+        ResetFidgetTimeout();
         var (platform, poi) = (manager.platform, manager.poi);
         platformAutoRotate = platform.autoRotate;
         platform.autoRotate = false;
@@ -63,12 +63,12 @@ public abstract class TelephoneUser : VexelBehavior
         yield return null;
     }
 
-    void RestAWhile() => fidgetTimeout = 3 + 7 * SharedRandom.Value;
+    void ResetFidgetTimeout() => fidgetTimeout = 3 + 7 * SharedRandom.Value;
 
     public void HangupPhone()
     {
-        pickingUp?.Stop();
-        if (fidget) LookUpAgain();
+        pickupCoroutine?.Stop();
+        if (fidget) StopFidgeting();
         manager.ClearMove();
         manager.MoveTo(StandPosition, () =>
         {
@@ -77,7 +77,7 @@ public abstract class TelephoneUser : VexelBehavior
         });
     }
 
-    void LookUpAgain()
+    void StopFidgeting()
     {
         fidget = false;
         manager.PopState();
@@ -87,11 +87,11 @@ public abstract class TelephoneUser : VexelBehavior
 
     protected override void LateUpdate()
     {
-        if (phoneGesture.weight > 0) HandOver();
+        if (phoneGesture.weight > 0) MoveHandset();
         if (fidget) Fidget();
     }
 
-    void HandOver()
+    void MoveHandset()
     {
         if (!haveHandset && phoneGesture.state == GestureState.InClip && phoneGesture.inAnimState.normalizedTime >= pickupTime)
         {
@@ -111,16 +111,16 @@ public abstract class TelephoneUser : VexelBehavior
         if (fidgetTimeout > 0) return;
         if (SharedRandom.Value < TurnChance && TurnPositions.Length > 0)
         {
-            turnIndex = Another(turnIndex, TurnPositions.Length);
+            turnIndex = PickOther(turnIndex, TurnPositions.Length);
             manager.TurnTo(TurnPositions[turnIndex].Position);
         }
-        lookIndex = Another(lookIndex, looks.Count);
+        lookIndex = PickOther(lookIndex, looks.Count);
         manager.LookAt(looks[lookIndex]);
-        RestAWhile();
+        ResetFidgetTimeout();
     }
 
     /// <summary>Returns a random index other than the last one, if there is a choice.</summary>
-    static int Another(int last, int count)
+    static int PickOther(int last, int count)
     {
         int next = last;
         while (count > 1 && next == last) next = SharedRandom.Range(0, count);

@@ -23,9 +23,9 @@ public class Quiots : VexelBehavior
     /// <summary>Creates the marker once for each scene. It is reused for every walk.</summary>
     public static void Instantiate()
     {
-        if (main.Exists() || Templates.Make("Quiots") is not { } made) return;
-        made.name = "Quiots";
-        main = made.Get<Quiots>();
+        if (main.Exists() || Templates.Make("Quiots") is not { } markerNode) return;
+        markerNode.name = "Quiots";
+        main = markerNode.Get<Quiots>();
     }
 
     protected override void Create()
@@ -77,27 +77,27 @@ public class Quiots : VexelBehavior
         float fadeOut = Lerp.EaseInOut(1, 0, t * 0.5f, 0.5f, 0.5f);
         float light = Lerp.Linear(0, 1, t, 0, 0.05f) * fadeOut;
         Material.Global.Set("_QuiotsIntensity", fadeOut * Lerp.Linear(0, 0.75f, t, 0.1f, 0.05f));
-        Show(light > 0);
+        SetVisible(light > 0);
         if (!visible) return;
         steelLinesRenderer.material.Set("_Albedo", light);
         steelRenderer.material.Set("_Albedo", light * Lerp.EaseInOut(0, 1, t, 0.25f, 0.1f) * 0.5f);
         stakeGlow.intensity = light * Lerp.EaseInOut(0, 1, t / 0.2f);
-        if (horseshoeHasHit) Spread();
+        if (horseshoeHasHit) UpdateRing();
     }
 
-    void Spread()
+    void UpdateRing()
     {
         ringTime = Motion.MoveTowards(ringTime, 1, RingSpeed * Clock.Delta);
-        float left = 1 - ringTime;
-        ringTransform.LocalScale = new Vector3(0.5f + 1.5f * Math.Clamp(1 - left * left, 0, 1));
-        ring.intensity = (0.5f * MathF.Sin(FlickersPerSecond * MathF.Tau * Clock.Time) + 0.5f) * left * 0.75f;
+        float remaining = 1 - ringTime;
+        ringTransform.LocalScale = new Vector3(0.5f + 1.5f * Math.Clamp(1 - remaining * remaining, 0, 1));
+        ring.intensity = (0.5f * MathF.Sin(FlickersPerSecond * MathF.Tau * Clock.Time) + 0.5f) * remaining * 0.75f;
     }
 
-    void Show(bool now)
+    void SetVisible(bool isVisible)
     {
-        if (visible == now) return;
-        visible = now;
-        steelRenderer.enabled = steelLinesRenderer.enabled = ringRenderer.enabled = projector.enabled = now;
-        if (!now) stakeGlow.intensity = ring.intensity = 0;
+        if (visible == isVisible) return;
+        visible = isVisible;
+        steelRenderer.enabled = steelLinesRenderer.enabled = ringRenderer.enabled = projector.enabled = isVisible;
+        if (!isVisible) stakeGlow.intensity = ring.intensity = 0;
     }
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Plays a random sound from a named collection when a clip requests it, rarely the same one twice in a row.</summary>
 public class AnimationEventSounds : VexelBehavior
 {
-    const int draws = 4;
+    const int maxAttempts = 4;
 
     public List<AnimationEventSoundCollection> soundCollections = [];
     public List<AnimationEventSoundCollectionReplacementEvent> replacementEvents = [];
@@ -51,7 +51,7 @@ public class AnimationEventSounds : VexelBehavior
     /// <summary>Called by clips, with the name of a collection.</summary>
     public void OnAnimationSoundEvent(string collectionName)
     {
-        if (idleState != null && (idleState.enabled && idleState.weight >= 0.5f || ClipPlayer.EventSource is { } firing && firing.weight < minAnimationWeightToTrigger)) return;
+        if (idleState != null && (idleState.enabled && idleState.weight >= 0.5f || ClipPlayer.EventSource is { } eventSource && eventSource.weight < minAnimationWeightToTrigger)) return;
         collectionName = collectionReplacementMap.GetValueOrDefault(collectionName, collectionName);
         if (soundCollections.Find(c => c.name == collectionName) is not { sounds.Length: > 0 } collection) return;
         float volume = 1, pitch = 1;
@@ -61,16 +61,16 @@ public class AnimationEventSounds : VexelBehavior
             pitch = screenPanner.calculatedDopplerPitch;
             myAudioSource.pan = screenPanner.calculatedPan;
         }
-        myAudioSource.clip = Draw(collection);
+        myAudioSource.clip = PickSound(collection);
         myAudioSource.pitch = pitch * collection.pitch;
         myAudioSource.volume = volume * baseVolume * collection.volume;
         myAudioSource.Play();
     }
 
-    Sound Draw(AnimationEventSoundCollection collection)
+    Sound PickSound(AnimationEventSoundCollection collection)
     {
         int last = lastPlayedClipIndices[collection.name], index = last;
-        for (int i = 0; i < draws && index == last; i++) index = SharedRandom.Range(0, collection.sounds.Length);
+        for (int i = 0; i < maxAttempts && index == last; i++) index = SharedRandom.Range(0, collection.sounds.Length);
         lastPlayedClipIndices[collection.name] = index;
         return collection.sounds[index];
     }

@@ -33,12 +33,12 @@ public class PlayAudioOnEvent : VexelBehavior
 
     protected override void Start()
     {
-        Listen(eventName, () => myAudioSource.Play());
-        Listen(pauseEventName, () => myAudioSource.Pause());
-        Listen(stopEventName, () => myAudioSource.Stop());
+        AddListener(eventName, () => myAudioSource.Play());
+        AddListener(pauseEventName, () => myAudioSource.Pause());
+        AddListener(stopEventName, () => myAudioSource.Stop());
     }
 
-    static void Listen(string name, Action action)
+    static void AddListener(string name, Action action)
     {
         if (!string.IsNullOrEmpty(name)) EventManager.AddEventListener(name, action);
     }

@@ -9,7 +9,7 @@ public class CaptionZone : VexelBehavior
     public string caption, captionTid;
     /// <summary>Seconds until the caption can be shown again, and seconds that the player has to stay before it is shown.</summary>
     public float coolDown = 30, warmUp;
-    bool seen, havePlayer;
+    bool wasShown, havePlayer;
     float coolDownTimer, warmUpTimer;
 
     protected override void Create()
@@ -21,7 +21,7 @@ public class CaptionZone : VexelBehavior
 
     void OnTriggerEnter(Collider other)
     {
-        if (seen || other.node.tag != playerTag) return;
+        if (wasShown || other.node.tag != playerTag) return;
         havePlayer = true;
         warmUpTimer = warmUp;
     }
@@ -33,16 +33,16 @@ public class CaptionZone : VexelBehavior
 
     protected override void Update()
     {
-        if (seen)
+        if (wasShown)
         {
             coolDownTimer = Motion.MoveTowards(coolDownTimer, 0, Clock.Delta);
             if (coolDownTimer > 0) return;
-            seen = false;
+            wasShown = false;
         }
         if (!havePlayer) return;
         warmUpTimer = Motion.MoveTowards(warmUpTimer, 0, Clock.Delta);
         if (warmUpTimer > 0) return;
-        seen = true;
+        wasShown = true;
         coolDownTimer = coolDown;
         Subtitler.main.LocAndShowCaption(caption, captionTid, -1);
     }

@@ -42,16 +42,16 @@ public class PanSoundByScreenPosition : VexelBehavior
             EventManager.AddEventListener("fade-out-all", FadeOut);
             EventManager.AddEventListener("fade-in-all", FadeIn);
         }
-        if (playOnStart) Begin();
+        if (playOnStart) StartPlaying();
         started = true;
     }
 
     protected override void OnEnabled()
     {
-        if (started && playOnStart) Begin();
+        if (started && playOnStart) StartPlaying();
     }
 
-    void Begin()
+    void StartPlaying()
     {
         Update();
         Play();
@@ -61,7 +61,7 @@ public class PanSoundByScreenPosition : VexelBehavior
     {
         float x = Math.Clamp(Camera.Main?.WorldToViewport(Target.Position).X ?? 0.5f, 0, 1);
         calculatedPan = panWidth * (2 * x - 1);
-        if (dopplerAmount != 0) Bend(x);
+        if (dopplerAmount != 0) UpdatePitch(x);
 
         float level = volumeTracksListenerDistance ? VolumeByDistance() : 1;
         fadeVolume = Motion.MoveTowards(fadeVolume, fadeTarget, Clock.Delta * fadeSpeed);
@@ -73,7 +73,7 @@ public class PanSoundByScreenPosition : VexelBehavior
         if (volumeTracksListenerDistance) myAudioSource.volume = calculatedVolume;
     }
 
-    void Bend(float x)
+    void UpdatePitch(float x)
     {
         float target = 1 + dopplerAmount * x.CompareTo(dopplerCenterPoint) * -1;
         float pitch = myAudioSource.OrNull()?.pitch ?? calculatedDopplerPitch;

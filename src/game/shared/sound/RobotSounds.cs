@@ -50,21 +50,21 @@ public class RobotMovementSound : VexelBehavior
 
     protected override void Update()
     {
-        float heard = 1;
+        float volumeFactor = 1;
         if (screenPanner.Exists())
         {
-            heard = screenPanner.calculatedVolume;
+            volumeFactor = screenPanner.calculatedVolume;
             runServoSource.pan = walkServoSource.pan = screenPanner.calculatedPan;
-            windDownSource.volume = heard * baseWindDownSourceVolume;
+            windDownSource.volume = volumeFactor * baseWindDownSourceVolume;
         }
-        bool moves = platformMovement.idleState?.weight < 0.5f, runs = moves && platformMovement.runState?.weight >= 0.5f;
-        if (moves != isMoving) windDownSource.PlayOnce(moves ? windUpClip : windDownClip);
-        isMoving = moves;
-        Approach(runServoSource, runs ? heard * baseVolume : 0);
-        Approach(walkServoSource, moves && !runs ? heard * baseVolume : 0);
+        bool movesNow = platformMovement.idleState?.weight < 0.5f, isRunning = movesNow && platformMovement.runState?.weight >= 0.5f;
+        if (movesNow != isMoving) windDownSource.PlayOnce(movesNow ? windUpClip : windDownClip);
+        isMoving = movesNow;
+        FadeTo(runServoSource, isRunning ? volumeFactor * baseVolume : 0);
+        FadeTo(walkServoSource, movesNow && !isRunning ? volumeFactor * baseVolume : 0);
     }
 
-    void Approach(SoundSource servo, float target) => servo.volume = Motion.MoveTowards(servo.volume, target, Clock.Delta * fadeSpeed);
+    void FadeTo(SoundSource servo, float target) => servo.volume = Motion.MoveTowards(servo.volume, target, Clock.Delta * fadeSpeed);
 
     /// <summary>Called by a clip at each step.</summary>
     public void OnUpdateServo() => runServoSource.time = walkServoSource.time = 0;

@@ -4,25 +4,25 @@ namespace Clv;
 public class SongSubtitles : VexelBehavior
 {
     /// <summary>Seconds for which a line stays after it was sung, unless another one follows.</summary>
-    const float Stays = 1.4f;
+    const float HoldTime = 1.4f;
     /// <summary>Below this volume the words cannot be understood, so no subtitles are shown.</summary>
-    const float Faint = 0.15f;
+    const float MinVolume = 0.15f;
 
     readonly record struct Line(float Start, float End, string Text);
 
     Line[] lines;
-    int shown = -1;
+    int shownLine = -1;
 
     protected override void Start() =>
-        lines = [.. myAudioSource.clip.words.GroupBy(w => w.verse).SelectMany(Lines).OrderBy(l => l.Start)];
+        lines = [.. myAudioSource.clip.words.GroupBy(w => w.verse).SelectMany(SplitIntoLines).OrderBy(l => l.Start)];
 
     /// <summary>Splits a verse into its lines. A translated verse has the same number of lines.</summary>
-    static IEnumerable<Line> Lines(IGrouping<string, SungWord> verse)
+    static IEnumerable<Line> SplitIntoLines(IGrouping<string, SungWord> verse)
     {
-        var sung = verse.GroupBy(w => w.line).ToArray();
-        string english = string.Join('\n', sung.Select(l => string.Join(' ', l.Select(w => w.word))));
-        string[] read = LocUtility.PostprocessNonEnglishText(TextUtils.TrimLines(LocManager.main.Loc(english, verse.First().tid))).Split('\n');
-        return sung.Select((l, i) => new Line(l.First().start, l.Last().end, read.ElementAtOrDefault(i) ?? ""));
+        var sungLines = verse.GroupBy(w => w.line).ToArray();
+        string english = string.Join('\n', sungLines.Select(l => string.Join(' ', l.Select(w => w.word))));
+        string[] translatedLines = LocUtility.PostprocessNonEnglishText(TextUtils.TrimLines(LocManager.main.Loc(english, verse.First().tid))).Split('\n');
+        return sungLines.Select((l, i) => new Line(l.First().start, l.Last().end, translatedLines.ElementAtOrDefault(i) ?? ""));
     }
 
     protected override void Update()
@@ -30,9 +30,9 @@ public class SongSubtitles : VexelBehavior
         if (!myAudioSource.isPlaying) return;
         float now = myAudioSource.time;
         int line = Array.FindLastIndex(lines, l => l.Start <= now);
-        if (line == shown || Subtitler.main.hasUnreadSoundCaption) return;
-        shown = line;
-        if (line < 0 || DialogManager.main.dialogRunning || myAudioSource.volume < Faint || now > lines[line].End) return;
-        Subtitler.main.Set(LocManager.main.StripTagsByLanguage($"<i>{lines[line].Text}</i>"), Subtitler.main.layer_dialog, lines[line].End - now + Stays);
+        if (line == shownLine || Subtitler.main.hasUnreadSoundCaption) return;
+        shownLine = line;
+        if (line < 0 || DialogManager.main.dialogRunning || myAudioSource.volume < MinVolume || now > lines[line].End) return;
+        Subtitler.main.Set(LocManager.main.StripTagsByLanguage($"<i>{lines[line].Text}</i>"), Subtitler.main.layer_dialog, lines[line].End - now + HoldTime);
     }
 }

@@ -4,9 +4,9 @@ namespace Clv;
 static class SoundDistance
 {
     public static Vector3 Listener => AudioManager.main.OrNull()?.audioListener.OrNull()?.Position ?? default;
-    public static float ToListener(Vector3 place) => Vector3.Distance(Listener, place);
+    public static float ToListener(Vector3 position) => Vector3.Distance(Listener, position);
 
     /// <summary>0 at the minimum distance or nearer, 1 at the maximum distance or farther away.</summary>
-    public static float Normalize(float distance, float least, float greatest) =>
-        least == greatest ? 0 : Math.Clamp((distance - least) / (greatest - least), 0, 1);
+    public static float Normalize(float distance, float min, float max) =>
+        min == max ? 0 : Math.Clamp((distance - min) / (max - min), 0, 1);
 }

@@ -57,18 +57,18 @@ public class Spatialized2DSound : VexelBehavior, IVolumeControl
     public void UpdateSound()
     {
         var listener = SoundDistance.Listener;
-        var (distance, place) = FindNearest(listener);
+        var (distance, position) = FindNearest(listener);
         float near = 1 - SoundDistance.Normalize(distance, minDistance, maxDistance);
         normalizedDistance = falloffCurve == FalloffCurve.Exponential ? near * near : near;
 
         if (fadeDirection != 0) StepFade();
-        bool inside = container == null || GeometryUtils.PointInOABB(listener, container);
-        containerFadeFactor = container == null ? 1 : Motion.MoveTowards(containerFadeFactor, inside ? 1 : 0, Clock.Delta * containerFadeSpeed);
+        bool isInside = container == null || GeometryUtils.PointInOABB(listener, container);
+        containerFadeFactor = container == null ? 1 : Motion.MoveTowards(containerFadeFactor, isInside ? 1 : 0, Clock.Delta * containerFadeSpeed);
         calculatedVolume = mute ? 0 : containerFadeFactor * volumeFactor * (minVolume + (maxVolume - minVolume) * normalizedDistance);
 
         if (panBehavior != PanBehavior.None && Camera.Main is { } camera)
         {
-            calculatedPan = (camera.WorldToViewport(place).X - camera.WorldToViewport(listener).X) * panWidth;
+            calculatedPan = (camera.WorldToViewport(position).X - camera.WorldToViewport(listener).X) * panWidth;
             if (panBehavior == PanBehavior.NarrowPanningWhenClose) calculatedPan *= normalizedDistance;
         }
         if (calculateOnly || !myAudioSource.Exists()) return;
@@ -77,9 +77,9 @@ public class Spatialized2DSound : VexelBehavior, IVolumeControl
     }
 
     /// <summary>A long wall or a large room is heard from its nearest part.</summary>
-    (float distance, Vector3 place) FindNearest(Vector3 listener)
+    (float distance, Vector3 position) FindNearest(Vector3 listener)
     {
-        var nearest = (distance: float.MaxValue, place: node.Position);
+        var nearest = (distance: float.MaxValue, position: node.Position);
         foreach (var shape in soundSourceShapes)
             if (shape.GetDistance(listener) is var distance && distance < nearest.distance) nearest = (distance, shape.node.Position);
         return soundSourceShapes.Length == 0 ? (Vector3.Distance(listener, node.Position), node.Position) : nearest;
@@ -88,7 +88,7 @@ public class Spatialized2DSound : VexelBehavior, IVolumeControl
     void StepFade()
     {
         fadeElapsed += Clock.Delta;
-        float done = fadeDuration <= 0 ? 1 : Math.Clamp(fadeElapsed / fadeDuration, 0, 1);
-        volumeFactor = fadeDirection > 0 ? done : 1 - done;
+        float progress = fadeDuration <= 0 ? 1 : Math.Clamp(fadeElapsed / fadeDuration, 0, 1);
+        volumeFactor = fadeDirection > 0 ? progress : 1 - progress;
     }
 }

@@ -12,14 +12,14 @@ public class ZadoScreenSound : VexelBehavior, IVolumeControl
     protected override void Create()
     {
         volume = myAudioSource.OrNull()?.volume ?? 1;
-        if (Get<CharacterFootsteps>() is { } steps) steps.getVolumeAndPan = () => new Vector2(calculatedVolume, calculatedPan);
+        if (Get<CharacterFootsteps>() is { } footsteps) footsteps.getVolumeAndPan = () => new Vector2(calculatedVolume, calculatedPan);
     }
 
     protected override void Update()
     {
-        if (Camera.Main?.node is not { } ears) return;
-        var way = ears.DirectionToLocal(node.Position - ears.Position);
-        float angle = MathF.Atan2(way.X, way.Z);
+        if (Camera.Main?.node is not { } listener) return;
+        var direction = listener.DirectionToLocal(node.Position - listener.Position);
+        float angle = MathF.Atan2(direction.X, direction.Z);
         calculatedPan = MathF.Sin(angle);
         calculatedVolume = minVolume + (1 - minVolume) * (1 + MathF.Cos(angle)) / 2;
         if (myAudioSource.Exists()) (myAudioSource.pan, myAudioSource.volume) = (calculatedPan, volume * calculatedVolume * volumeKnob);

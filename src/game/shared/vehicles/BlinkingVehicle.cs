@@ -8,7 +8,7 @@ public abstract class BlinkingVehicle : IdlingVehicle
     /// <summary>1 at each blink, then fading to 0.</summary>
     public float hazardIntensity;
 
-    protected abstract void Shine(float strength);
+    protected abstract void SetHazardLights(float strength);
 
     protected override void Start() => StartCoroutine(Blink());
 
@@ -25,6 +25,6 @@ public abstract class BlinkingVehicle : IdlingVehicle
     {
         base.LateUpdate();
         hazardIntensity = Motion.MoveTowards(hazardIntensity, 0, hazardsTimeScale * Clock.Delta);
-        Shine(2 * hazardIntensity);
+        SetHazardLights(2 * hazardIntensity);
     }
 }

@@ -5,9 +5,9 @@ public class Motorcycle : VexelBehavior
 {
     /// <summary>Height by which the handle has risen when the spokes are fully blurred, in metres.</summary>
     const float BlurHeight = 0.2f;
-    const float Sharp = 0.01f;
+    const float MinBlur = 0.01f;
     /// <summary>Angle at which the headlight no longer dazzles, as a fraction of 180 degrees.</summary>
-    const float GlareEnd = 0.2f;
+    const float MaxGlareAngle = 0.2f;
 
     public List<Node> spokesSolid = [], spokesTransparent = [];
     public Node blur;
@@ -34,30 +34,30 @@ public class Motorcycle : VexelBehavior
     protected override void LateUpdate()
     {
         if (!manualBlur) blurAmount = (spokeBlurHandle.LocalPosition.Y - initialSpokeBlurHandleY) / BlurHeight;
-        Blur();
-        Dazzle();
+        UpdateBlur();
+        UpdateGlare();
     }
 
-    void Blur()
+    void UpdateBlur()
     {
-        bool blurs = blurAmount > Sharp;
-        if (blurs != isBlurred)
+        bool shouldBlur = blurAmount > MinBlur;
+        if (shouldBlur != isBlurred)
         {
-            foreach (var spokes in spokesSolidRenderers) spokes.enabled = !blurs;
-            foreach (var spokes in spokesTransparentRenderers) spokes.enabled = blurs;
-            blurRenderer.enabled = blurs;
+            foreach (var spokes in spokesSolidRenderers) spokes.enabled = !shouldBlur;
+            foreach (var spokes in spokesTransparentRenderers) spokes.enabled = shouldBlur;
+            blurRenderer.enabled = shouldBlur;
         }
-        isBlurred = blurs;
-        if (!blurs) return;
+        isBlurred = shouldBlur;
+        if (!shouldBlur) return;
         blurRenderer.material.Set("_Alpha", blurAmount);
         foreach (var spokes in spokesTransparentRenderers) spokes.material.Set("_Alpha", 1 - blurAmount);
     }
 
-    void Dazzle()
+    void UpdateGlare()
     {
         glare.Position = headlight.Position;
         glare.LookAt(currentCamera.Position);
-        float away = Rotations.Angle(headlight.Forward, -currentCamera.Forward) / 180;
-        glareRenderer.material.Set("_Albedo", Lerp.Linear(1, 0, away, 0, GlareEnd));
+        float angleFraction = Rotations.Angle(headlight.Forward, -currentCamera.Forward) / 180;
+        glareRenderer.material.Set("_Albedo", Lerp.Linear(1, 0, angleFraction, 0, MaxGlareAngle));
     }
 }

@@ -14,5 +14,5 @@ public abstract class WaitingTruck : BlinkingVehicle
         base.Start();
     }
 
-    protected override void Shine(float strength) => hazardLights.material.Set("_Albedo", Math.Clamp(strength * Brightness, 0, 1));
+    protected override void SetHazardLights(float strength) => hazardLights.material.Set("_Albedo", Math.Clamp(strength * Brightness, 0, 1));
 }

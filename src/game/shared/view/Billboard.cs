@@ -9,8 +9,8 @@ public class Billboard : VexelBehavior
     protected override void LateUpdate()
     {
         if (Camera.Main is not { } camera) return;
-        var away = node.Position - camera.node.Position;
-        if (keepUpright) away.Y = 0;
-        node.Forward = away;
+        var direction = node.Position - camera.node.Position;
+        if (keepUpright) direction.Y = 0;
+        node.Forward = direction;
     }
 }

@@ -12,10 +12,10 @@ public abstract class CameraCull : VexelBehavior
         if (ShownInside) target.Active = false;
     }
 
-    void OnTriggerEnter(Collider other) => Tell(other, ShownInside);
-    void OnTriggerExit(Collider other) => Tell(other, !ShownInside);
+    void OnTriggerEnter(Collider other) => SetTargetActive(other, ShownInside);
+    void OnTriggerExit(Collider other) => SetTargetActive(other, !ShownInside);
 
-    void Tell(Collider other, bool shown)
+    void SetTargetActive(Collider other, bool shown)
     {
         if (other.node.tag == "MainCamera") target.Active = shown;
     }

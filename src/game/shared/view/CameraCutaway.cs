@@ -11,9 +11,9 @@ public class CameraCutaway : VexelBehavior
     /// <summary>Duration of the blend in each direction, and the delay after the conversation. In seconds.</summary>
     public float blendTime = 2.5f, seconds;
 
-    protected override void Start() => EventManager.AddEventListener(onEvent, () => StartCoroutine(Look()));
+    protected override void Start() => EventManager.AddEventListener(onEvent, () => StartCoroutine(PlayCutaway()));
 
-    IEnumerator<Wait> Look()
+    IEnumerator<Wait> PlayCutaway()
     {
         if (!GameStateManager.CheckCondition(condition, true)) yield break;
         current = this;
@@ -23,12 +23,12 @@ public class CameraCutaway : VexelBehavior
         yield return Wait.Seconds(seconds);
         control.Blend(0, blendTime);
         yield return Wait.Seconds(blendTime);
-        Return();
+        ClearCurrent();
     }
 
-    protected override void OnDisabled() => Return();
+    protected override void OnDisabled() => ClearCurrent();
 
-    void Return()
+    void ClearCurrent()
     {
         if (current == this) current = null;
     }

@@ -6,20 +6,20 @@ public class MinimumHorizontalFieldOfView : VexelBehavior
 {
     /// <summary>Minimum horizontal field of view.</summary>
     public float degrees;
-    float usual;
+    float defaultFieldOfView;
     bool isDriven;
 
     protected override void Start()
     {
-        usual = myCamera.fieldOfView;
+        defaultFieldOfView = myCamera.fieldOfView;
         isDriven = Get<CameraDriver>() != null;
     }
 
     protected override void LateUpdate()
     {
-        float wanted = isDriven ? myCamera.fieldOfView : usual;
+        float currentFieldOfView = isDriven ? myCamera.fieldOfView : defaultFieldOfView;
         float aspect = Devices.Display.Width / (float)Devices.Display.Height;
-        float whole = 2 * MathF.Atan(MathF.Tan(degrees / 2 * Rotations.ToRadians) / aspect) / Rotations.ToRadians;
-        myCamera.fieldOfView = MathF.Max(wanted, whole);
+        float requiredFieldOfView = 2 * MathF.Atan(MathF.Tan(degrees / 2 * Rotations.ToRadians) / aspect) / Rotations.ToRadians;
+        myCamera.fieldOfView = MathF.Max(currentFieldOfView, requiredFieldOfView);
     }
 }

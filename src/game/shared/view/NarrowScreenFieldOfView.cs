@@ -5,13 +5,13 @@ public class NarrowScreenFieldOfView : VexelBehavior
 {
     /// <summary>Screens with a smaller ratio of width to height are narrow.</summary>
     public float aspect = 1.5f;
-    float lens, shown;
+    float originalFieldOfView, appliedFieldOfView;
 
     protected override void LateUpdate()
     {
         // Clips and code continue to set the field of view for a wide screen.
-        if (myCamera.fieldOfView != shown) lens = myCamera.fieldOfView;
-        float wider = MathF.Max(aspect / myCamera.aspect, 1);
-        myCamera.fieldOfView = shown = 2 * MathF.Atan(MathF.Tan(lens / 2 * Rotations.ToRadians) * wider) * Rotations.ToDegrees;
+        if (myCamera.fieldOfView != appliedFieldOfView) originalFieldOfView = myCamera.fieldOfView;
+        float widening = MathF.Max(aspect / myCamera.aspect, 1);
+        myCamera.fieldOfView = appliedFieldOfView = 2 * MathF.Atan(MathF.Tan(originalFieldOfView / 2 * Rotations.ToRadians) * widening) * Rotations.ToDegrees;
     }
 }

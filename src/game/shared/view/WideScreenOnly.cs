@@ -5,25 +5,25 @@ namespace Clv;
 public class WideScreenOnly : VexelBehavior
 {
     public float aspect = 1.4f;
-    CameraActorHint hint;
-    CameraTrigger view;
+    CameraActorHint cameraHint;
+    CameraTrigger cameraTrigger;
     Collider area;
 
     bool IsWide => Devices.Display.Width >= Devices.Display.Height * aspect;
 
     protected override void Start()
     {
-        hint = Get<CameraActorHint>();
-        view = Get<CameraTrigger>();
+        cameraHint = Get<CameraActorHint>();
+        cameraTrigger = Get<CameraTrigger>();
         area = Get<Collider>();
-        if (hint.Exists() && !IsWide) hint.cameraActor.SnapToTarget();
+        if (cameraHint.Exists() && !IsWide) cameraHint.cameraActor.SnapToTarget();
     }
 
     protected override void Update()
     {
-        if (hint.Exists()) hint.enabled = IsWide;
-        if (!view.Exists() || area.enabled == IsWide) return;
+        if (cameraHint.Exists()) cameraHint.enabled = IsWide;
+        if (!cameraTrigger.Exists() || area.enabled == IsWide) return;
         area.enabled = IsWide;
-        if (!IsWide) view.control.Blend(0, view.blendTime);
+        if (!IsWide) cameraTrigger.control.Blend(0, cameraTrigger.blendTime);
     }
 }

@@ -16,12 +16,12 @@ public abstract class FloatingObject : VexelBehavior
         wobbleTransform.LocalEuler = new Vector3(wobbleAmplitude * MathF.Sin(now * wobbleSpeed + offset), 0, wobbleAmplitude * MathF.Cos(now * wobbleSpeed + offset));
         rootTransform.LocalEuler = new Vector3(0, spinAmplitude * MathF.Sin(now * spinSpeed + offset), 0);
         wobbleTransform.LocalPosition = bobAmplitude * MathF.Cos(now * bobSpeed + offset) * Axis.Up;
-        Tip();
+        ApplyWeight();
         if (!wobbleInverseTransform.Exists()) return;
         wobbleInverseTransform.LocalPosition = -wobbleTransform.LocalPosition;
         wobbleInverseTransform.LocalRotation = Quaternion.Inverse(wobbleTransform.LocalRotation);
     }
 
     /// <summary>Tilts the object under the weight that it carries.</summary>
-    protected virtual void Tip() { }
+    protected virtual void ApplyWeight() { }
 }

@@ -16,27 +16,27 @@ public abstract class MooredBoat : VexelBehavior
     public float timeOffset;
 
     readonly Noise1 driftX = new(32), driftY = new(32);
-    Vector3[] seated = [];
+    Vector3[] initialEulers = [];
 
-    protected override void Start() => seated = Array.ConvertAll(bodies, body => body.LocalEuler);
+    protected override void Start() => initialEulers = Array.ConvertAll(bodies, body => body.LocalEuler);
 
     protected override void LateUpdate()
     {
         double now = Clock.Time + timeOffset;
         // These fields have the vertical axis last, Euler angles have it second.
-        var lean = new Vector3(MathF.Cos(now * angularSpeed.X) * angularAmplitude.X, MathF.Sin(now * angularSpeed.Z) * angularAmplitude.Z, MathF.Sin(now * angularSpeed.Y) * angularAmplitude.Y);
-        wobble.LocalEuler = lean;
+        var rotation = new Vector3(MathF.Cos(now * angularSpeed.X) * angularAmplitude.X, MathF.Sin(now * angularSpeed.Z) * angularAmplitude.Z, MathF.Sin(now * angularSpeed.Y) * angularAmplitude.Y);
+        wobble.LocalEuler = rotation;
         // Relative to the initial rotation, because no clip resets the bodies.
-        for (int i = 0; i < bodies.Length; i++) bodies[i].LocalEuler = seated[i] - lean;
+        for (int i = 0; i < bodies.Length; i++) bodies[i].LocalEuler = initialEulers[i] - rotation;
 
         float x = 2 * driftX.Cubic(now * driftSpeed.X) - 1, y = 2 * driftY.Cubic(now * driftSpeed.Y) - 1;
         wobble.LocalPosition = new Vector3(x * driftAmplitude.X, 0, y * driftAmplitude.Y);
         float slack = 1 - MathF.Abs(x);
-        Hang(tieLine, tieTarget, slack * (y + 1));
-        Hang(anchorLine, anchorTarget, slack * (1 - y));
+        StretchRope(tieLine, tieTarget, slack * (y + 1));
+        StretchRope(anchorLine, anchorTarget, slack * (1 - y));
     }
 
-    static void Hang(Node rope, Node target, float slack)
+    static void StretchRope(Node rope, Node target, float slack)
     {
         rope.LocalScale = new Vector3(0, slack, Vector3.Distance(rope.Position, target.Position));
         rope.LookAt(target.Position);

@@ -26,20 +26,20 @@ public class RainSheet : VexelBehavior
         for (int i = 0; i < particleCount; i++)
         {
             // Keep the order of the random values: the rain would look different otherwise.
-            float x = Stray(particleExtents.X), y = Stray(particleExtents.Y), z = Stray(particleExtents.Z);
+            float x = RandomOffset(particleExtents.X), y = RandomOffset(particleExtents.Y), z = RandomOffset(particleExtents.Z);
             var head = new Vector3(x, y, z);
-            AddEnd(mesh, head, headColor);
-            AddEnd(mesh, head + particleVector, tailColor);
+            AddVertex(mesh, head, headColor);
+            AddVertex(mesh, head + particleVector, tailColor);
         }
         mesh.AddPart(Primitive.Lines, Enumerable.Range(0, 2 * particleCount));
         mesh.MarkChanged();
     }
 
-    static float Stray(float extent) => SharedRandom.Range(-extent, extent);
+    static float RandomOffset(float extent) => SharedRandom.Range(-extent, extent);
 
-    static void AddEnd(Mesh mesh, Vector3 place, Colour colour)
+    static void AddVertex(Mesh mesh, Vector3 position, Colour colour)
     {
-        mesh.positions.Add(place);
+        mesh.positions.Add(position);
         mesh.colours.Add(colour);
         mesh.normals.Add(-Axis.Forward);
         mesh.uv.Add(default);

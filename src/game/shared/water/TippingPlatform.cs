@@ -7,17 +7,17 @@ public abstract class TippingPlatform : FloatingObject
     public float platformExtent = 1;
     /// <summary>Tilt caused by a weight of 1 at the edge, in degrees.</summary>
     public float tiltAmplitude;
-    public PlatformPassenger[] visitors = [];
+    public PlatformPassenger[] passengers = [];
 
-    protected override void Create() => visitors = [.. Stage.All<PlatformPassenger>()];
+    protected override void Create() => passengers = [.. Stage.All<PlatformPassenger>()];
 
-    protected override void Tip()
+    protected override void ApplyWeight()
     {
-        foreach (var visitor in visitors)
+        foreach (var passenger in passengers)
         {
-            if (!visitor.Exists()) continue;
-            var from = wobbleTransform.PointToLocal(visitor.node.Position) / platformExtent;
-            wobbleTransform.LocalEuler += visitor.effectiveWeight * tiltAmplitude * new Vector3(from.Z, 0, -from.X);
+            if (!passenger.Exists()) continue;
+            var offsetFraction = wobbleTransform.PointToLocal(passenger.node.Position) / platformExtent;
+            wobbleTransform.LocalEuler += passenger.effectiveWeight * tiltAmplitude * new Vector3(offsetFraction.Z, 0, -offsetFraction.X);
         }
     }
 }

@@ -9,7 +9,7 @@ public class WaterMirror : VexelBehavior
     public bool omitLines;
     /// <summary>For faces, glowing faces, lines, and light in the air.</summary>
     public Material surfaceMaterial, glowMaterial, lineMaterial, lightMaterial;
-    readonly List<(Renderer thing, Renderer picture)> pairs = [];
+    readonly List<(Renderer original, Renderer reflection)> pairs = [];
 
     protected override void Start()
     {
@@ -17,51 +17,51 @@ public class WaterMirror : VexelBehavior
         glowMaterial ??= Resources.Find<Material>("MirroredGlow");
         lineMaterial ??= Resources.Find<Material>("MirroredLine");
         lightMaterial ??= Resources.Find<Material>("MirroredLight");
-        foreach (var thing in node.Parent.GetAllInChildren<Renderer>())
-            if (thing is not BlobShadow && !Within(thing.node)) pairs.Add((thing, Picture(thing)));
-        foreach (var (thing, picture) in pairs) Place(thing, picture);
+        foreach (var original in node.Parent.GetAllInChildren<Renderer>())
+            if (original is not BlobShadow && !IsInMirror(original.node)) pairs.Add((original, CreateReflection(original)));
+        foreach (var (original, reflection) in pairs) UpdateReflection(original, reflection);
     }
 
-    bool Within(Node other)
+    bool IsInMirror(Node other)
     {
         for (; other != null; other = other.Parent)
             if (other == node) return true;
         return false;
     }
 
-    Renderer Picture(Renderer thing)
+    Renderer CreateReflection(Renderer original)
     {
-        var picture = (Renderer)new Node(thing.name, node).Add(new Renderer { mesh = thing.mesh, neverCulled = thing is SkinnedMesh });
+        var reflection = (Renderer)new Node(original.name, node).Add(new Renderer { mesh = original.mesh, neverCulled = original is SkinnedMesh });
         var materials = new List<Material>();
-        for (int i = 0; i < thing.mesh?.parts.Count; i++)
+        for (int i = 0; i < original.mesh?.parts.Count; i++)
         {
-            var own = thing.SharedMaterials.Count > 0 ? thing.SharedMaterials[Math.Min(i, thing.SharedMaterials.Count - 1)] : null;
-            materials.Add(own?.shader switch
+            var originalMaterial = original.SharedMaterials.Count > 0 ? original.SharedMaterials[Math.Min(i, original.SharedMaterials.Count - 1)] : null;
+            materials.Add(originalMaterial?.shader switch
             {
                 null or "Shadow" or "Parking/MirroredLight" => null,
                 "Glow" => lightMaterial,
                 // The outline of a character would cost as much as the character itself, and is hardly visible in the water.
-                _ when thing.mesh.parts[i].primitive is Primitive.Lines or Primitive.LineStrip => omitLines || thing is SkinnedMesh ? null : lineMaterial,
-                _ => own.GetFloat("_Emit") >= 1 ? glowMaterial : surfaceMaterial,
+                _ when original.mesh.parts[i].primitive is Primitive.Lines or Primitive.LineStrip => omitLines || original is SkinnedMesh ? null : lineMaterial,
+                _ => originalMaterial.GetFloat("_Emit") >= 1 ? glowMaterial : surfaceMaterial,
             });
         }
-        picture.SetSharedMaterials(materials);
-        return picture;
+        reflection.SetSharedMaterials(materials);
+        return reflection;
     }
 
     protected override void LateUpdate()
     {
         if (!isDynamic) return;
-        foreach (var (thing, picture) in pairs) Place(thing, picture);
+        foreach (var (original, reflection) in pairs) UpdateReflection(original, reflection);
     }
 
-    void Place(Renderer thing, Renderer picture)
+    void UpdateReflection(Renderer original, Renderer reflection)
     {
-        var above = node.Parent;
-        picture.enabled = thing.IsActiveAndEnabled;
-        picture.mesh = thing.mesh;
-        picture.node.LocalPosition = above.PointToLocal(thing.node.Position);
-        picture.node.LocalRotation = Quaternion.Normalize(Quaternion.Inverse(above.Rotation) * thing.node.Rotation);
-        picture.node.LocalScale = thing.node.WorldScale / above.WorldScale;
+        var parent = node.Parent;
+        reflection.enabled = original.IsActiveAndEnabled;
+        reflection.mesh = original.mesh;
+        reflection.node.LocalPosition = parent.PointToLocal(original.node.Position);
+        reflection.node.LocalRotation = Quaternion.Normalize(Quaternion.Inverse(parent.Rotation) * original.node.Rotation);
+        reflection.node.LocalScale = original.node.WorldScale / parent.WorldScale;
     }
 }

@@ -27,8 +27,8 @@ public class MessageResource
             int end = resourceString.IndexOf('}', header);
             if (end < 0) break;
             int next = resourceString.IndexOf("\n{", end);
-            var names = resourceString[(header + 2)..end].Split('/');
-            string id = names.Length > 1 ? names[0].Trim() : names[0], tid = names.Length > 1 ? names[1].Trim() : id;
+            var ids = resourceString[(header + 2)..end].Split('/');
+            string id = ids.Length > 1 ? ids[0].Trim() : ids[0], tid = ids.Length > 1 ? ids[1].Trim() : id;
             string us = resourceString[(end + 1)..(next < 0 ? resourceString.Length : next)].Trim();
             // A scene may show a message before the language is known.
             string body = LocManager.main.Exists() ? LocUtility.PostprocessNonEnglishText(LocManager.main.Loc(us, tid)) : us;

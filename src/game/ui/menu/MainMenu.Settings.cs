@@ -7,11 +7,11 @@ public partial class MainMenu
     readonly Dictionary<string, Message[]> enumLabels = [];
 
     /// <summary>The only scene in which the mouse can be inverted.</summary>
-    const string mouseScene = "DivarIrozod";
+    const string mouseInversionScene = "DivarIrozod";
 
     static GameSettings settings => GameSettings.main;
     static bool IsModern => settings.epoch == Epoch.Modern;
-    internal static bool CanInvertMouse() => !IsConsolePlatform() && Stage.SceneName == mouseScene;
+    internal static bool CanInvertMouse() => !IsConsolePlatform() && Stage.SceneName == mouseInversionScene;
     static bool HasKeyboard => !IsConsolePlatform() && !PlatformInfo.IsMobile;
 
     void DefineSettings()
@@ -26,7 +26,7 @@ public partial class MainMenu
             Entry("multiplayer", "options:multiplayer", () => Popup_Multiplayer()),
             flexibleSpace, flexibleSpace, dismiss]);
 
-        textMenu = Settings("text", GameSettings.SaveSettings, ResetTextOptions,
+        textMenu = SettingsPage("text", GameSettings.SaveSettings, ResetTextOptions,
             Choice("modern-layout", "text:modern-layout", "ModernLayout", () => (int)ModernSettings.preferredLayout, v => ModernSettings.preferredLayout = (Layout)v,
                 () => IsModern && ModernSettings.isRegularLayoutAvailable, () => !ModernSettings.isCompactLayoutRequired),
             Number("modern-text-size", "text:modern-size", -1, 1, 0.05f, () => ModernSettings.mainScale - 1, v => ModernSettings.mainScale = v + 1,
@@ -37,23 +37,23 @@ public partial class MainMenu
             Toggle("captions-auto-advance", "text:captions", () => settings.captionAutoAdvance, v => settings.captionAutoAdvance = v),
             Entry("change-language", "text:change-language", ConfirmLanguageChange, () => !IsConsolePlatform()));
 
-        audioMenu = Settings("audio", GameSettings.SaveSettings, ResetAudioOptions,
-            Exactly(Number("volume", "audio:volume", 0, 10, 1, () => MathF.Round(settings.volume * 10), v => settings.volume = v / 10,
+        audioMenu = SettingsPage("audio", GameSettings.SaveSettings, ResetAudioOptions,
+            RestoreExactly(Number("volume", "audio:volume", 0, 10, 1, () => MathF.Round(settings.volume * 10), v => settings.volume = v / 10,
                 new DisplayOptions { displayNumericalValue = true, displayDecimalPlaces = 0, textFilter = "capitalize" }), () => settings.volume, v => settings.volume = v),
             Toggle("captions", "audio:captions", () => settings.captions, SetCaptions));
 
-        videoMenu = Settings("video", ApplyVideoSettings, ResetVideoOptions, VideoFields());
+        videoMenu = SettingsPage("video", ApplyVideoSettings, ResetVideoOptions, VideoFields());
 
-        controlsMenu = Settings("controls", ApplyControlSettings, ResetControlsOptions,
+        controlsMenu = SettingsPage("controls", ApplyControlSettings, ResetControlsOptions,
             Entry("show-controls", "controls:show", () => Popup_Controls()),
             new TextField { name = "active-gamepad", getText = GetActiveGamepadDescription, getAvailable = () => HasKeyboard, getSource = () => GetActiveGamepadDescription().body, displayOptions = new DisplayOptions { textStyle = "info" } },
-            Toggle("toggle-gamepad", "controls:toggle-gamepad", () => settings.enableGamepad, v => settings.enableGamepad = v, () => HasKeyboard && !HoldsGamepad),
+            Toggle("toggle-gamepad", "controls:toggle-gamepad", () => settings.enableGamepad, v => settings.enableGamepad = v, () => HasKeyboard && !IsUsingGamepad),
             Toggle("toggle-rumble", "controls:toggle-rumble", () => settings.enableRumble, SetRumble, () => !PlatformInfo.IsMobile),
             Toggle("toggle-keyboard", "controls:toggle-keyboard", () => settings.keyboardAsGamepad, v => settings.keyboardAsGamepad = v, () => HasKeyboard),
             Toggle("invert-mouse", "controls:invert-mouse", () => settings.invertMouse, v => settings.invertMouse = v, CanInvertMouse),
             Choice("handedness", "controls:handedness", "Handedness", () => (int)ModernSettings.handedness, v => ModernSettings.handedness = (Handedness)v, () => IsModern));
 
-        loggingMenu = Settings("logging", GameSettings.SaveSettings, null,
+        loggingMenu = SettingsPage("logging", GameSettings.SaveSettings, null,
             Toggle("logging", "logging:toggle-logging", () => settings.logging, v => settings.logging = v));
     }
 
@@ -61,7 +61,7 @@ public partial class MainMenu
 
     TitleField Title(string message) => new() { getText = () => _(message) };
 
-    Form Settings(string name, Action onSave, Action reset, params FormField[] fields)
+    Form SettingsPage(string name, Action onSave, Action reset, params FormField[] fields)
     {
         FormField[] last = reset == null ? [] : [ResetActionField(reset)];
         var form = Page(name, [Title(name + ":title"), flexibleSpace, divider, flexibleSpace, .. fields, .. last, flexibleSpace, divider, flexibleSpace, confirm]);
@@ -78,9 +78,9 @@ public partial class MainMenu
         displayOptions = new DisplayOptions { textFilter = "capitalize" },
     };
 
-    NumberField Number(string name, string label, float least, float most, float step, FloatOutput read, FloatInput write, DisplayOptions options, BoolOutput available = null) => new()
+    NumberField Number(string name, string label, float min, float max, float step, FloatOutput read, FloatInput write, DisplayOptions options, BoolOutput available = null) => new()
     {
-        name = name, getLabel = () => _(label), minValue = least, maxValue = most, step = step, getValue = read, setValue = write,
+        name = name, getLabel = () => _(label), minValue = min, maxValue = max, step = step, getValue = read, setValue = write,
         getAvailable = available ?? (() => true),
         displayOptions = options,
     };
@@ -94,11 +94,11 @@ public partial class MainMenu
     };
 
     /// <summary>Cancelling restores the exact previous setting. Without this it would restore the nearest value that the field can show.</summary>
-    static T Exactly<T, TSetting>(T field, Func<TSetting> read, Action<TSetting> write) where T : FormField
+    static T RestoreExactly<T, TSetting>(T field, Func<TSetting> read, Action<TSetting> write) where T : FormField
     {
-        TSetting before = default;
-        field.onStoreInitial += () => before = read();
-        field.onLoadInitial += () => write(before);
+        TSetting initialValue = default;
+        field.onStoreInitial += () => initialValue = read();
+        field.onLoadInitial += () => write(initialValue);
         return field;
     }
 
@@ -140,7 +140,7 @@ public partial class MainMenu
     // ---- controls
 
     /// <summary>Whether the player uses an actual gamepad. The option to disable gamepads is hidden meanwhile, because the player could not enable them again. Arrow keys that act as a gamepad do not count.</summary>
-    internal static bool HoldsGamepad => InputManager.device == InputManager.Device.Gamepad && GamepadActions.Pad != null;
+    internal static bool IsUsingGamepad => InputManager.device == InputManager.Device.Gamepad && GamepadActions.Pad != null;
 
     void SetRumble(bool on)
     {
@@ -192,7 +192,7 @@ public partial class MainMenu
     {
         settings.enableGamepad = settings.enableRumble = true;
         settings.keyboardAsGamepad = false;
-        if (Stage.SceneName == mouseScene) settings.invertMouse = false;
+        if (Stage.SceneName == mouseInversionScene) settings.invertMouse = false;
         settings.onscreenMainMenuButton = true;
         ModernSettings.handedness = Handedness.Any;
         controlsMenu.RefreshView();

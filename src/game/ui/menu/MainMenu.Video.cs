@@ -13,7 +13,7 @@ public partial class MainMenu
     [
         Number("brightness", "video:brightness", 0, 4, 0.1f, () => GraphicsManager.brightness, PreviewBrightness,
             new DisplayOptions { displayNumericalValue = true, displayDecimalPlaces = 1, textFilter = "capitalize" }),
-        FrameRate(),
+        FrameRateChoice(),
         Choice("epoch", null, "Epoch", () => modifiedEpochIndex = (int)settings.preferredEpoch, v => modifiedEpochIndex = v, () => GameSettings.CanChooseEpoch),
         new EnumField
         {
@@ -21,22 +21,22 @@ public partial class MainMenu
             getCount = () => resolutionOptions.Count, getIndexDisplayText = i => $"{resolutionOptions[i].width}×{resolutionOptions[i].height}",
             getSelectedIndex = GetCurrentResolutionIndex, setSelectedIndex = v => modifiedResolutionIndex = v,
             getAvailable = IsDesktopPlatform,
-            getSource = GetScreen,
+            getSource = GetDisplayMode,
             displayOptions = new DisplayOptions { leftToRightTextRequired = true },
         },
         Choice("vsync", null, "VSync", () => modifiedVsyncIndex = settings.vSyncCount, v => modifiedVsyncIndex = v, IsDesktopPlatform),
-        FullScreen(),
+        FullscreenToggle(),
     ];
 
-    ToggleField FullScreen()
+    ToggleField FullscreenToggle()
     {
         var field = Toggle("fullscreen", "video:fullscreen", () => modifiedFullscreen = display.FullScreen, v => modifiedFullscreen = v, IsDesktopPlatform);
-        field.getSource = GetScreen;
+        field.getSource = GetDisplayMode;
         return field;
     }
 
     /// <summary>The player may resize the window while the page is open.</summary>
-    static object GetScreen() => (display.Width, display.Height, display.FullScreen);
+    static object GetDisplayMode() => (display.Width, display.Height, display.FullScreen);
 
     static void PreviewBrightness(float value)
     {
@@ -47,7 +47,7 @@ public partial class MainMenu
     }
 
     /// <summary>A stored frame rate that is not among the options is shown as the default. It stays in effect until the player selects another one, and cancelling restores it.</summary>
-    EnumField FrameRate() => Exactly(Choice("framerate", null, "FrameRate", GetCurrentFrameRateIndex, SetFrameRateIndex), () => settings.targetFrameRate, SetFrameRate);
+    EnumField FrameRateChoice() => RestoreExactly(Choice("framerate", null, "FrameRate", GetCurrentFrameRateIndex, SetFrameRateIndex), () => settings.targetFrameRate, SetFrameRate);
 
     static int GetCurrentFrameRateIndex() => Math.Max(Array.IndexOf(GameSettings.frameRateOptions, settings.targetFrameRate), 0);
 
@@ -65,9 +65,9 @@ public partial class MainMenu
     /// <summary>Returns the index of the current resolution. The size of a manually resized window is added to the display's resolutions.</summary>
     int GetCurrentResolutionIndex()
     {
-        var now = (display.Width, display.Height);
-        if (!resolutionOptions.Contains(now)) resolutionOptions = [.. display.Resolutions.Append(now).Distinct()];
-        return modifiedResolutionIndex = resolutionOptions.IndexOf(now);
+        var currentResolution = (display.Width, display.Height);
+        if (!resolutionOptions.Contains(currentResolution)) resolutionOptions = [.. display.Resolutions.Append(currentResolution).Distinct()];
+        return modifiedResolutionIndex = resolutionOptions.IndexOf(currentResolution);
     }
 
     void ApplyVideoSettings()
@@ -76,7 +76,7 @@ public partial class MainMenu
         {
             settings.vSyncCount = modifiedVsyncIndex;
             GameSettings.ApplyVSyncSettings();
-            ApplyScreen();
+            ApplyDisplayMode();
         }
         GameSettings.SaveSettings();
         if (GameSettings.CanChooseEpoch) ApplyEpoch((Epoch)modifiedEpochIndex);
@@ -86,22 +86,22 @@ public partial class MainMenu
     void ApplyEpoch(Epoch chosen)
     {
         if (chosen == settings.preferredEpoch) return;
-        if (chosen == settings.epoch) Keep();
-        else uiManager.ShowPopup(_("popup:epoch-change"), new PopupOptions { onConfirm = Keep, onCancel = () => { } });
+        if (chosen == settings.epoch) SavePreference();
+        else uiManager.ShowPopup(_("popup:epoch-change"), new PopupOptions { onConfirm = SavePreference, onCancel = () => { } });
 
-        void Keep()
+        void SavePreference()
         {
             settings.preferredEpoch = chosen;
             GameSettings.SaveSettings();
         }
     }
 
-    void ApplyScreen()
+    void ApplyDisplayMode()
     {
         // Compare with the initial selection, not with the current size: the player may have resized the window while the page was open.
-        bool resizes = modifiedResolutionIndex != ((EnumField)videoMenu.GetField("resolution")).initialSelectedIndex;
-        if (!resizes && modifiedFullscreen == display.FullScreen) return;
-        var (width, height) = resizes ? resolutionOptions[modifiedResolutionIndex] : (display.Width, display.Height);
+        bool isResolutionChanged = modifiedResolutionIndex != ((EnumField)videoMenu.GetField("resolution")).initialSelectedIndex;
+        if (!isResolutionChanged && modifiedFullscreen == display.FullScreen) return;
+        var (width, height) = isResolutionChanged ? resolutionOptions[modifiedResolutionIndex] : (display.Width, display.Height);
         display.Request(width, height, modifiedFullscreen);
     }
 

@@ -155,28 +155,28 @@ public partial class MainMenu : VexelBehavior
         if (!ZiruvodoUtility.isOpened) StartCoroutine(TimeUtils.Delay(() => ZiruvodoUtility.viewer?.Toggle(), pause, false));
     }
 
-    public void QuitToSaveSlotSelection() => Leave(() => SceneChangeManager.LoadScene("SaveSlotSelection", false));
-    public void QuitToLanguageSelect() => Leave(() => SceneChangeManager.LoadScene("LanguageSelect", false));
-    public void QuitToCompass() => Leave(SceneChangeManager.QuitToCompass);
-    public void QuitToDesktop() => Leave(SceneChangeManager.Quit);
+    public void QuitToSaveSlotSelection() => LeaveScene(() => SceneChangeManager.LoadScene("SaveSlotSelection", false));
+    public void QuitToLanguageSelect() => LeaveScene(() => SceneChangeManager.LoadScene("LanguageSelect", false));
+    public void QuitToCompass() => LeaveScene(SceneChangeManager.QuitToCompass);
+    public void QuitToDesktop() => LeaveScene(SceneChangeManager.Quit);
 
     /// <summary>Locks everything immediately. A second later the screen turns black and the scene changes.</summary>
-    void Leave(Action go)
+    void LeaveScene(Action changeScene)
     {
         ClearMenus();
         GameStateManager.Lockdown();
         StartCoroutine(TimeUtils.Delay(() =>
         {
             GameStateManager.SetBlankScreen(true);
-            go();
+            changeScene();
         }, 1, false));
     }
 
     // ---- text popups
 
-    static string ByPlatform(string name) => name + (PlatformInfo.IsMobile ? "_Mobile" : "_PC");
-    public static Popup Popup_Credits() => ShowText("Credits", ByPlatform("Credits"));
-    public static Popup Popup_Controls() => ShowText("Controls", ByPlatform("Controls"));
+    static string WithPlatformSuffix(string name) => name + (PlatformInfo.IsMobile ? "_Mobile" : "_PC");
+    public static Popup Popup_Credits() => ShowText("Credits", WithPlatformSuffix("Credits"));
+    public static Popup Popup_Controls() => ShowText("Controls", WithPlatformSuffix("Controls"));
     public static Popup Popup_Multiplayer() => ShowText("Multiplayer", "Multiplayer");
 
     static Popup ShowText(string table, string id) => uiManager.ShowPopup(new MessageResource(table).GetMessage(id), new PopupOptions

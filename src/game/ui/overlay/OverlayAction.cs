@@ -5,7 +5,7 @@ public class OverlayAction : OverlayElement, IOverlayInteractive
 {
     public string symbolName;
     /// <summary>The gamepad selects the highest priority automatically. The default, for buttons that are always present, waits until the player selects the button.</summary>
-    public float inputPriority = Selectable.Waiting;
+    public float inputPriority = Selectable.ManualOnly;
     public Action actionHandlers = () => { };
     IOverlayElement subElement;
 

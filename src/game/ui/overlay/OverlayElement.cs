@@ -89,15 +89,15 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
         bool available = isAvailable;
         markUpdateLayout = available != lastIsAvailable;
         lastIsAvailable = available;
-        float wanted = available ? 1 : 0;
-        if (!immediate && !isUpdatingAlpha && localAlpha == 1 - wanted)
+        float targetAlpha = available ? 1 : 0;
+        if (!immediate && !isUpdatingAlpha && localAlpha == 1 - targetAlpha)
         {
             if (manager.alpha != 0 && node.ActiveInScene) StartCoroutine(Fade());
             else immediate = true;
         }
         if (!immediate) return;
         if (markUpdateLayout) UpdateLayoutPartial();
-        localAlpha = wanted;
+        localAlpha = targetAlpha;
         ApplyAlpha();
     }
 
@@ -126,11 +126,11 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
 
     internal void ApplyAlpha()
     {
-        float final = manager.alpha * localAlpha;
-        if (final > 0 && lastFinalAlpha == 0) onWillBecomeVisible();
-        SetAlpha(final);
+        float finalAlpha = manager.alpha * localAlpha;
+        if (finalAlpha > 0 && lastFinalAlpha == 0) onWillBecomeVisible();
+        SetAlpha(finalAlpha);
         alphaWasUpdated();
-        if (final == 0 && lastFinalAlpha > 0) onBecameHidden();
-        lastFinalAlpha = final;
+        if (finalAlpha == 0 && lastFinalAlpha > 0) onBecameHidden();
+        lastFinalAlpha = finalAlpha;
     }
 }

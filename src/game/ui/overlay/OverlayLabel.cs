@@ -10,7 +10,7 @@ public class OverlayLabel : OverlayElement
     Vector2 position;
 
     /// <summary>In viewport coordinates.</summary>
-    public Rect Place
+    public Rect ViewportRect
     {
         get
         {

@@ -100,7 +100,7 @@ public class OverlayManager : VexelBehavior
     // ---- layout
 
     /// <summary>Returns the group's point on the edge of the screen, from -1 to 1; the offset from there to the start of the row, in halves of the group's size; and the direction in which the row grows.</summary>
-    static (Vector2 origin, Vector2 anchor, float direction) Describe(OverlayPlacement placement) => placement switch
+    static (Vector2 origin, Vector2 anchor, float direction) GetGroupLayout(OverlayPlacement placement) => placement switch
     {
         OverlayPlacement.BottomCenter => (new(0, -1), new(-1, 1), 1),
         OverlayPlacement.BottomLeft => (new(-1, -1), new(0, 1), 1),
@@ -119,8 +119,8 @@ public class OverlayManager : VexelBehavior
         const float spacing = 2 * UISettings.overlaySpacingNormalized;
         float width = sizes.Sum(size => size.X) + spacing * (group.Count - 1), height = sizes.Max(size => size.Y);
 
-        var (origin, anchor, direction) = Describe(placement);
-        origin = KeepClear(origin);
+        var (origin, anchor, direction) = GetGroupLayout(placement);
+        origin = ApplyMargins(origin);
         float x = origin.X + anchor.X * width / 2;
         for (int i = 0; i < group.Count; i++)
         {
@@ -131,12 +131,12 @@ public class OverlayManager : VexelBehavior
     }
 
     /// <summary>Converts a point on the edge of the screen to overlay units and moves it inwards by the margin, vertically at least by the unsafe area.</summary>
-    static Vector2 KeepClear(Vector2 origin)
+    static Vector2 ApplyMargins(Vector2 origin)
     {
         float margin = OverlayUtility.GetMarginNormalized();
-        var edges = UIUtility.GetSafeAreaAsMarginNormalized();
+        var safeMargin = UIUtility.GetSafeAreaAsMarginNormalized();
         return new Vector2(
             origin.X * (OverlayUtility.Aspect - 2 * margin),
-            origin.Y - MathF.Sign(origin.Y) * 2 * MathF.Max(margin, origin.Y < 0 ? edges.W : edges.Y));
+            origin.Y - MathF.Sign(origin.Y) * 2 * MathF.Max(margin, origin.Y < 0 ? safeMargin.W : safeMargin.Y));
     }
 }

@@ -3,10 +3,10 @@ namespace Clv.UI;
 /// <summary>A 3D model that acts as a button. The overlay's own camera draws it.</summary>
 public class OverlayMesh : OverlayElement, IOverlayInteractive
 {
-    const int interfaceInSpace = 6;
-    const float blendSpeed = 10, tapGlow = 0.25f;
+    const int interface3DLayer = 6;
+    const float blendSpeed = 10, tapHighlightSeconds = 0.25f;
     /// <summary>Properties that fade a material without a colour. The first one that the material has is used.</summary>
-    static readonly string[] fadeValues = ["_Alpha", "_Albedo"];
+    static readonly string[] fadeProperties = ["_Alpha", "_Albedo"];
 
     public bool interactable;
     public Action actionHandlers = () => { };
@@ -17,7 +17,7 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
     float alpha = 1, focusTime, focusBlend, selectedBlend;
     bool isFocused, isSelected;
     /// <summary>Lets the gamepad select the button; null while the button cannot be pressed.</summary>
-    Selectable place;
+    Selectable selectable;
 
     public override void Init()
     {
@@ -31,8 +31,8 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
     void CollectRenderers()
     {
         allRenderers = node.GetAllInChildren<Renderer>();
-        foreach (var renderer in allRenderers) renderer.node.layer = interfaceInSpace;
-        if (triggerCollider.Exists()) triggerCollider.node.layer = interfaceInSpace;
+        foreach (var renderer in allRenderers) renderer.node.layer = interface3DLayer;
+        if (triggerCollider.Exists()) triggerCollider.node.layer = interface3DLayer;
     }
 
     void UpdateCollider()
@@ -66,7 +66,7 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
             if (!changed) continue;
             foreach (var material in renderer.Materials)
                 if (material.Has("_Color")) material.colour = material.colour with { A = alpha };
-                else if (Array.Find(fadeValues, material.Has) is { } value) material.Set(value, alpha);
+                else if (Array.Find(fadeProperties, material.Has) is { } value) material.Set(value, alpha);
         }
     }
 
@@ -84,7 +84,7 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
 
     protected override void Update()
     {
-        OfferPlace();
+        UpdateSelectable();
         if (!interactable || alpha == 0) return;
         focusTime = Motion.MoveTowards(focusTime, 0, Clock.RealDelta);
         focusBlend = Motion.MoveTowards(focusBlend, isFocused || focusTime > 0 ? 1 : 0, blendSpeed * Clock.RealDelta);
@@ -104,25 +104,25 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
 
     // ---- gamepad
 
-    void OfferPlace()
+    void UpdateSelectable()
     {
         if (!interactable || !isAvailable || alpha < 1)
         {
-            Withdraw();
+            RemoveSelectable();
             return;
         }
-        place ??= new Selectable(this, Selectable.Waiting, 0);
-        var middle = OverlayUtility.ToViewportPoint(new Vector2(node.Position.X, node.Position.Y));
-        place.rect = Rect.Between(middle, middle);
+        selectable ??= new Selectable(this, Selectable.ManualOnly, 0);
+        var centre = OverlayUtility.ToViewportPoint(new Vector2(node.Position.X, node.Position.Y));
+        selectable.rect = Rect.Between(centre, centre);
     }
 
-    void Withdraw()
+    void RemoveSelectable()
     {
-        place?.Expire();
-        place = null;
+        selectable?.Expire();
+        selectable = null;
     }
 
-    protected override void OnDisabled() => Withdraw();
+    protected override void OnDisabled() => RemoveSelectable();
 
     public void Focus()
     {
@@ -170,6 +170,6 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
     public void OnTap()
     {
         OnPointerReleaseAsButton();
-        focusTime = tapGlow;
+        focusTime = tapHighlightSeconds;
     }
 }

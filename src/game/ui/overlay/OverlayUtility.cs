@@ -9,20 +9,20 @@ public static class OverlayUtility
     public static Vector2 ToNormalizedPoint(Vector2 p) => new((2 * p.X - 1) * Aspect, 2 * p.Y - 1);
 
     /// <summary>Returns the height, as a fraction of the screen, above which an element in the middle of the lower edge is clear of the buttons in the corners; 0 if it does not reach them. <paramref name="halfWidth"/> is in overlay units.</summary>
-    public static float TopAtLowerEdge(float halfWidth) => MathF.Max(TopOf(OverlayPlacement.BottomLeft, halfWidth), TopOf(OverlayPlacement.BottomRight, halfWidth));
+    public static float GetCornerButtonsTop(float halfWidth) => MathF.Max(GetButtonsTop(OverlayPlacement.BottomLeft, halfWidth), GetButtonsTop(OverlayPlacement.BottomRight, halfWidth));
 
-    static float TopOf(OverlayPlacement corner, float halfWidth)
+    static float GetButtonsTop(OverlayPlacement corner, float halfWidth)
     {
         if (!OverlayManager.main.Exists()) return 0;
-        var room = new Vector2(Aspect, 0);
+        var innerCorner = new Vector2(Aspect, 0);
         foreach (var element in OverlayManager.main.allElements)
         {
             if (!element.Exists() || element.placement != corner || !element.IncludeInLayout()) continue;
             var size = element.GetNormalizedSize();
-            room = new Vector2(room.X - size.X - 2 * UISettings.overlaySpacingNormalized, MathF.Max(room.Y, size.Y));
+            innerCorner = new Vector2(innerCorner.X - size.X - 2 * UISettings.overlaySpacingNormalized, MathF.Max(innerCorner.Y, size.Y));
         }
         float margin = GetMarginNormalized();
-        return room.Y == 0 || halfWidth < room.X - 2 * margin ? 0 : room.Y / 2 + margin + UISettings.overlaySpacingNormalized;
+        return innerCorner.Y == 0 || halfWidth < innerCorner.X - 2 * margin ? 0 : innerCorner.Y / 2 + margin + UISettings.overlaySpacingNormalized;
     }
 
     public static float Aspect => Devices.Display.Width / (float)Devices.Display.Height;

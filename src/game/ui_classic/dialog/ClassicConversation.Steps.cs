@@ -5,7 +5,7 @@ public partial class ClassicConversation
 {
     static string Fixed(string text) => LocManager.main.FinalLocStringFixes(text);
 
-    IEnumerator<Wait> Typed()
+    IEnumerator<Wait> WaitUntilTyped()
     {
         do yield return null;
         while (area.busy);
@@ -28,11 +28,11 @@ public partial class ClassicConversation
         if (line.hasHyperLinks)
         {
             linkedText = text;
-            yield return StartCoroutine(Typed());
+            yield return StartCoroutine(WaitUntilTyped());
             yield break;
         }
         area.Queue("\n");
-        yield return StartCoroutine(Typed());
+        yield return StartCoroutine(WaitUntilTyped());
         area.Commit();
         yield return null;
     }
@@ -101,18 +101,18 @@ public partial class ClassicConversation
         EventManager.TriggerEventSafely("dialog-waiting-for-player");
         area.Reflow();
         int chosen;
-        while (!Answered(out chosen)) yield return null;
+        while (!TryGetChosenOption(out chosen)) yield return null;
         EventManager.TriggerEventSafely("dialog-done-waiting-for-player");
         if (InputManager.device == InputManager.Device.Mouse) AudioManager.PlayClickSound();
         area.Clear();
         ChooseDialogOption(options[chosen]);
-        yield return StartCoroutine(Typed());
+        yield return StartCoroutine(WaitUntilTyped());
         area.Commit();
         if (options[chosen].insertedText != "") area.Write("\n\n");
-        yield return StartCoroutine(Typed());
+        yield return StartCoroutine(WaitUntilTyped());
     }
 
-    bool Answered(out int chosen)
+    bool TryGetChosenOption(out int chosen)
     {
         chosen = -1;
         if (area.Response() is not { } answer) return false;
@@ -136,9 +136,9 @@ public partial class ClassicConversation
         // Inserted text without a speaker's name interrupts the speaker, so the next name is shown even if it is the same.
         if (option.insertedText != null && !option.insertedTextIsMissingSpeakerName) lastSpeakerName = "";
         if (text == "") return text;
-        string before = option.append ? " " : option.appendSingleSpace ? "\n" : !area.history.empty && lastPrintWasOption ? "\n\n" : "";
+        string separator = option.append ? " " : option.appendSingleSpace ? "\n" : !area.history.empty && lastPrintWasOption ? "\n\n" : "";
         area.Clear();
-        area.Write(before + Centered(option, text));
+        area.Write(separator + Centered(option, text));
         lastPrintWasOption = true;
         return text;
     }

@@ -32,24 +32,24 @@ public partial class ClassicConversation : BaseConversation
 
     public override void ApplyWindowConfig(DialogWindowConfig config)
     {
-        var wanted = config.classic;
-        (window.width, window.height) = (wanted.width, wanted.height);
-        (window.arrow, window.continuous) = (wanted.arrow, wanted.continuous);
-        (window.placement, window.locking) = (wanted.placement, wanted.locking);
-        (window.position, window.arrowPosition) = (wanted.position, wanted.arrowPosition);
+        var classicConfig = config.classic;
+        (window.width, window.height) = (classicConfig.width, classicConfig.height);
+        (window.arrow, window.continuous) = (classicConfig.arrow, classicConfig.continuous);
+        (window.placement, window.locking) = (classicConfig.placement, classicConfig.locking);
+        (window.position, window.arrowPosition) = (classicConfig.position, classicConfig.arrowPosition);
         // Without a target of its own, the window follows the focal point of the Modern style. If there is none either, its arrow only points at speakers.
-        bool anywhere = wanted.position.X < 0;
-        window.track = wanted.track.OrNull() ?? (anywhere ? config.modern.focalPoint.target.OrNull() : null);
-        window.pointsAtSpeakers = wanted.arrow || wanted.pointsAtSpeakers;
-        if (anywhere && window.track == null) window.arrow = false;
-        window.avoided = [Stage.FindTagged("Player"), config.modern.focalPoint.target, .. wanted.avoided, .. KeepVisible.all.Select(thing => thing.node), .. Speakers.Select(speaker => speaker.who.node)];
+        bool isAutoPlaced = classicConfig.position.X < 0;
+        window.track = classicConfig.track.OrNull() ?? (isAutoPlaced ? config.modern.focalPoint.target.OrNull() : null);
+        window.pointsAtSpeakers = classicConfig.arrow || classicConfig.pointsAtSpeakers;
+        if (isAutoPlaced && window.track == null) window.arrow = false;
+        window.avoided = [Stage.FindTagged("Player"), config.modern.focalPoint.target, .. classicConfig.avoided, .. KeepVisible.all.Select(component => component.node), .. Speakers.Select(speaker => speaker.character.node)];
         window.speakers = () => Speakers;
-        if (wanted.queue != -1) window.queue = wanted.queue;
+        if (classicConfig.queue != -1) window.queue = classicConfig.queue;
     }
 
     /// <summary>The scene's characters that have lines in this conversation, and how many.</summary>
-    IEnumerable<(SkinnedMesh who, int lines)> Speakers => scenes.Values.SelectMany(scene => scene.lines).GroupBy(line => line.speakerName)
-        .Select(own => (who: Faces.FindCharacter(own.Key), lines: own.Count())).Where(own => own.who != null);
+    IEnumerable<(SkinnedMesh character, int lines)> Speakers => scenes.Values.SelectMany(scene => scene.lines).GroupBy(line => line.speakerName)
+        .Select(speaker => (character: Faces.FindCharacter(speaker.Key), lines: speaker.Count())).Where(speaker => speaker.character != null);
 
     public override IEnumerator<Wait> AnimateOpening()
     {

@@ -4,13 +4,13 @@ namespace Clv;
 public class ClassicGroveConversation : ClassicConversation
 {
     /// <summary>Opacity of the text while the other conversation has the focus.</summary>
-    const float dim = 0.5f;
+    const float unfocusedOpacity = 0.5f;
     /// <summary>Change of that opacity per second.</summary>
-    const float speed = 4;
+    const float fadeSpeed = 4;
 
     protected override void Update()
     {
-        if (area.Exists()) area.secondaryOpacityFactor = Motion.MoveTowards(area.secondaryOpacityFactor, IsFocused ? 1 : dim, Clock.Delta * speed);
+        if (area.Exists()) area.secondaryOpacityFactor = Motion.MoveTowards(area.secondaryOpacityFactor, IsFocused ? 1 : unfocusedOpacity, Clock.Delta * fadeSpeed);
     }
 
     public override void SetUpComponents()
@@ -53,11 +53,11 @@ public class ClassicGroveConversation : ClassicConversation
     {
         IsFocused = area.linksAreSelectable = true;
         Gamepad.Add(area);
-        StartCoroutine(ClickOnceReleased());
+        StartCoroutine(EnableClicksAfterRelease());
     }
 
     /// <summary>Waits for the release of the press that gave this conversation the focus: it must not continue the conversation as well.</summary>
-    IEnumerator<Wait> ClickOnceReleased()
+    IEnumerator<Wait> EnableClicksAfterRelease()
     {
         do yield return null;
         while (Pointer.enabled && Pointer.pressed);

@@ -7,12 +7,12 @@ public partial class Menu
     public MenuWidget selected;
     int _selected;
     /// <summary>Whether entering the menu keeps the selected row, because the player returns from a submenu or a page.</summary>
-    public bool resumes;
+    public bool keepsSelection;
     /// <summary>Whether entering the menu keeps the values of its rows, because the player has only read a page in between.</summary>
-    public bool keepsRows;
+    public bool keepsValues;
 
     /// <summary>Keeps the selected row, or selects the first interactive one if that row has been hidden.</summary>
-    void SelectAgain() => Select(selected.Exists() && !selected.hidden ? selected : visibleWidgets.FirstOrDefault(widget => widget.interactive));
+    void RestoreSelection() => Select(selected.Exists() && !selected.hidden ? selected : visibleWidgets.FirstOrDefault(widget => widget.interactive));
 
     internal void Select(MenuWidget widget)
     {
@@ -58,7 +58,7 @@ public partial class Menu
 
     public void OnGamepadAction()
     {
-        if (!selected.Exists() || !selected.listens) return;
+        if (!selected.Exists() || !selected.acceptsInput) return;
         selected.OnGamepadAction();
         Hint.current.OrNull()?.Action();
     }

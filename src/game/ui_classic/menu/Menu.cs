@@ -9,7 +9,7 @@ public partial class Menu : VexelBehavior
     [AttributeUsage(AttributeTargets.Method)]
     public class MethodAttribute : Attribute
     {
-        public static IEnumerable<MethodInfo> In(Type type) => type
+        public static IEnumerable<MethodInfo> GetMarkedMethods(Type type) => type
             .GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy)
             .Where(method => method.IsDefined(typeof(MethodAttribute), true));
     }
@@ -50,11 +50,11 @@ public partial class Menu : VexelBehavior
         enter = data.enter ?? enter;
         exit = data.exit ?? exit;
         playerCanDismiss = data.playerCanDismiss;
-        Sort(enter, methodsEnter, blockingEnter);
-        Sort(exit, methodsExit, blockingExit);
+        SplitCommands(enter, methodsEnter, blockingEnter);
+        SplitCommands(exit, methodsExit, blockingExit);
     }
 
-    static void Sort(string[] commands, List<string> methods, List<string> script)
+    static void SplitCommands(string[] commands, List<string> methods, List<string> script)
     {
         foreach (string command in commands)
             if (command.StartsWith(methodPrefix)) methods.Add(command[methodPrefix.Length..]);
@@ -65,18 +65,18 @@ public partial class Menu : VexelBehavior
 
     public void Enter()
     {
-        if (keepsRows) Refresh();
+        if (keepsValues) Refresh();
         else
         {
             methodsEnter.ForEach(Invoke);
             Queue(blockingEnter);
             foreach (var widget in widgets)
-                if (Reveal(widget)) widget.Enter();
+                if (UpdateVisibility(widget)) widget.Enter();
         }
-        keepsRows = false;
-        if (!resumes) selected = null;
-        resumes = false;
-        SelectAgain();
+        keepsValues = false;
+        if (!keepsSelection) selected = null;
+        keepsSelection = false;
+        RestoreSelection();
         if (Gamepad.enabled) selected?.OnGamepadFocus();
     }
 
@@ -87,16 +87,16 @@ public partial class Menu : VexelBehavior
         foreach (var widget in widgets)
         {
             bool wasHidden = widget.hidden;
-            bool shown = Reveal(widget);
+            bool shown = UpdateVisibility(widget);
             changed |= wasHidden == shown;
             if (shown && wasHidden) widget.Enter();
             else if (shown) widget.Refresh();
         }
-        SelectAgain();
+        RestoreSelection();
         if (changed) Layout();
     }
 
-    static bool Reveal(MenuWidget widget)
+    static bool UpdateVisibility(MenuWidget widget)
     {
         widget.hidden = !widget.CheckCondition();
         widget.node.Active = !widget.hidden;
@@ -145,7 +145,7 @@ public partial class Menu : VexelBehavior
     public void Layout()
     {
         // The window still has the text size of the previous menu. Measuring the rows at the same size makes the result independent of it.
-        window.Dress(this, window.meta.scale);
+        window.ApplyTextScale(this, window.meta.scale);
         Measure();
         if (window.Fit(this)) Measure();
         Place();
@@ -171,13 +171,13 @@ public partial class Menu : VexelBehavior
     void Place()
     {
         float pixel = View.frag.Y, row = window.glyph.Y;
-        int above = 0;
+        int rowsAbove = 0;
         foreach (var widget in visibleWidgets)
         {
-            widget.node.LocalPosition = new Vector3(0, -pixel * row * above, 0);
+            widget.node.LocalPosition = new Vector3(0, -pixel * row * rowsAbove, 0);
             widget.SetRowHeight(row);
-            above += widget.GetHeight();
+            rowsAbove += widget.GetHeight();
         }
-        node.LocalPosition = new Vector3(0, pixel * (MathF.Floor(row * height / 2) + offset - window.drop), 0);
+        node.LocalPosition = new Vector3(0, pixel * (MathF.Floor(row * height / 2) + offset - window.textTopOffset), 0);
     }
 }

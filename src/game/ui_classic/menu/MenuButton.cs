@@ -15,7 +15,7 @@ public class MenuButton : MenuWidget
         interactive = true;
         text = myText;
         button = Get<TextButton>();
-        Switch(false, button);
+        SetButtonsEnabled(false, button);
     }
 
     public override void Load(MenuWidgetData data)
@@ -29,7 +29,7 @@ public class MenuButton : MenuWidget
 
     public override void Enter()
     {
-        text.text = Finish(Label());
+        text.text = ApplyLocFixes(Label());
         text.colour = ColorTheme.option;
     }
 
@@ -51,14 +51,14 @@ public class MenuButton : MenuWidget
 
     void Choose()
     {
-        if (!listens) return;
+        if (!acceptsInput) return;
         menu.Select(this);
         OnSelect();
     }
 
     protected override void LateUpdate()
     {
-        Switch(canBeHit, button);
+        SetButtonsEnabled(canBePressed, button);
         if (focused) text.colour = ColorTheme.focus;
         Fade(text);
     }
@@ -69,14 +69,14 @@ public class MenuButton : MenuWidget
 
     public override void OnTap()
     {
-        if (listens) Click();
+        if (acceptsInput) PlayClickSound();
         Choose();
     }
 
     public override void OnGamepadFocus()
     {
         focused = true;
-        Hover();
+        PlayHoverSound();
     }
 
     public override void OnGamepadDefocus()
@@ -87,7 +87,7 @@ public class MenuButton : MenuWidget
 
     public override void OnGamepadAction()
     {
-        Click();
+        PlayClickSound();
         Choose();
     }
 }
@@ -142,7 +142,7 @@ public class MenuToggle : MenuButton
 
     public override void Refresh() => locked = CheckLocked();
 
-    string Box => toggled ? selected : unselected;
+    string Checkbox => toggled ? selected : unselected;
 
     /// <summary>Does not count the padding before the checkbox.</summary>
     public override int GetWidth() => Columns(text, label + unselected);
@@ -153,7 +153,7 @@ public class MenuToggle : MenuButton
         base.SetRowHeight(pixels);
     }
 
-    void UpdateText() => text.text = label + Blanks(text, menu.span * menu.window.glyph.X - text.Measure(label + Box).X) + Box;
+    void UpdateText() => text.text = label + GetSpaces(text, menu.span * menu.window.glyph.X - text.Measure(label + Checkbox).X) + Checkbox;
 
     public override void OnSelect()
     {

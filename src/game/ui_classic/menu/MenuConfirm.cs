@@ -24,7 +24,7 @@ public class MenuConfirm : MenuWidget
         (div, yea, nay) = (Find("Div").Get<BitmapText>(), Find("Yea").Get<BitmapText>(), Find("Nay").Get<BitmapText>());
         (yea_b, nay_b) = (yea.Get<TextButton>(), nay.Get<TextButton>());
         (yea_b.response, nay_b.response) = (SelectYea, SelectNay);
-        Switch(false, yea_b, nay_b);
+        SetButtonsEnabled(false, yea_b, nay_b);
     }
 
     public override void Enter()
@@ -32,8 +32,8 @@ public class MenuConfirm : MenuWidget
         var answers = options is [var only] && only.StartsWith(Menu.methodPrefix) ? (string[])Expand(only) : options;
         if (answers.Length < 2) answers = SharedRandom.Pick(sayings);
         div.text = dot;
-        yea.text = Finish(LocUtility.ToUpper(Interpolate(answers[0]))) + " ";
-        nay.text = " " + Finish(LocUtility.ToUpper(Interpolate(answers[1])));
+        yea.text = ApplyLocFixes(LocUtility.ToUpper(Interpolate(answers[0]))) + " ";
+        nay.text = " " + ApplyLocFixes(LocUtility.ToUpper(Interpolate(answers[1])));
     }
 
     public virtual void SelectYea() => Answer("true", 0);
@@ -41,7 +41,7 @@ public class MenuConfirm : MenuWidget
 
     void Answer(string value, int line)
     {
-        if (!listens) return;
+        if (!acceptsInput) return;
         Apply(() =>
         {
             Invoke(value);
@@ -55,7 +55,7 @@ public class MenuConfirm : MenuWidget
 
     protected override void LateUpdate()
     {
-        Switch(buttonsEnabled = canBeHit, yea_b, nay_b);
+        SetButtonsEnabled(buttonsEnabled = canBePressed, yea_b, nay_b);
         if (visibility == 0) return;
         if (focused) (yea.colour, nay.colour) = selection ? (ColorTheme.option, ColorTheme.focus) : (ColorTheme.focus, ColorTheme.option);
         Fade(yea, div, nay);
@@ -89,7 +89,7 @@ public class MenuConfirm : MenuWidget
 
     public override void OnGamepadAction()
     {
-        Click();
+        PlayClickSound();
         (selection ? nay_b : yea_b).OnPointerReleaseAsButton();
     }
 }

@@ -5,8 +5,8 @@ namespace Clv;
 /// <summary>Selects one of several values with two arrows at the ends of the menu's widest row.</summary>
 public class MenuEnum : MenuWidget
 {
-    const string before = "<     ", after = "     >", afterPadded = "           >";
-    const int arrows = 4;
+    const string previousArrow = "<     ", nextArrow = "     >", paddedNextArrow = "           >";
+    const int arrowColumns = 4;
 
     public BitmapText label, prev, next;
     public TextButton prev_b, next_b;
@@ -26,7 +26,7 @@ public class MenuEnum : MenuWidget
         (prev_b, next_b) = (prev.Get<TextButton>(), next.Get<TextButton>());
         label.colour = ColorTheme.option;
         (prev_b.response, next_b.response) = (SelectPrev, SelectNext);
-        Switch(false, prev_b, next_b);
+        SetButtonsEnabled(false, prev_b, next_b);
     }
 
     public override void Load(MenuWidgetData data)
@@ -43,27 +43,27 @@ public class MenuEnum : MenuWidget
         _ = int.TryParse(string.IsNullOrEmpty(initial) ? "0" : Interpolate((string)Expand(initial)), CultureInfo.InvariantCulture, out cursor);
         cursor = Math.Clamp(cursor, 0, Math.Max(enums.Length - 1, 0));
         Show();
-        prev.text = before;
-        next.text = LocManager.main.activeLanguage.extraPaddingOnEnums ? afterPadded : after;
+        prev.text = previousArrow;
+        next.text = LocManager.main.activeLanguage.extraPaddingOnEnums ? paddedNextArrow : nextArrow;
         Refresh();
     }
 
     void Show()
     {
         string value = cursor < enums.Length ? enums[cursor] : "";
-        label.text = Finish(value);
+        label.text = ApplyLocFixes(value);
         macros["VALUE"] = value;
         macros["INDEX"] = cursor.ToString(CultureInfo.InvariantCulture);
     }
 
     public override void Refresh() => locked = CheckLocked();
 
-    public virtual void SelectPrev() => Go(-1);
-    public virtual void SelectNext() => Go(1);
+    public virtual void SelectPrev() => ChangeBy(-1);
+    public virtual void SelectNext() => ChangeBy(1);
 
-    void Go(int step)
+    void ChangeBy(int step)
     {
-        if (!listens || enums.Length == 0) return;
+        if (!acceptsInput || enums.Length == 0) return;
         cursor = (cursor + step + enums.Length) % enums.Length;
         Show();
         Apply(() =>
@@ -75,52 +75,52 @@ public class MenuEnum : MenuWidget
 
     public override void Layout()
     {
-        foreach (string value in enums) widestEnum = Math.Max(widestEnum, Columns(label, Finish(value)));
+        foreach (string value in enums) widestEnum = Math.Max(widestEnum, Columns(label, ApplyLocFixes(value)));
     }
 
-    public override int GetWidth() => widestEnum + arrows;
+    public override int GetWidth() => widestEnum + arrowColumns;
     public override int GetHeight() => 1;
 
     protected override void LateUpdate()
     {
-        Switch(buttonsEnabled = canBeHit, prev_b, next_b);
+        SetButtonsEnabled(buttonsEnabled = canBePressed, prev_b, next_b);
         if (visibility == 0) return;
         if (focused) prev.colour = next.colour = ColorTheme.focus;
         Fade(label, prev, next);
-        float end = MathF.Floor(menu.window.glyph.X * menu.span / 2), arrow = next.Measure().X, value = label.Measure().X / 2;
-        prev.SetPixelOffset(new Vector2(-end, 0));
-        next.SetPixelOffset(new Vector2(end - arrow, 0));
+        float halfRowWidth = MathF.Floor(menu.window.glyph.X * menu.span / 2), arrowWidth = next.Measure().X, halfValueWidth = label.Measure().X / 2;
+        prev.SetPixelOffset(new Vector2(-halfRowWidth, 0));
+        next.SetPixelOffset(new Vector2(halfRowWidth - arrowWidth, 0));
         // Together both arrows accept presses on the whole row: they move when the text size changes, and are small for a finger.
-        prev_b.trigger.sidePadding.Y = MathF.Max(end - value - prev.Measure().X, 0) * View.frag.X;
-        next_b.trigger.sidePadding.X = MathF.Max(end + value - arrow, 0) * View.frag.X;
+        prev_b.trigger.sidePadding.Y = MathF.Max(halfRowWidth - halfValueWidth - prev.Measure().X, 0) * View.frag.X;
+        next_b.trigger.sidePadding.X = MathF.Max(halfRowWidth + halfValueWidth - arrowWidth, 0) * View.frag.X;
     }
 
-    void Unlight() => prev.colour = next.colour = ColorTheme.option;
+    void ClearHighlight() => prev.colour = next.colour = ColorTheme.option;
 
-    public override void OnPointerExit() => Unlight();
+    public override void OnPointerExit() => ClearHighlight();
 
     public override void OnGamepadFocus()
     {
         focused = true;
         prev_b.onEnter?.Invoke();
         next_b.onEnter?.Invoke();
-        Hover();
+        PlayHoverSound();
     }
 
     public override void OnGamepadDefocus()
     {
         focused = false;
-        Unlight();
+        ClearHighlight();
         prev_b.onExit?.Invoke();
         next_b.onExit?.Invoke();
     }
 
     public override void OnGamepadSelect(Vector2 dir)
     {
-        if (!listens) return;
+        if (!acceptsInput) return;
         if (dir.X < 0) SelectPrev();
         else SelectNext();
-        Click();
+        PlayClickSound();
     }
 
     public override void OnGamepadAction() => OnGamepadSelect(Vector2.UnitX);

@@ -28,7 +28,7 @@ public class MenuText : MenuWidget
     public override void Enter()
     {
         string shown = string.IsNullOrEmpty(tid) ? (string)Expand(source) : LocManager.main.Loc(source, tid);
-        text.text = Wrap(Finish(Interpolate(shown ?? "")));
+        text.text = Wrap(ApplyLocFixes(Interpolate(shown ?? "")));
     }
 
     /// <summary>Text from a provider may have changed.</summary>
@@ -74,7 +74,7 @@ public class MenuTitle : MenuText
 public class MenuDivider : MenuText
 {
     /// <summary>Opacity of the line.</summary>
-    const float faint = 0.1f;
+    const float dividerOpacity = 0.1f;
     /// <summary>Columns by which the line is longer than the menu is wide.</summary>
     const int overhang = 4;
     const char dash = '\u2014';
@@ -96,7 +96,7 @@ public class MenuDivider : MenuText
     protected override void LateUpdate()
     {
         base.LateUpdate();
-        text.tint = text.tint.Faded(faint);
+        text.tint = text.tint.Faded(dividerOpacity);
     }
 }
 

@@ -4,9 +4,9 @@ namespace Clv;
 public abstract class MenuWidget : VexelBehavior
 {
     /// <summary>Opacity of a row that is locked.</summary>
-    const float dimmed = 0.25f;
+    const float lockedOpacity = 0.25f;
     /// <summary>Opacity of a menu whose window is covered by another one.</summary>
-    const float below = 0.1f;
+    const float coveredOpacity = 0.1f;
 
     public Menu menu;
     public string widgetName;
@@ -29,13 +29,13 @@ public abstract class MenuWidget : VexelBehavior
     public List<Renderer> renderers;
     public bool renderersEnabled;
 
-    public float fade => locked ? dimmed : 1;
+    public float fade => locked ? lockedOpacity : 1;
 
     /// <summary>Opacity from 0 to 1. Only the current menu is visible, and only faintly while another window covers it.</summary>
-    public float visibility => !menu.Exists() || !menu.current ? 0 : menu.window.visibility * (menu.window.isCovered ? below : 1);
+    public float visibility => !menu.Exists() || !menu.current ? 0 : menu.window.visibility * (menu.window.isCovered ? coveredOpacity : 1);
 
     /// <summary>Whether the row reacts to a press. Not while its menu is closing, so that one press has one effect.</summary>
-    public bool listens => !locked && menu.Exists() && menu.window.Answers(menu) && menu.window.pressGuard.acceptsPresses;
+    public bool acceptsInput => !locked && menu.Exists() && menu.window.AcceptsInputFor(menu) && menu.window.pressGuard.acceptsPresses;
 
     protected override void Create()
     {
@@ -57,17 +57,17 @@ public abstract class MenuWidget : VexelBehavior
     // ---- text
 
     /// <summary>Applies the language's final fixes. Every text that the player reads passes here exactly once.</summary>
-    protected string Finish(string text) => LocManager.main.FinalLocStringFixes(LocUtility.PostprocessNonEnglishText(text ?? ""));
+    protected string ApplyLocFixes(string text) => LocManager.main.FinalLocStringFixes(LocUtility.PostprocessNonEnglishText(text ?? ""));
 
     /// <summary>Width of a text in columns. Measured, because glyphs of some languages vary in width.</summary>
     protected int Columns(BitmapText text, string shown = null) => (int)MathF.Ceiling(text.Measure(shown ?? text.text).X / menu.window.glyph.X);
 
     /// <summary>Returns spaces that fill a width exactly. Hair spaces, one pixel wide, fill what normal ones leave over.</summary>
-    protected static string Blanks(BitmapText text, float pixels)
+    protected static string GetSpaces(BitmapText text, float pixels)
     {
-        const char blank = ' ', hair = '\u200A';
-        int wide = (int)text.Measure(blank.ToString()).X, free = Math.Max((int)pixels, 0);
-        return new string(blank, free / wide) + new string(hair, free % wide);
+        const char blank = ' ', hairSpace = '\u200A';
+        int spaceWidth = (int)text.Measure(blank.ToString()).X, freePixels = Math.Max((int)pixels, 0);
+        return new string(blank, freePixels / spaceWidth) + new string(hairSpace, freePixels % spaceWidth);
     }
 
     /// <summary>Called once the menu's size is known. Several lines in a row are as far apart as the rows.</summary>
@@ -83,20 +83,20 @@ public abstract class MenuWidget : VexelBehavior
     }
 
     /// <summary>Whether the row accepts the pointer. False as soon as its window is closing.</summary>
-    protected bool canBeHit => visibility > 0 && !locked && menu.window.pressGuard.acceptsPresses;
+    protected bool canBePressed => visibility > 0 && !locked && menu.window.pressGuard.acceptsPresses;
 
     /// <summary>Sets the trigger as well, because a button that was never enabled would leave it on.</summary>
-    protected static void Switch(bool on, params TextButton[] buttons)
+    protected static void SetButtonsEnabled(bool on, params TextButton[] buttons)
     {
         foreach (var button in buttons) button.enabled = button.trigger.enabled = on;
     }
 
-    protected static void Hover()
+    protected static void PlayHoverSound()
     {
         if (AudioManager.main.Exists()) AudioManager.PlayHoverSound();
     }
 
-    protected static void Click()
+    protected static void PlayClickSound()
     {
         if (AudioManager.main.Exists()) AudioManager.PlayClickSound();
     }
@@ -110,9 +110,9 @@ public abstract class MenuWidget : VexelBehavior
     public virtual Rect GetHintRect()
     {
         var window = menu.window;
-        float rows = window.glyph.Y * GetHeight(), letter = window.text.font.lineHeight;
-        var size = new Vector2(window.glyph.X * (menu.width + 1), rows - 2 * window.drop + letter / 2) * View.frag;
-        var middle = new Vector2(node.Position.X, node.Position.Y + (window.drop - 1 - rows / 2) * View.frag.Y);
+        float rows = window.glyph.Y * GetHeight(), letterHeight = window.text.font.lineHeight;
+        var size = new Vector2(window.glyph.X * (menu.width + 1), rows - 2 * window.textTopOffset + letterHeight / 2) * View.frag;
+        var middle = new Vector2(node.Position.X, node.Position.Y + (window.textTopOffset - 1 - rows / 2) * View.frag.Y);
         return new Rect(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
     }
 
@@ -153,9 +153,9 @@ public abstract class MenuWidget : VexelBehavior
 
     public virtual void Lock() => locked = true;
     public virtual void Unlock() => locked = false;
-    public bool CheckCondition() => string.IsNullOrEmpty(condition) || IsSo(condition);
-    public bool CheckLocked() => !string.IsNullOrEmpty(_locked) && IsSo(_locked);
-    bool IsSo(string text) => GameStateManager.CheckCondition(Interpolate((string)Expand(text)), false);
+    public bool CheckCondition() => string.IsNullOrEmpty(condition) || IsConditionMet(condition);
+    public bool CheckLocked() => !string.IsNullOrEmpty(_locked) && IsConditionMet(_locked);
+    bool IsConditionMet(string text) => GameStateManager.CheckCondition(Interpolate((string)Expand(text)), false);
 
     // ---- actions
 

@@ -7,13 +7,13 @@ public partial class MenuWindow
     /// <summary>Padding around the rows, in columns and rows, both sides together.</summary>
     const int columnsAround = 4, rowsAround = 2;
     /// <summary>Distance between rows, in line heights: easy to read, and large enough for a finger.</summary>
-    const float airy = 1.4f;
+    const float rowSpacing = 1.4f;
     /// <summary>Minimum distance from the edges of the screen, in pixels.</summary>
     const int margin = 16;
     /// <summary>How far the pointer may move and still count as being in the same place, as a fraction of the screen.</summary>
-    const float samePlace = 0.03f;
+    const float repeatedPressDistance = 0.03f;
     /// <summary>Columns and rows of the screen that stay free around the largest window, both sides together.</summary>
-    const int outsidePlate = 2;
+    const int marginCells = 2;
 
     /// <summary>Pixels by which the background is raised above the window's position.</summary>
     public static int ascent = 4;
@@ -28,7 +28,7 @@ public partial class MenuWindow
     /// <summary>Size of a cell in pixels: as wide as a glyph, as high as a row.</summary>
     public Vector2 glyph;
     /// <summary>Distance from the top of a row to the top of its glyphs, in pixels.</summary>
-    public float drop => MathF.Floor((glyph.Y - text.font.lineHeight) / 2);
+    public float textTopOffset => MathF.Floor((glyph.Y - text.font.lineHeight) / 2);
     public Node plane, offset;
     public Node glow_tl, glow_tr, glow_bl, glow_br, glow_ct, glow_cb, glow_cl, glow_cr;
     readonly List<Renderer> frame = [];
@@ -54,7 +54,7 @@ public partial class MenuWindow
         meta = text.Get<TextMeta>();
         text.enabled = false;
         Measure(height);
-        Switch(false);
+        SetShown(false);
 
         Node Glow(string side) => offset.Find("Glow_" + side);
     }
@@ -65,10 +65,10 @@ public partial class MenuWindow
     public void DisableRenderers() => frame.ForEach(part => part.enabled = false);
     public void OnTextResize() => (resize, resizedAt) = (true, Pointer.position);
     /// <summary>Whether the pointer is still where it was when the text size changed. A player who keeps pressing where an arrow was does not want to leave the menu.</summary>
-    public bool HasShrunk => Vector2.Distance(Pointer.position, resizedAt) < samePlace;
+    public bool PointerHasStayedSinceResize => Vector2.Distance(Pointer.position, resizedAt) < repeatedPressDistance;
 
     /// <summary>Shows or hides the window. A hidden window must not accept presses.</summary>
-    void Switch(bool on)
+    void SetShown(bool on)
     {
         trigger.enabled = on;
         outside.enabled = on && current == this;
@@ -81,49 +81,49 @@ public partial class MenuWindow
     public void Measure(int rows)
     {
         glyph = text.GetCharSize(null);
-        float most = MathF.Floor(View.height / (float)(rows + rowsAround + outsidePlate));
-        glyph.Y = MathF.Max(glyph.Y, MathF.Min(most, MathF.Ceiling(text.font.lineHeight * airy)));
+        float maxRowHeight = MathF.Floor(View.height / (float)(rows + rowsAround + marginCells));
+        glyph.Y = MathF.Max(glyph.Y, MathF.Min(maxRowHeight, MathF.Ceiling(text.font.lineHeight * rowSpacing)));
     }
 
     /// <summary>Gives a menu the usual text size, or a smaller one if it would not fit the screen. Returns whether the size has changed.</summary>
     public bool Fit(Menu shown)
     {
-        float columns = (shown.width + columnsAround + outsidePlate) * glyph.X / text.font.cellWidth;
-        int usual = TextSettings.scale.GetValueOrDefault(meta.group), step = 0;
-        while (usual + step > meta.data.minScale && !Fits(meta.font.Select(usual + step))) step--;
-        return Dress(shown, step);
+        float columns = (shown.width + columnsAround + marginCells) * glyph.X / text.font.cellWidth;
+        int usualScale = TextSettings.scale.GetValueOrDefault(meta.group), step = 0;
+        while (usualScale + step > meta.data.minScale && !Fits(meta.font.Select(usualScale + step))) step--;
+        return ApplyTextScale(shown, step);
 
-        bool Fits(PixelFont font) => columns * font.cellWidth <= View.width && (shown.height + rowsAround + outsidePlate) * font.lineHeight * text.lineSpacing <= View.height;
+        bool Fits(PixelFont font) => columns * font.cellWidth <= View.width && (shown.height + rowsAround + marginCells) * font.lineHeight * text.lineSpacing <= View.height;
     }
 
     /// <summary>Sets a menu's text size, in steps relative to the usual one. Returns whether it has changed.</summary>
-    public bool Dress(Menu shown, int step)
+    public bool ApplyTextScale(Menu shown, int step)
     {
         bool changed = false;
-        foreach (var one in shown.node.GetAllInChildren<TextMeta>().Append(meta))
+        foreach (var textMeta in shown.node.GetAllInChildren<TextMeta>().Append(meta))
         {
-            if (one.scale == step) continue;
-            one.scale = step;
-            one.ReInstall();
+            if (textMeta.scale == step) continue;
+            textMeta.scale = step;
+            textMeta.ReInstall();
             changed = true;
         }
         return changed;
     }
 
     /// <summary>Lays the menu out again when the screen or the text has changed its size.</summary>
-    void FollowSizes()
+    void UpdateLayoutIfResized()
     {
         if (menu.Exists() && (resize || text.font != lastFont || View.width != lastPixelWidth || View.height != lastPixelHeight)) menu.Layout();
     }
 
     /// <summary>Size of the window once it has grown to fit its menu, as a fraction of the screen.</summary>
-    Vector2 PlateSize => new Vector2(width + columnsAround, height + rowsAround) * glyph * View.frag;
+    Vector2 TargetSize => new Vector2(width + columnsAround, height + rowsAround) * glyph * View.frag;
 
     public void UpdateSize(bool immediate)
     {
         if (menu.Exists() && !staticSize) (width, height) = (menu.width, menu.height);
-        Stand();
-        var target = new Vector3(PlateSize.X, 1, PlateSize.Y);
+        UpdatePosition();
+        var target = new Vector3(TargetSize.X, 1, TargetSize.Y);
         if (immediate || resize) (plane.LocalScale, velocity) = (target, Vector3.Zero);
         else plane.LocalScale = Maths.AccelerateTowards(plane.LocalScale, target, ref velocity, sizeAcceleration, float.PositiveInfinity, Clock.RealDelta);
 

@@ -38,7 +38,7 @@ public partial class MenuWindow : VexelBehavior
     public readonly PressGuard pressGuard = new();
     float visibilityTarget, visibilityVelocity;
     /// <summary>Position of the window below. Kept until this one opens again, because it is still needed while it fades out.</summary>
-    Vector2? covered;
+    Vector2? coveredPosition;
     /// <summary>Whether the next menu waits for this one to fade out.</summary>
     bool menuSwap;
     string menuNext;
@@ -55,7 +55,7 @@ public partial class MenuWindow : VexelBehavior
     public bool isCovered => visible && current != this;
 
     /// <summary>Whether the window accepts input for this menu: it is neither fading out nor covered by another window.</summary>
-    public bool Answers(Menu asked) => menu == asked && !menuSwap && current == this;
+    public bool AcceptsInputFor(Menu target) => menu == target && !menuSwap && current == this;
 
     protected override void Create()
     {
@@ -96,7 +96,7 @@ public partial class MenuWindow : VexelBehavior
         if (current.Exists()) current.outside.enabled = false;
         stack.Add(this);
         current = this;
-        covered = null;
+        coveredPosition = null;
         Gamepad.Add(this);
         if (escapeScene) InputManager.Escape();
     }
@@ -104,7 +104,7 @@ public partial class MenuWindow : VexelBehavior
     void Show(Menu next)
     {
         menus.node.Active = visible = true;
-        next.resumes |= menu.Exists() && menu.parent == next;
+        next.keepsSelection |= menu.Exists() && menu.parent == next;
         menu = next;
         visibilityTarget = 1;
         // Text that wraps is a question, which the player has to read before answering.
@@ -183,29 +183,29 @@ public partial class MenuWindow : VexelBehavior
 
     // ---- update
 
-    void Stand()
+    void UpdatePosition()
     {
-        var below = stack.IndexOf(this) is > 0 and var above ? stack[above - 1] : null;
-        if (below != null) covered = below.position;
-        float nearest = below == null ? depth : below.node.Position.Z - thickness;
-        node.Position = new Vector3(Fragspace.Quantize(Middle(), false), MathF.Min(depth, nearest));
+        var windowBelow = stack.IndexOf(this) is > 0 and var index ? stack[index - 1] : null;
+        if (windowBelow != null) coveredPosition = windowBelow.position;
+        float nearest = windowBelow == null ? depth : windowBelow.node.Position.Z - thickness;
+        node.Position = new Vector3(Fragspace.Quantize(GetCentreOnScreen(), false), MathF.Min(depth, nearest));
         outside.node.Position = new Vector3(0.5f, 0.5f, node.Position.Z + epsilon);
     }
 
-    Vector2 Middle()
+    Vector2 GetCentreOnScreen()
     {
-        Vector2 half = PlateSize / 2, free = half + margin * View.frag, centre = new(0.5f);
-        return Vector2.Clamp(covered ?? position, Vector2.Min(free, centre), Vector2.Max(Vector2.One - free, centre));
+        Vector2 half = TargetSize / 2, minCentre = half + margin * View.frag, centre = new(0.5f);
+        return Vector2.Clamp(coveredPosition ?? position, Vector2.Min(minCentre, centre), Vector2.Max(Vector2.One - minCentre, centre));
     }
 
     protected override void Update()
     {
-        Stand();
+        UpdatePosition();
         if (waitForRelease && !Gamepad.actions.AnyInputThisFrame()) waitForRelease = false;
         visibility = Maths.AccelerateTowards(visibility, visibilityTarget, ref visibilityVelocity, fadeAcceleration, float.PositiveInfinity, Clock.RealDelta);
-        if (trigger.enabled != visibility > 0) Switch(visibility > 0);
+        if (trigger.enabled != visibility > 0) SetShown(visibility > 0);
         pressGuard.Update(visible && !menuSwap);
-        FollowSizes();
+        UpdateLayoutIfResized();
         if (visibility > 0 || plane_m.GetFloat("_Alpha") > 0) UpdateSize(false);
         if (menuSwap && visibility == 0) Swap();
         if (menu.Exists()) menu.FollowHint();

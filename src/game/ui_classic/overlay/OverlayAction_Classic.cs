@@ -4,25 +4,25 @@ public class OverlayAction_Classic : SymbolButton, IOverlayElement, IOverlayInte
 {
     OverlayAction overlayAction;
     float alpha;
-    bool isInteractable = true, isComing;
+    bool isInteractable = true, isAppearing;
 
     protected override float Priority => overlayAction.inputPriority;
 
     public static OverlayAction_Classic Create(OverlayAction parent)
     {
-        var part = OverlayPart_Classic.Make<OverlayAction_Classic>("OverlayAction_Classic", parent);
+        var part = OverlayUtility_Classic.Make<OverlayAction_Classic>("OverlayAction_Classic", parent);
         part.overlayAction = parent;
         return part;
     }
 
     public void Init() => SetSymbol(overlayAction.symbolName);
     public Vector2 GetNormalizedSize() => new(2f * symbol_.size / View.height);
-    public void SetNormalizedPosition(Vector2 point) => node.LocalPosition = OverlayPart_Classic.Place(point, depth);
-    public void SetAlpha(float alpha) => (isComing, this.alpha) = (alpha > this.alpha, alpha);
+    public void SetNormalizedPosition(Vector2 point) => node.LocalPosition = OverlayUtility_Classic.ToNodePosition(point, depth);
+    public void SetAlpha(float alpha) => (isAppearing, this.alpha) = (alpha > this.alpha, alpha);
     public void SetInteractiveState(bool state) => isInteractable = state;
 
     /// <summary>The button is disabled while it fades.</summary>
-    protected override void Update() => Refresh(alpha, isInteractable && alpha == 1, isComing);
+    protected override void Update() => Refresh(alpha, isInteractable && alpha == 1, isAppearing);
 
     /// <summary>Larger symbols need more room in the layout.</summary>
     public void OnTextResize() => overlayAction.UpdateLayoutPartial();

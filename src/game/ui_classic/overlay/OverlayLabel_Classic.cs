@@ -15,7 +15,7 @@ public class OverlayLabel_Classic : Fragspace, IOverlayElement, IOverlayLabel
 
     public static OverlayLabel_Classic Create(OverlayLabel parent)
     {
-        var part = OverlayPart_Classic.Make<OverlayLabel_Classic>("OverlayLabel_Classic", parent);
+        var part = OverlayUtility_Classic.Make<OverlayLabel_Classic>("OverlayLabel_Classic", parent);
         part.overlayLabel = parent;
         return part;
     }
@@ -42,10 +42,10 @@ public class OverlayLabel_Classic : Fragspace, IOverlayElement, IOverlayLabel
 
     void Measure()
     {
-        var letters = textMeta.mesh.Measure();
-        size = string.IsNullOrEmpty(textMeta.mesh.text) ? default : letters + 2 * Vector2.Round(margin * textMeta.GetCharSize("").Y);
+        var textSize = textMeta.mesh.Measure();
+        size = string.IsNullOrEmpty(textMeta.mesh.text) ? default : textSize + 2 * Vector2.Round(margin * textMeta.GetCharSize("").Y);
         fill.material.Set("_Extent", new Vector4(Vector2.Round(size / 2), 0, 0));
-        text.LocalPosition = new Vector3(-MathF.Floor(letters.X / 2), MathF.Ceiling(letters.Y / 2), 0) * new Vector3(View.frag, 1) + new Vector3(0, 0, -0.01f);
+        text.LocalPosition = new Vector3(-MathF.Floor(textSize.X / 2), MathF.Ceiling(textSize.Y / 2), 0) * new Vector3(View.frag, 1) + new Vector3(0, 0, -0.01f);
     }
 
     public Vector2 GetNormalizedSize()
@@ -54,7 +54,7 @@ public class OverlayLabel_Classic : Fragspace, IOverlayElement, IOverlayLabel
         return 2 * size / View.height;
     }
 
-    public void SetNormalizedPosition(Vector2 point) => node.LocalPosition = OverlayPart_Classic.Place(point, depth);
+    public void SetNormalizedPosition(Vector2 point) => node.LocalPosition = OverlayUtility_Classic.ToNodePosition(point, depth);
 
     public void SetAlpha(float alpha)
     {

@@ -23,7 +23,7 @@ public class PopupWindow : VexelBehavior, IDismissable
     public bool closesOnAnyInput;
     bool opened;
     /// <summary>Shown at the bottom while the page continues below.</summary>
-    BitmapText more;
+    BitmapText moreIndicator;
 
     // ---- available popups
 
@@ -79,8 +79,8 @@ public class PopupWindow : VexelBehavior, IDismissable
         // An opaque background, so that the scene does not show through the text.
         win.render.Materials[1].Set("_Plate", Resources.Find<Material>("MenuPlate").GetVector("_Plate"));
         win.disableWindowTrigger = true;
-        more = (BitmapText)new Node("More", node) { layer = ScreenManager.layer }.Add(new BitmapText { text = DialogManager.DEFAULT_MORE_BUTTON_TEXT, anchor = Anchor.UpperCenter, enabled = false });
-        more.node.Add(new TextMeta { group = win.area.meta.group, queue = popupQueue });
+        moreIndicator = (BitmapText)new Node("More", node) { layer = ScreenManager.layer }.Add(new BitmapText { text = DialogManager.DEFAULT_MORE_BUTTON_TEXT, anchor = Anchor.UpperCenter, enabled = false });
+        moreIndicator.node.Add(new TextMeta { group = win.area.meta.group, queue = popupQueue });
     }
 
     void Fit()
@@ -88,21 +88,21 @@ public class PopupWindow : VexelBehavior, IDismissable
         var language = LocManager.main.activeLanguage;
         bool credits = pageName.Contains("Credits");
         var area = win.area;
-        int rows = (int)(View.height / area.glyph.Y) - rowsAround, wanted = credits ? creditsRows : language.popupLineHeight;
+        int rows = (int)(View.height / area.glyph.Y) - rowsAround, wantedRows = credits ? creditsRows : language.popupLineHeight;
         win.ignoreLocColumnWidth = credits;
         win.width = creditsColumns + (credits ? 0 : language.popupColumnWidthAdjustment);
-        win.height = Math.Min(rows, wanted);
-        win.maxHeight = wanted;
-        if (!area.reflow && area.lines.Count > win.height && (rows < wanted || area.width < win.width)) TakeSmallerLetters();
+        win.height = Math.Min(rows, wantedRows);
+        win.maxHeight = wantedRows;
+        if (!area.reflow && area.lines.Count > win.height && (rows < wantedRows || area.width < win.width)) ReduceTextSize();
     }
 
     /// <summary>Very large text would hide the end of the page, and that there is more to read.</summary>
-    void TakeSmallerLetters()
+    void ReduceTextSize()
     {
-        var letters = win.area.meta;
-        if (letters.adjustedScale == letters.data.minScale) return;
-        letters.scale--;
-        letters.ReInstall();
+        var textMeta = win.area.meta;
+        if (textMeta.adjustedScale == textMeta.data.minScale) return;
+        textMeta.scale--;
+        textMeta.ReInstall();
     }
 
     protected override void Start()
@@ -133,7 +133,7 @@ public class PopupWindow : VexelBehavior, IDismissable
         var window = VexelMenu.main.window;
         if (!window.visible) return;
         var menu = window.menus.lookup[pauseMenuReturnPoint];
-        menu.keepsRows = menu.resumes;
+        menu.keepsValues = menu.keepsSelection;
         window.Enter(pauseMenuReturnPoint);
     }
 
@@ -149,10 +149,10 @@ public class PopupWindow : VexelBehavior, IDismissable
         var area = win.area;
         // Leaves no empty rows below the text, even after the screen has grown.
         area.scroll = Math.Min(area.scroll, area.lines.Count - area.height);
-        more.enabled = win.opacity == 1 && hasMore;
+        moreIndicator.enabled = win.opacity == 1 && hasMore;
         // Until the end of the page is visible, a press anywhere on it scrolls.
         area.linksAreSelectable = !hasMore;
-        more.node.LocalPosition = area.node.LocalPosition + new Vector3(area.size.X / 2, area.glyph.Y * View.frag.Y / 3, 0);
+        moreIndicator.node.LocalPosition = area.node.LocalPosition + new Vector3(area.size.X / 2, area.glyph.Y * View.frag.Y / 3, 0);
         win.position = new Vector2(0.5f, 0.5f - (area.size.Y + 4 * area.glyph.Y / View.height) / 2);
     }
 
@@ -175,7 +175,7 @@ public class PopupWindow : VexelBehavior, IDismissable
     bool hasMore => win.area.scroll < win.area.lines.Count - win.area.height;
 
     /// <summary>Scrolls to the next part of the page, or closes it at the end.</summary>
-    public void TurnOn()
+    public void ScrollOrClose()
     {
         if (hasMore) win.area.scroll += win.area.height - 1;
         else Close();
@@ -187,7 +187,7 @@ public class PopupWindow : VexelBehavior, IDismissable
         var text = win.area;
         // Includes the indicator below the text that the page continues.
         Vector2 edge = 2 * text.glyph * View.frag, corner = new Vector2(text.node.Position.X, text.node.Position.Y) - edge;
-        if (Rect.Between(corner, corner + text.size + 2 * edge).Contains(Pointer.position)) TurnOn();
+        if (Rect.Between(corner, corner + text.size + 2 * edge).Contains(Pointer.position)) ScrollOrClose();
         else Close();
     }
 

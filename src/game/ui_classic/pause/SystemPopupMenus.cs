@@ -76,10 +76,10 @@ public class SystemPopupMenus : VexelBehavior, IDismissable
 
     // ---- script methods
 
-    public void ConfirmDeleteCorruptSave() => GoOn();
-    public void RetryFail() => GoOn();
+    public void ConfirmDeleteCorruptSave() => Confirm();
+    public void RetryFail() => Confirm();
 
-    void GoOn()
+    void Confirm()
     {
         Exit();
         onConfirmed();
@@ -87,7 +87,7 @@ public class SystemPopupMenus : VexelBehavior, IDismissable
 
     public void QuitTheGame() => Stage.Quit();
 
-    [Menu.Method] public string NotConsole() => VexelMenu.Say(!PlatformInfo.IsConsole);
+    [Menu.Method] public string NotConsole() => VexelMenu.FormatBool(!PlatformInfo.IsConsole);
     [Menu.Method] public string Ask(string id) => Popups_Misc.Text(id);
     [Menu.Method] public string[] GetChoices(string name) => LocManager.main.GetEnumStrings(name);
 

@@ -4,25 +4,25 @@ namespace Clv;
 public partial class VexelMenu
 {
     static GameSettings settings => GameSettings.main;
-    internal static string Say(bool yes) => yes ? "true" : "false";
+    internal static string FormatBool(bool value) => value ? "true" : "false";
 
     public bool IsAnyConsole => MainMenu.IsConsolePlatform();
 
     // ---- availability
 
-    [Menu.Method] public string NotConsole() => Say(!IsAnyConsole);
-    [Menu.Method] public string IsConsole() => Say(IsAnyConsole);
+    [Menu.Method] public string NotConsole() => FormatBool(!IsAnyConsole);
+    [Menu.Method] public string IsConsole() => FormatBool(IsAnyConsole);
     [Menu.Method] public string CanChangeLanguage() => NotConsole();
     [Menu.Method] public string CanShowActiveGamepadDescription() => NotConsole();
-    [Menu.Method] public string CanToggleGamepad() => Say(!IsAnyConsole && !MainMenu.HoldsGamepad);
+    [Menu.Method] public string CanToggleGamepad() => FormatBool(!IsAnyConsole && !MainMenu.IsUsingGamepad);
     [Menu.Method] public string CanShowMouseOptions() => NotConsole();
     [Menu.Method] public string CanShowKeyboardOptions() => NotConsole();
-    [Menu.Method] public string CanInvertMouse() => Say(MainMenu.CanInvertMouse());
-    [Menu.Method] public string CanShowQuitHeading() => Say(MainMenu.CanQuitToDesktop() || MainMenu.CanQuitToCircle());
-    [Menu.Method] public string CanQuitToDesktop() => Say(MainMenu.CanQuitToDesktop());
-    [Menu.Method] public string CanQuitToCircle() => Say(MainMenu.CanQuitToCircle());
-    [Menu.Method] public string CanLoad() => Say(!GlobalPersistentState.standaloneBuild && GameStateManager.main.canLoadInMenu);
-    [Menu.Method] public string CanOpenZiruvodo() => Say(MainMenu.CanOpenZiruvodo());
+    [Menu.Method] public string CanInvertMouse() => FormatBool(MainMenu.CanInvertMouse());
+    [Menu.Method] public string CanShowQuitHeading() => FormatBool(MainMenu.CanQuitToDesktop() || MainMenu.CanQuitToCircle());
+    [Menu.Method] public string CanQuitToDesktop() => FormatBool(MainMenu.CanQuitToDesktop());
+    [Menu.Method] public string CanQuitToCircle() => FormatBool(MainMenu.CanQuitToCircle());
+    [Menu.Method] public string CanLoad() => FormatBool(!GlobalPersistentState.standaloneBuild && GameStateManager.main.canLoadInMenu);
+    [Menu.Method] public string CanOpenZiruvodo() => FormatBool(MainMenu.CanOpenZiruvodo());
 
     // ---- options and values
 
@@ -36,14 +36,14 @@ public partial class VexelMenu
     [Menu.Method] public string GetCurrentVolume() => ((int)MathF.Round(settings.volume * 10)).ToString();
     [Menu.Method] public string GetTextSpeed() => GameSettings.textSpeedIndex.ToString();
     [Menu.Method] public string GetTextSize() => GameSettings.textSizeIndex.ToString();
-    [Menu.Method] public string GetMouseInversionState() => Say(settings.invertMouse);
-    [Menu.Method] public string GetGamepadEnabledState() => Say(settings.enableGamepad);
-    [Menu.Method] public string GetRumbleEnabledState() => Say(settings.enableRumble);
+    [Menu.Method] public string GetMouseInversionState() => FormatBool(settings.invertMouse);
+    [Menu.Method] public string GetGamepadEnabledState() => FormatBool(settings.enableGamepad);
+    [Menu.Method] public string GetRumbleEnabledState() => FormatBool(settings.enableRumble);
     [Menu.Method] public string GetRumbleText() => LocManager.main.Loc("VIBRATION", "MENU_50");
-    [Menu.Method] public string GetKeyboardAsGamepadState() => Say(settings.keyboardAsGamepad);
-    [Menu.Method] public string GetCaptionState() => Say(settings.captions);
-    [Menu.Method] public string GetCaptionAutoAdvanceState() => Say(settings.captionAutoAdvance);
-    [Menu.Method] public string GetLoggingState() => Say(settings.logging);
+    [Menu.Method] public string GetKeyboardAsGamepadState() => FormatBool(settings.keyboardAsGamepad);
+    [Menu.Method] public string GetCaptionState() => FormatBool(settings.captions);
+    [Menu.Method] public string GetCaptionAutoAdvanceState() => FormatBool(settings.captionAutoAdvance);
+    [Menu.Method] public string GetLoggingState() => FormatBool(settings.logging);
     [Menu.Method] public string GetVersionName() => GameStateManager.manifest.version;
 
     [Menu.Method]

@@ -84,7 +84,7 @@ public partial class VexelMenu
 
     public void ApplyTextSettings()
     {
-        UseText(Read(textSize).ToInteger(), Read(textSpeed).ToInteger());
+        SetTextOptions(Read(textSize).ToInteger(), Read(textSpeed).ToInteger());
         settings.captionAutoAdvance = Read(captionAutoAdvance).ToBoolean();
         Save();
         Write(revertTextSize, "false");
@@ -94,21 +94,21 @@ public partial class VexelMenu
     public void RevertTextSettings()
     {
         Write(captionAutoAdvance, GetCaptionAutoAdvanceState());
-        int size = Remembered(revertTextSize, GetTextSize()), speed = Remembered(revertTextSpeed, GetTextSpeed());
+        int size = ReadOrInitialise(revertTextSize, GetTextSize()), speed = ReadOrInitialise(revertTextSpeed, GetTextSpeed());
         Write(textSize, size.ToString());
         Write(textSpeed, speed.ToString());
         if (size == GameSettings.textSizeIndex && speed == GameSettings.textSpeedIndex) return;
-        UseText(size, speed);
+        SetTextOptions(size, speed);
         GameSettings.SaveSettings();
     }
 
-    static int Remembered(string name, string now)
+    static int ReadOrInitialise(string name, string now)
     {
         if (Read(name).stringValue == "false") Write(name, now);
         return Read(name).ToInteger();
     }
 
-    static void UseText(int size, int speed)
+    static void SetTextOptions(int size, int speed)
     {
         GameSettings.textSizeIndex = size;
         GameSettings.textSpeedIndex = speed;

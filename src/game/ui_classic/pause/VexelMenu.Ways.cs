@@ -46,7 +46,7 @@ public partial class VexelMenu
     /// <summary>Shows the page after the menu has closed, because an open menu would close it at once. The page reopens the menu by itself.</summary>
     void Show(Action page)
     {
-        for (var menu = window.menu; menu.Exists(); menu = menu.parent) menu.resumes = true;
+        for (var menu = window.menu; menu.Exists(); menu = menu.parent) menu.keepsSelection = true;
         paused = false;
         StartCoroutine(TimeUtils.DelayOneFrame(page));
     }

@@ -107,7 +107,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
 
     protected override void Update()
     {
-        WatchTwoFingers();
+        DetectTwoFingerTap();
         // Documents and popups that open above the menu close it.
         if (window.visible && !CanToggle()) window.Escape();
         // A row may have closed the window, and a new scene resets the layers.
@@ -123,7 +123,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     /// <summary>Covers the whole screen, wherever the window is.</summary>
     protected override void LateUpdate() => overlay.Position = new Vector3(0.5f, 0.5f, overlay.Position.Z);
 
-    void WatchTwoFingers()
+    void DetectTwoFingerTap()
     {
         if (!Touches.enabled)
         {

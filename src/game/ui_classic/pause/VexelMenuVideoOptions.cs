@@ -8,8 +8,8 @@ public class VexelMenuVideoOptions : VexelBehavior
     const int brightnessSteps = 16;
     const float brightnessStep = 0.25f;
     /// <summary>Minimum height of the screen for large pixels: on a lower one, pixels are large enough.</summary>
-    const int fineLines = 1024;
-    const char times = '×';
+    const int minDownsamplingHeight = 1024;
+    const char sizeSeparator = '×';
     const string epoch = "temp:_menu-epoch", resolution = "temp:_menu-resolution";
 
     public MenuWindow window;
@@ -20,7 +20,7 @@ public class VexelMenuVideoOptions : VexelBehavior
     // Values that the player has selected; null for none.
     (int width, int height)? newSize;
     bool? newFullScreen;
-    (int width, int height, bool full) screen;
+    (int width, int height, bool full) lastDisplayState;
 
     static GameSettings settings => GameSettings.main;
     static DisplayState display => Devices.Display;
@@ -119,8 +119,8 @@ public class VexelMenuVideoOptions : VexelBehavior
     protected override void Update()
     {
         var now = (display.Width, display.Height, display.FullScreen);
-        if (now == screen) return;
-        screen = now;
+        if (now == lastDisplayState) return;
+        lastDisplayState = now;
         (newSize, newFullScreen) = (null, null);
         if (!window.menu.Exists()) return;
         RefreshPage();
@@ -133,19 +133,19 @@ public class VexelMenuVideoOptions : VexelBehavior
     [Menu.Method] public string CanSetResolution() => VexelMenu.main.NotConsole();
 
     /// <summary>Adds the current size of the window to those of the display, because the player may have resized it.</summary>
-    [Menu.Method] public string[] GetResolutionList() => [.. display.Resolutions.Append((display.Width, display.Height)).Select(Write).Distinct()];
-    static string Write((int width, int height) size) => $"{size.width}{times}{size.height}";
+    [Menu.Method] public string[] GetResolutionList() => [.. display.Resolutions.Append((display.Width, display.Height)).Select(FormatSize).Distinct()];
+    static string FormatSize((int width, int height) size) => $"{size.width}{sizeSeparator}{size.height}";
 
     public static (int width, int height) ParseResString(string resString)
     {
-        var sides = resString.Split(times);
+        var sides = resString.Split(sizeSeparator);
         return (int.Parse(sides[0]), int.Parse(sides[1]));
     }
 
     /// <summary>Returns the index of the window's current size, and stores it in a variable for scripts.</summary>
     public int GetCurrentResolutionIndex()
     {
-        int index = Array.IndexOf(GetResolutionList(), Write((display.Width, display.Height)));
+        int index = Array.IndexOf(GetResolutionList(), FormatSize((display.Width, display.Height)));
         GameStateManager.SetGameVar(resolution, index.ToString(), true);
         return index;
     }
@@ -160,7 +160,7 @@ public class VexelMenuVideoOptions : VexelBehavior
         RefreshPage();
     }
 
-    [Menu.Method] public string GetFullScreenState() => VexelMenu.Say(display.FullScreen);
+    [Menu.Method] public string GetFullScreenState() => VexelMenu.FormatBool(display.FullScreen);
 
     [Menu.Method]
     public void SetFullScreen(string opt)
@@ -191,17 +191,17 @@ public class VexelMenuVideoOptions : VexelBehavior
         RefreshVideo();
     }
 
-    [Menu.Method] public string DownsamplingLocked() => VexelMenu.Say((newSize?.height ?? display.Height) < fineLines);
+    [Menu.Method] public string DownsamplingLocked() => VexelMenu.FormatBool((newSize?.height ?? display.Height) < minDownsamplingHeight);
 
     // ---- interface style, applied at the next start
 
-    [Menu.Method] public string CanSetEpoch() => VexelMenu.Say(GameSettings.CanChooseEpoch);
+    [Menu.Method] public string CanSetEpoch() => VexelMenu.FormatBool(GameSettings.CanChooseEpoch);
     [Menu.Method] public string[] GetEpochList() => LocManager.main.GetEnumStrings("Epoch");
     [Menu.Method] public string GetEpoch() => ((int)settings.preferredEpoch).ToString();
     public void RevertEpoch() => GameStateManager.SetGameVar(epoch, GetEpoch());
 
     /// <summary>Asks for confirmation if another style was selected, because it only appears after a restart. Otherwise enters the given menu.</summary>
-    public void AskAboutEpoch(string orElse)
+    public void AskAboutEpoch(string nextMenu)
     {
         var chosen = (Epoch)GameStateManager.GetGameVar(epoch).ToInteger();
         if (chosen != settings.preferredEpoch && chosen != settings.epoch)
@@ -210,7 +210,7 @@ public class VexelMenuVideoOptions : VexelBehavior
             return;
         }
         ApplyEpoch();
-        window.Enter(orElse);
+        window.Enter(nextMenu);
     }
 
     public void ApplyEpoch()

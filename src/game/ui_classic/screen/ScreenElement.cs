@@ -15,7 +15,7 @@ public class ScreenElement : VexelBehavior
     public Func<Vector3, Vector3> positionFilter;
     Vector3 _trackPosition;
     Vector2 cursorOffset, lastCursorPosition;
-    LinkedListNode<ScreenElement> place;
+    LinkedListNode<ScreenElement> listNode;
 
     public Vector3 trackPosition
     {
@@ -30,11 +30,11 @@ public class ScreenElement : VexelBehavior
 
     public static void Clear() => all.Clear();
 
-    protected override void OnEnabled() => place = all.AddLast(this);
+    protected override void OnEnabled() => listNode = all.AddLast(this);
 
     protected override void OnDisabled()
     {
-        if (place?.List == all) all.Remove(place);
+        if (listNode?.List == all) all.Remove(listNode);
         cursorLock = false;
     }
 
@@ -45,8 +45,8 @@ public class ScreenElement : VexelBehavior
         if (trackTransform.Exists()) track = true;
         if (track)
         {
-            var seen = camera.WorldToViewport(trackTransform.Exists() ? trackTransform.Position : trackPosition);
-            node.Position = seen with { Z = Maths.Normalize(seen.Z, camera.near, camera.far) };
+            var viewportPoint = camera.WorldToViewport(trackTransform.Exists() ? trackTransform.Position : trackPosition);
+            node.Position = viewportPoint with { Z = Maths.Normalize(viewportPoint.Z, camera.near, camera.far) };
         }
         if (positionFilter != null) node.Position = positionFilter(node.Position);
     }

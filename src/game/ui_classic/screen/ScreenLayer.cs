@@ -6,7 +6,7 @@ namespace Clv;
 /// </summary>
 public class ScreenLayer : VexelBehavior
 {
-    const float above = 0.1f;
+    const float orderOffset = 0.1f;
 
     /// <summary>The layer of the main camera, or the first one that was created.</summary>
     public static ScreenLayer main;
@@ -18,25 +18,25 @@ public class ScreenLayer : VexelBehavior
     protected override void Create()
     {
         // In front of all depths from -1 to 1, so that these are drawn in their order.
-        var eye = new Node("_Screen_" + name) { LocalPosition = new Vector3(0.5f, 0.5f, -1), layer = ScreenManager.layer };
-        screenCamera = (Camera)eye.Add(new Camera
+        var cameraNode = new Node("_Screen_" + name) { LocalPosition = new Vector3(0.5f, 0.5f, -1), layer = ScreenManager.layer };
+        screenCamera = (Camera)cameraNode.Add(new Camera
         {
             mask = 1 << ScreenManager.layer, clearMode = ClearMode.Depth, background = Colour.Black,
-            orthographic = true, size = 0.5f, near = 0, far = 2, aspect = 1, order = myCamera.order + above,
+            orthographic = true, size = 0.5f, near = 0, far = 2, aspect = 1, order = myCamera.order + orderOffset,
         });
         myCamera.mask &= ~(1 << ScreenManager.layer);
-        Claim(true);
+        BecomeMainIfSuitable(true);
     }
 
-    void Claim(bool orFirst)
+    void BecomeMainIfSuitable(bool orNoneExists)
     {
-        if (myCamera == Camera.Main || orFirst && !main.Exists()) main = this;
+        if (myCamera == Camera.Main || orNoneExists && !main.Exists()) main = this;
     }
 
     protected override void OnEnabled()
     {
         if (screenCamera.Exists() && myCamera.enabled) screenCamera.enabled = true;
-        Claim(false);
+        BecomeMainIfSuitable(false);
     }
 
     protected override void OnDisabled()
@@ -47,7 +47,7 @@ public class ScreenLayer : VexelBehavior
     protected override void LateUpdate()
     {
         if (screenCamera.Exists()) screenCamera.enabled = myCamera.enabled;
-        Claim(true);
+        BecomeMainIfSuitable(true);
     }
 
     protected override void BeforeCull()
@@ -59,7 +59,7 @@ public class ScreenLayer : VexelBehavior
     }
 
     /// <summary>Returns the highest order of the cameras that the Classic interface has to cover: that of the scene's canvases, and all that share the window with others.</summary>
-    float Covered()
+    float GetCoveredOrder()
     {
         float order = myCamera.order;
         if (LayerUtility.sceneCanvasCamera.Exists()) order = MathF.Max(order, LayerUtility.sceneCanvasCamera.order);
@@ -70,7 +70,7 @@ public class ScreenLayer : VexelBehavior
 
     public void UpdateElements(bool render)
     {
-        screenCamera.order = (this == main ? Covered() : myCamera.order) + above;
+        screenCamera.order = (this == main ? GetCoveredOrder() : myCamera.order) + orderOffset;
         foreach (var element in ScreenElement.all)
             if ((screenCamera.mask & 1 << element.node.layer) != 0) element.UpdateLayer(this, render);
     }

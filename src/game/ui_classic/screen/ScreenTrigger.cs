@@ -11,15 +11,15 @@ public class ScreenTrigger : VexelBehavior, IComparable<ScreenTrigger>
     public Vector2 min = new(-1), max = new(1);
     /// <summary>Receives the pointer's events instead of the trigger's own node.</summary>
     public Node receiver;
-    LinkedListNode<ScreenTrigger> place;
+    LinkedListNode<ScreenTrigger> listNode;
 
     public static void Clear() => all.Clear();
 
-    protected override void OnEnabled() => place = all.AddLast(this);
+    protected override void OnEnabled() => listNode = all.AddLast(this);
 
     protected override void OnDisabled()
     {
-        if (place?.List == all) all.Remove(place);
+        if (listNode?.List == all) all.Remove(listNode);
     }
 
     /// <summary>Sorts the nearest one first.</summary>
@@ -29,9 +29,9 @@ public class ScreenTrigger : VexelBehavior, IComparable<ScreenTrigger>
 
     public virtual bool Intersects(Vector3 p, Camera cam = null)
     {
-        var at = new Vector2(node.Position.X, node.Position.Y);
-        Vector2 low = at + min * Scale, high = at + max * Scale;
-        return p.X >= low.X && p.X <= high.X && p.Y >= low.Y && p.Y <= high.Y;
+        var origin = new Vector2(node.Position.X, node.Position.Y);
+        Vector2 lowerLeft = origin + min * Scale, upperRight = origin + max * Scale;
+        return p.X >= lowerLeft.X && p.X <= upperRight.X && p.Y >= lowerLeft.Y && p.Y <= upperRight.Y;
     }
 
     public virtual Vector2 GetSize() => (max - min) * Scale;

@@ -22,10 +22,10 @@ public class ScreenAction : SymbolButton, IPrioritized
 
     protected override float Priority => priority;
 
-    static bool SomebodyTalks => DialogManager.main.OrNull()?.dialogRunning == true;
+    static bool IsConversationRunning => DialogManager.main.OrNull()?.dialogRunning == true;
 
     public bool visible => _visible && visibleConditionTrue && !suppress && !suppressAll
-        && !(hideDuringDialog && SomebodyTalks)
+        && !(hideDuringDialog && IsConversationRunning)
         && !(hideDuringCursorLock && Pointer.locked)
         && !(hideDuringMarkerLock && Marker.main.Exists() && Marker.main.locked)
         && !(hideDuringCurrentActor && Actor.current.Exists())
@@ -46,24 +46,24 @@ public class ScreenAction : SymbolButton, IPrioritized
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        Count(false);
+        UpdateLayerCount(false);
     }
 
     protected override void Update()
     {
-        if (useSpecialButtonToTriggerAction && !Gamepad.locked && Gamepad.actions.Special.WasPressed && !GameStateManager.paused && !SomebodyTalks && visible) Action();
+        if (useSpecialButtonToTriggerAction && !Gamepad.locked && Gamepad.actions.Special.WasPressed && !GameStateManager.paused && !IsConversationRunning && visible) Action();
         SetSymbol(symbol);
         fade = Maths.AccelerateTowards(fade, visible ? 1 : 0, ref fade_v, fadeAcceleration);
-        Count(fade > 0);
+        UpdateLayerCount(fade > 0);
         Refresh(fade, fade == 1, visible);
     }
 
     /// <summary>The layer counts the visible screen actions.</summary>
-    void Count(bool seen)
+    void UpdateLayerCount(bool isShown)
     {
-        if (seen == isCounted) return;
-        isCounted = seen;
-        if (seen) Layer.Increment(Layer.Overlay);
+        if (isShown == isCounted) return;
+        isCounted = isShown;
+        if (isShown) Layer.Increment(Layer.Overlay);
         else Layer.Decrement(Layer.Overlay);
     }
 

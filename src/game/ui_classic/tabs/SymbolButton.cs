@@ -8,13 +8,13 @@ public abstract class SymbolButton : VexelBehavior
     /// <summary>Seconds before the hint appears around a symbol that the gamepad has selected by itself.</summary>
     const float hintDelay = 0.25f;
     /// <summary>Seconds for which a tapped symbol stays highlighted.</summary>
-    const float afterglow = 0.25f;
+    const float tapHighlightTime = 0.25f;
     /// <summary>Pixels around the symbol that accept presses, too.</summary>
     const int padding = 8;
 
     public bool focused;
     /// <summary>The area that accepts presses, in pixels.</summary>
-    public Rect Place => Rect.Between(rect.Min / View.frag, rect.Max / View.frag);
+    public Rect ScreenRect => Rect.Between(rect.Min / View.frag, rect.Max / View.frag);
     protected ScreenTrigger trigger;
     protected BitmapText render;
     protected Symbol symbol_;
@@ -23,10 +23,10 @@ public abstract class SymbolButton : VexelBehavior
     Hint hint;
     /// <summary>The area that accepts presses, as a fraction of the screen.</summary>
     Rect rect;
-    string shown;
+    string shownSymbol;
     float focusTime;
     /// <summary>Whether the button can be pressed, and whether it was pressed while it was still appearing. That press is applied once the button is ready.</summary>
-    bool isReady, isPressedEarly;
+    bool isReady, hasEarlyPress;
 
     protected override void Create()
     {
@@ -42,7 +42,7 @@ public abstract class SymbolButton : VexelBehavior
         OnSymbolInstall();
     }
 
-    protected override void OnDestroyed() => Withdraw();
+    protected override void OnDestroyed() => RemoveSelectable();
 
     /// <summary>The gamepad selects the button with the highest priority first.</summary>
     protected abstract float Priority { get; }
@@ -54,42 +54,42 @@ public abstract class SymbolButton : VexelBehavior
 
     protected void SetSymbol(string name)
     {
-        if (name == shown) return;
-        if (!Symbol.lookup.TryGetValue(name, out string sign)) throw new InvalidOperationException(name + " not found");
-        render.text = sign;
-        shown = name;
+        if (name == shownSymbol) return;
+        if (!Symbol.lookup.TryGetValue(name, out string glyph)) throw new InvalidOperationException(name + " not found");
+        render.text = glyph;
+        shownSymbol = name;
     }
 
     /// <summary>While the button appears, it already keeps presses from what lies below it.</summary>
-    protected void Refresh(float alpha, bool isReady, bool isComing)
+    protected void Refresh(float alpha, bool isReady, bool isAppearing)
     {
-        var place = Vector.ToVector2(node.Position);
+        var centre = Vector.ToVector2(node.Position);
         trigger.max = (symbol_.size / 2 + padding) * View.frag;
         trigger.min = -trigger.max;
-        trigger.enabled = isReady || isComing && alpha > 0;
+        trigger.enabled = isReady || isAppearing && alpha > 0;
         this.isReady = isReady;
-        rect = Rect.Between(place + trigger.min, place + trigger.max);
+        rect = Rect.Between(centre + trigger.min, centre + trigger.max);
         if (hint.Exists()) hint.rect = rect;
-        if (isReady) Offer();
-        else Withdraw();
+        if (isReady) UpdateSelectable();
+        else RemoveSelectable();
         focusTime = Motion.MoveTowards(focusTime, 0, Clock.RealDelta);
         render.enabled = alpha > 0;
-        render.material.colour = Lit with { A = alpha };
-        bool isPressed = isPressedEarly && isReady;
-        isPressedEarly &= trigger.enabled && !isReady;
+        render.material.colour = CurrentColour with { A = alpha };
+        bool isPressed = hasEarlyPress && isReady;
+        hasEarlyPress &= trigger.enabled && !isReady;
         if (isPressed) OnPointerReleaseAsButton();
     }
 
-    Colour Lit => focused && Pointer.pressed && Pointer.continuous ? ColorTheme.option : focused || focusTime > 0 ? ColorTheme.focus : ColorTheme.primary;
+    Colour CurrentColour => focused && Pointer.pressed && Pointer.continuous ? ColorTheme.option : focused || focusTime > 0 ? ColorTheme.focus : ColorTheme.primary;
 
-    void Offer()
+    void UpdateSelectable()
     {
         selectable ??= new Selectable(this, Priority, 0);
         selectable.priority = Priority;
         selectable.rect = rect;
     }
 
-    void Withdraw()
+    void RemoveSelectable()
     {
         selectable?.Expire();
         selectable = null;
@@ -137,7 +137,7 @@ public abstract class SymbolButton : VexelBehavior
 
     public virtual void OnPointerReleaseAsButton()
     {
-        isPressedEarly = !isReady;
+        hasEarlyPress = !isReady;
         if (!isReady) return;
         AudioManager.PlayClickSound();
         if (Pointer.discrete) Defocus();
@@ -147,6 +147,6 @@ public abstract class SymbolButton : VexelBehavior
     public virtual void OnTap()
     {
         OnPointerReleaseAsButton();
-        focusTime = afterglow;
+        focusTime = tapHighlightTime;
     }
 }

@@ -12,19 +12,19 @@ public partial class Tab
         public string action = tab.actions[index];
         public Rect rect;
         /// <summary>Smaller than the symbol's area, so that the hint does not touch the name above.</summary>
-        Rect Corners => Rect.Between(rect.Min + inset * View.frag, rect.Max - inset * View.frag);
+        Rect HintRect => Rect.Between(rect.Min + inset * View.frag, rect.Max - inset * View.frag);
         public Hint hint;
         public Selectable selectable;
 
         public void Focus(bool auto)
         {
             tab.selected = index;
-            hint = Hint.Drop(Corners, auto ? delay : 0);
+            hint = Hint.Drop(HintRect, auto ? delay : 0);
         }
 
         public void Follow()
         {
-            if (hint.Exists()) hint.rect = Corners;
+            if (hint.Exists()) hint.rect = HintRect;
         }
 
         public void Defocus()
@@ -56,12 +56,12 @@ public partial class Tab
     float Priority(int index) => index < priorities.Length ? priorities[index] : 0;
 
     /// <summary>Keeps the endpoints, so that the gamepad returns to the same symbol after a menu has covered the tab.</summary>
-    void Withdraw()
+    void RemoveSelectables()
     {
-        foreach (var place in endpoints)
+        foreach (var endpoint in endpoints)
         {
-            place.selectable?.Expire();
-            place.selectable = null;
+            endpoint.selectable?.Expire();
+            endpoint.selectable = null;
         }
     }
 
@@ -70,24 +70,24 @@ public partial class Tab
     {
         if (endpoints.Length != actions.Length)
         {
-            Withdraw();
+            RemoveSelectables();
             endpoints = [.. actions.Select((_, i) => new Endpoint(this, i))];
         }
         for (int i = 0; i < endpoints.Length; i++) endpoints[i].action = actions[i];
     }
 
     /// <summary>Each symbol has a square area.</summary>
-    void OfferPlaces()
+    void UpdateSelectables()
     {
         var cell = new Vector2(options.height) * View.frag;
         var corner = Vector.ToVector2(node.Position) + options.offset * View.frag;
         for (int i = 0; i < endpoints.Length; i++)
         {
-            var place = endpoints[i];
-            place.rect = new Rect(corner.X + i * cell.X, corner.Y, cell.X, cell.Y);
-            place.selectable ??= new Selectable(place, Priority(i), 0);
-            place.selectable.rect = place.rect;
-            place.Follow();
+            var endpoint = endpoints[i];
+            endpoint.rect = new Rect(corner.X + i * cell.X, corner.Y, cell.X, cell.Y);
+            endpoint.selectable ??= new Selectable(endpoint, Priority(i), 0);
+            endpoint.selectable.rect = endpoint.rect;
+            endpoint.Follow();
         }
     }
 }

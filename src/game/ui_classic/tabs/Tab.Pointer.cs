@@ -10,22 +10,22 @@ public partial class Tab
     bool clear;
     bool isHovered;
     /// <summary>The action that was pressed before the tab was ready.</summary>
-    string early;
+    string earlyAction;
 
     /// <summary>Returns the index of the symbol at this position. The tab is divided into equal slices, one for each symbol.</summary>
-    int SignAt(Vector2 point)
+    int ActionIndexAt(Vector2 point)
     {
         float width = area.X * View.frag.X;
-        float share = Math.Clamp((point.X - node.Position.X) / width + 0.5f, 0, 1);
-        return Math.Min((int)(share * actions.Length), actions.Length - 1);
+        float fraction = Math.Clamp((point.X - node.Position.X) / width + 0.5f, 0, 1);
+        return Math.Min((int)(fraction * actions.Length), actions.Length - 1);
     }
 
-    void Carry()
+    void LockPointer()
     {
         if (isReady && Pointer.continuous && !Pointer.pressed && !element.cursorLock) element.LockCursor();
     }
 
-    void Leave()
+    void ReleasePointer()
     {
         element.ReleaseCursor();
         selected = -1;
@@ -34,23 +34,23 @@ public partial class Tab
     public void OnPointerEnter()
     {
         isHovered = true;
-        Carry();
+        LockPointer();
     }
 
     public void OnPointerOver()
     {
         // A finger has already chosen the symbol when it came down.
         if (Pointer.discrete) return;
-        Carry();
+        LockPointer();
         int before = selected;
-        selected = SignAt(Pointer.position);
+        selected = ActionIndexAt(Pointer.position);
         if (selected != before) AudioManager.PlayHoverSound();
     }
 
     public void OnPointerExit()
     {
         isHovered = false;
-        if (!held) Leave();
+        if (!held) ReleasePointer();
     }
 
     public void OnPointerPress()
@@ -65,7 +65,7 @@ public partial class Tab
 
     public void OnTap()
     {
-        selected = SignAt(Pointer.position);
+        selected = ActionIndexAt(Pointer.position);
         options.Highlight(selected, false);
         Action();
         clear = true;
@@ -75,7 +75,7 @@ public partial class Tab
     public void OnPointerRelease()
     {
         held = false;
-        if (!isHovered) Leave();
+        if (!isHovered) ReleasePointer();
     }
 
     public void OnPointerReleaseAsButton()
@@ -83,13 +83,13 @@ public partial class Tab
         if (Pointer.continuous) Action();
     }
 
-    void TakeEarly()
+    void ApplyEarlyPress()
     {
-        if (isComing || early == null) return;
-        string wanted = early;
-        early = null;
+        if (isAppearing || earlyAction == null) return;
+        string pressedAction = earlyAction;
+        earlyAction = null;
         if (!isReady) return;
-        selected = Array.IndexOf(actions, wanted);
+        selected = Array.IndexOf(actions, pressedAction);
         Action();
         clear = Pointer.discrete;
     }
@@ -97,7 +97,7 @@ public partial class Tab
     void Action()
     {
         held = false;
-        if (isComing && selected >= 0 && selected < actions.Length) early = actions[selected];
+        if (isAppearing && selected >= 0 && selected < actions.Length) earlyAction = actions[selected];
         if (!isReady || selected < 0 || selected >= endpoints.Length) return;
         string action = endpoints[selected].action;
         listener.OrNull()?.Send("OnModalSelected");

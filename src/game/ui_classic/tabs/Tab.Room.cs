@@ -5,160 +5,160 @@ public partial class Tab
 {
     // Costs of covering something: the distance that the tab would move to avoid it, in pixels on a screen of the reference size.
     /// <summary>Other tabs, and buttons on the screen.</summary>
-    const float forSign = 4000;
+    const float controlCost = 4000;
     /// <summary>Captions.</summary>
-    const float forWords = 1600;
+    const float captionCost = 1600;
     /// <summary>Faces, also where the player character's face will be.</summary>
-    const float forFace = 1200;
+    const float faceCost = 1200;
     /// <summary>The vehicle that the player drives.</summary>
-    const float forTruck = 800;
+    const float vehicleCost = 800;
     /// <summary>The tab's own actor, and objects that conversations refer to.</summary>
-    const float forThing = 500;
+    const float objectCost = 500;
     /// <summary>The player character.</summary>
-    const float forBody = 280;
+    const float playerCost = 280;
     /// <summary>Actors of other tabs.</summary>
-    const float forNeighbour = 120;
+    const float otherActorCost = 120;
     /// <summary>Objects that fill more than this fraction of the screen are not avoided, because nothing would be left.</summary>
-    const float large = 0.1f;
+    const float maxAvoidedArea = 0.1f;
     /// <summary>Seconds for which the tab must be in the way before it moves.</summary>
-    const float patience = 0.5f;
+    const float moveDelay = 0.5f;
     /// <summary>Cost that the tab must save with another position before it moves there.</summary>
-    const float worth = 120;
+    const float minImprovement = 120;
     /// <summary>Exponential rate, per second, at which the tab approaches a new position.</summary>
     const float speed = 10;
     /// <summary>Distance within which a moving pointer may be on its way to the tab, in pixels on a screen of the reference size.</summary>
-    const float reach = 90;
+    const float approachDistance = 90;
     /// <summary>Seconds after its last movement for which the pointer still counts as moving.</summary>
-    const float reachTime = 0.7f;
+    const float approachTime = 0.7f;
 
     /// <summary>The reference size: shorter side of the screen in pixels.</summary>
-    const float small = 720;
+    const float referenceHeight = 720;
 
-    static int openings;
+    static int openedTabs;
 
-    readonly TabPositioner room = new();
+    readonly TabPositioner positioner = new();
     /// <summary>Current distance from the desired position, in pixels.</summary>
-    Vector2 aside;
-    /// <summary>Where <see cref="aside"/> is going.</summary>
-    Vector2 asideGoal;
+    Vector2 offset;
+    /// <summary>Where <see cref="offset"/> is going.</summary>
+    Vector2 targetOffset;
     /// <summary>Cost of the current position when it was chosen.</summary>
-    float accepted;
+    float acceptedCost;
     /// <summary>Seconds for which the tab has been in the way.</summary>
-    float inTheWay;
+    float blockedTime;
     /// <summary>Time of the pointer's last movement.</summary>
-    double pointerMoved;
-    Vector2 pointer;
+    double lastPointerMove;
+    Vector2 lastPointerPosition;
     /// <summary>Order in which the tabs were opened: earlier ones keep their place.</summary>
-    int turn;
+    int openingOrder;
     /// <summary>Frames for which the position is still chosen anew, because the tab moves round its actor or the screen has been resized.</summary>
-    int settling;
+    int settlingFrames;
     /// <summary>Head of the actor; null if it has none.</summary>
-    Node face;
+    Node actorHead;
 
-    Vector2 KeepClear(Vector2 home, bool show)
+    Vector2 AvoidObstacles(Vector2 desiredCentre, bool show)
     {
-        Measure(home);
-        if (shown == 0) turn = show ? ++openings : 0;
+        UpdatePositioner(desiredCentre);
+        if (visibility == 0) openingOrder = show ? ++openedTabs : 0;
         if (show)
         {
-            LookAround();
-            if (shown == 1 && settling == 0) MakeWay();
-            else aside = asideGoal = Choose() - home;
-            settling = Math.Max(settling - 1, 0);
+            CollectObstacles();
+            if (visibility == 1 && settlingFrames == 0) MoveIfBlocked();
+            else offset = targetOffset = ChoosePosition() - desiredCentre;
+            settlingFrames = Math.Max(settlingFrames - 1, 0);
         }
-        aside = Vector2.Lerp(aside, asideGoal, 1 - MathF.Exp(-speed * Clock.Delta));
-        return show ? Inside(home + aside) : home + aside;
+        offset = Vector2.Lerp(offset, targetOffset, 1 - MathF.Exp(-speed * Clock.Delta));
+        return show ? ClampToAllowed(desiredCentre + offset) : desiredCentre + offset;
     }
 
-    Vector2 Inside(Vector2 centre) => Vector2.Clamp(centre, Vector2.Min(room.allowed.Min, room.home), Vector2.Max(room.allowed.Max, room.home));
+    Vector2 ClampToAllowed(Vector2 centre) => Vector2.Clamp(centre, Vector2.Min(positioner.allowedCentres.Min, positioner.desiredCentre), Vector2.Max(positioner.allowedCentres.Max, positioner.desiredCentre));
 
-    void MakeWay()
+    void MoveIfBlocked()
     {
-        float cost = room.Cost(Inside(room.home + asideGoal));
-        inTheWay = cost > accepted + worth && !IsReachedFor ? inTheWay + Clock.Delta : 0;
-        if (inTheWay < patience) return;
-        var better = Choose();
-        if (accepted < cost - worth) asideGoal = better - room.home;
-        else accepted = cost;
+        float cost = positioner.Cost(ClampToAllowed(positioner.desiredCentre + targetOffset));
+        blockedTime = cost > acceptedCost + minImprovement && !IsPointerNear ? blockedTime + Clock.Delta : 0;
+        if (blockedTime < moveDelay) return;
+        var newPosition = ChoosePosition();
+        if (acceptedCost < cost - minImprovement) targetOffset = newPosition - positioner.desiredCentre;
+        else acceptedCost = cost;
     }
 
-    Vector2 Choose()
+    Vector2 ChoosePosition()
     {
-        inTheWay = 0;
-        var place = room.Find();
-        accepted = room.Cost(place);
-        return place;
+        blockedTime = 0;
+        var newPosition = positioner.Find();
+        acceptedCost = positioner.Cost(newPosition);
+        return newPosition;
     }
 
     /// <summary>Whether the pointer is on the tab or on its way there. A gamepad finds the tab anywhere.</summary>
-    bool IsReachedFor
+    bool IsPointerNear
     {
         get
         {
-            if (Pointer.position != pointer) (pointer, pointerMoved) = (Pointer.position, Clock.RealTime);
+            if (Pointer.position != lastPointerPosition) (lastPointerPosition, lastPointerMove) = (Pointer.position, Clock.RealTime);
             return selected >= 0 && !Gamepad.enabled || held
-                || Clock.RealTime - pointerMoved < reachTime && Wider(Seat, new Vector2(reach * room.unit)).Contains(pointer / View.frag);
+                || Clock.RealTime - lastPointerMove < approachTime && Inflate(TargetRect, new Vector2(approachDistance * positioner.pixelScale)).Contains(lastPointerPosition / View.frag);
         }
     }
 
     /// <summary>Whether this tab keeps its place and the other one makes way. The tab of an actor outside the screen makes way first, because it can point there from many places.</summary>
-    bool Precedes(Tab other) => IsActorSeen != other.IsActorSeen ? IsActorSeen : turn < other.turn;
-    bool IsActorSeen => room.picture.Contains(orbit.actor.Center);
+    bool Precedes(Tab other) => IsActorOnScreen != other.IsActorOnScreen ? IsActorOnScreen : openingOrder < other.openingOrder;
+    bool IsActorOnScreen => positioner.screen.Contains(orbit.actor.Center);
 
     /// <summary>Where the tab is or is going to be, in pixels.</summary>
-    Rect Seat => TabPositioner.Around(Vector.ToVector2(node.Position) / View.frag + asideGoal - aside, area);
+    Rect TargetRect => TabPositioner.CentredRect(Vector.ToVector2(node.Position) / View.frag + targetOffset - offset, area);
 
-    void Measure(Vector2 home)
+    void UpdatePositioner(Vector2 desiredCentre)
     {
-        var least = area / 2 + new Vector2(orbit.gap);
-        (room.home, room.size, room.sides) = (home, area, area - 2 * new Vector2(Shape.triangle * 1.5f));
-        (room.owner, room.aim) = (orbit.actor, orbit.actor.Center);
-        if (Camera.Main is { } camera && face.Exists() && Faces.Of(camera, face, 1) is { Width: > 0 } seen) room.aim = seen.Center;
-        room.unit = Math.Min(View.width, View.height) / small;
-        room.picture = new Rect(0, 0, orbit.screen.X, orbit.screen.Y);
-        room.allowed = Rect.Between(least, Vector2.Max(orbit.screen - least, least));
+        var minCentre = area / 2 + new Vector2(orbit.gap);
+        (positioner.desiredCentre, positioner.size, positioner.arrowRange) = (desiredCentre, area, area - 2 * new Vector2(Shape.triangle * 1.5f));
+        (positioner.owner, positioner.aimPoint) = (orbit.actor, orbit.actor.Center);
+        if (Camera.Main is { } camera && actorHead.Exists() && Faces.GetRect(camera, actorHead, 1) is { Width: > 0 } seen) positioner.aimPoint = seen.Center;
+        positioner.pixelScale = Math.Min(View.width, View.height) / referenceHeight;
+        positioner.screen = new Rect(0, 0, orbit.screen.X, orbit.screen.Y);
+        positioner.allowedCentres = Rect.Between(minCentre, Vector2.Max(orbit.screen - minCentre, minCentre));
     }
 
-    void LookAround()
+    void CollectObstacles()
     {
-        room.Clear();
+        positioner.Clear();
         var gap = new Vector2(margin / 2);
         foreach (var other in all)
         {
             if (other == this || !other.opened || !other.visible) continue;
-            if (other.selected >= 0 || selected < 0 && other.Precedes(this)) room.Spare(Wider(other.Seat, gap + new Vector2(Shape.triangle)), forSign);
-            SpareThing(other.orbit.actor, forNeighbour);
+            if (other.selected >= 0 || selected < 0 && other.Precedes(this)) positioner.AddObstacle(Inflate(other.TargetRect, gap + new Vector2(Shape.triangle)), controlCost);
+            AvoidUnlessLarge(other.orbit.actor, otherActorCost);
         }
         foreach (var button in ScreenTrigger.all)
-            if (button != trigger && button.node.Get<SymbolButton>() is { } sign) room.Spare(Wider(sign.Place, gap), forSign);
+            if (button != trigger && button.node.Get<SymbolButton>() is { } symbolButton) positioner.AddObstacle(Inflate(symbolButton.ScreenRect, gap), controlCost);
         foreach (var caption in Caption.all)
-            if (caption.show) room.Spare(Wider(caption.TextRect, gap), forWords);
+            if (caption.show) positioner.AddObstacle(Inflate(caption.TextRect, gap), captionCost);
         // The arrow needs room as well.
-        SpareThing(Wider(orbit.actor, new Vector2(Shape.triangle)), forThing);
-        foreach (var thing in KeepVisible.all) SpareThing(Frame.GetOrCreate(thing.node).GetScreenRect(), forThing);
-        SparePeople();
+        AvoidUnlessLarge(Inflate(orbit.actor, new Vector2(Shape.triangle)), objectCost);
+        foreach (var marker in KeepVisible.all) AvoidUnlessLarge(Frame.GetOrCreate(marker.node).GetScreenRect(), objectCost);
+        AvoidCharacters();
     }
 
-    void SpareThing(Rect thing, float worth)
+    void AvoidUnlessLarge(Rect rect, float cost)
     {
-        var seen = thing.Intersection(room.picture);
-        if (seen.Width * seen.Height < large * orbit.screen.X * orbit.screen.Y) room.Spare(thing, worth);
+        var seen = rect.Intersection(positioner.screen);
+        if (seen.Width * seen.Height < maxAvoidedArea * orbit.screen.X * orbit.screen.Y) positioner.AddObstacle(rect, cost);
     }
 
-    void SparePeople()
+    void AvoidCharacters()
     {
-        foreach (var face in Faces.Visible) room.Spare(face, forFace);
+        foreach (var face in Faces.Visible) positioner.AddObstacle(face, faceCost);
         if (Marker.main.OrNull() is not { } marker || marker.follower.OrNull()?.node is not { } player) return;
         var body = Frame.GetOrCreate(player).GetScreenRect();
         // The player may drive a vehicle, which has no face.
         bool isPerson = player.GetInChildren<SkinnedMesh>() != null;
-        SpareThing(Wider(body, new Vector2(margin / 2)), isPerson ? forBody : forTruck);
+        AvoidUnlessLarge(Inflate(body, new Vector2(margin / 2)), isPerson ? playerCost : vehicleCost);
         if (!isPerson || !marker.isMoving || Camera.Main is not { } camera) return;
         // Where the player character is heading, its head needs room as well.
-        var way = camera.WorldToViewport(marker.follower.destination) - camera.WorldToViewport(player.Position);
-        var there = body.Min + new Vector2(way.X, way.Y) / View.frag;
-        room.Spare(new Rect(there.X, there.Y + body.Height * 0.8f, body.Width, body.Height * 0.2f), forFace);
+        var direction = camera.WorldToViewport(marker.follower.destination) - camera.WorldToViewport(player.Position);
+        var destinationCorner = body.Min + new Vector2(direction.X, direction.Y) / View.frag;
+        positioner.AddObstacle(new Rect(destinationCorner.X, destinationCorner.Y + body.Height * 0.8f, body.Width, body.Height * 0.2f), faceCost);
     }
 
-    static Rect Wider(Rect rect, Vector2 by) => Rect.Between(rect.Min - by, rect.Max + by);
+    static Rect Inflate(Rect rect, Vector2 margins) => Rect.Between(rect.Min - margins, rect.Max + margins);
 }

@@ -30,7 +30,7 @@ public partial class Tab
         /// <summary>Measures the part and makes room for it on the tab.</summary>
         public virtual void Reshape() { }
         /// <summary>Arranges the part, once the tab's size is known.</summary>
-        public virtual void Place() { }
+        public virtual void Layout() { }
 
         public virtual void Update()
         {
@@ -39,28 +39,28 @@ public partial class Tab
         }
 
         /// <summary>Adds a surface that its shader positions around the node.</summary>
-        protected void Show(string material)
+        protected void AddRenderer(string material)
         {
             render = (Renderer)node.Add(new Renderer { mesh = Resources.Find<Mesh>("HintMesh"), neverCulled = true, enabled = false });
             render.material = Resources.Find<Material>(material).Copy();
         }
 
-        protected void Stand(Vector2 offset) => node.LocalPosition = new Vector3(offset * View.frag, -epsilon);
+        protected void SetOffset(Vector2 offset) => node.LocalPosition = new Vector3(offset * View.frag, -epsilon);
     }
 
     public sealed class Octo : Shape
     {
-        const int least = 64;
+        const int minSize = 64;
         const float pointerSpeed = 8;
         /// <summary>How far the arrow on each side is visible, from 0 to 1: below, on the left, above and on the right.</summary>
         Vector4 weights = default;
         /// <summary>Distance of the arrows' tips from the middle of their side, in pixels.</summary>
         Vector2 tips;
 
-        public Octo(Tab tab) : base(tab, "Octo", 0) => Show("TabOcto");
+        public Octo(Tab tab) : base(tab, "Octo", 0) => AddRenderer("TabOcto");
 
-        public override void Reshape() => tab.Extend(least, least, false);
-        public override void Place()
+        public override void Reshape() => tab.Extend(minSize, minSize, false);
+        public override void Layout()
         {
             render.material.Set("_Extent", new Vector4(tab.area / 2, 0, 0));
             render.material.Set("_Corner", triangle / 2);
@@ -69,14 +69,14 @@ public partial class Tab
         public override void Update()
         {
             base.Update();
-            var aim = Vector4.Zero;
+            var targetWeights = Vector4.Zero;
             if (tab.pointing is { } pointing)
             {
-                aim[(int)pointing.side / 90] = 1;
-                if (pointing.side is ActorTabPlacement.Above or ActorTabPlacement.Below) tips.X = pointing.tip;
-                else tips.Y = pointing.tip;
+                targetWeights[(int)pointing.side / 90] = 1;
+                if (pointing.side is ActorTabPlacement.Above or ActorTabPlacement.Below) tips.X = pointing.arrowOffset;
+                else tips.Y = pointing.arrowOffset;
             }
-            for (int i = 0; i < 4; i++) weights[i] = Motion.MoveTowards(weights[i], aim[i], pointerSpeed * Clock.Delta);
+            for (int i = 0; i < 4; i++) weights[i] = Motion.MoveTowards(weights[i], targetWeights[i], pointerSpeed * Clock.Delta);
             render.material.Set("_Triangle", weights * triangle);
             render.material.Set("_Tips", new Vector4(MathF.Round(tips.X), MathF.Round(tips.Y), 0, 0));
         }
@@ -84,9 +84,9 @@ public partial class Tab
 
     public sealed class Disc : Shape
     {
-        public Disc(Tab tab) : base(tab, "Disc", epsilon) => Show("TabDisc");
+        public Disc(Tab tab) : base(tab, "Disc", epsilon) => AddRenderer("TabDisc");
 
-        public override void Place() => render.material.Set("_Scale", new Vector4(tab.area + new Vector2(glow), 0, 0));
+        public override void Layout() => render.material.Set("_Scale", new Vector4(tab.area + new Vector2(glow), 0, 0));
     }
 
     public sealed class Label : Shape
@@ -107,10 +107,10 @@ public partial class Tab
             meta.SetText(text);
             Measure();
             // Large text may be too wide for a narrow window.
-            int most = View.width - 2 * (Tab.margin + triangle + margin + 1);
-            if (width > most)
+            int maxWidth = View.width - 2 * (Tab.margin + triangle + margin + 1);
+            if (width > maxWidth)
             {
-                meta.SetText(meta.Wrap(text, most));
+                meta.SetText(meta.Wrap(text, maxWidth));
                 Measure();
             }
             if (width == 0) return;
@@ -124,12 +124,12 @@ public partial class Tab
             (width, height) = ((int)size.X, (int)size.Y);
         }
 
-        public override void Place() => offset = new Vector2(-width / 2, MathF.Round(tab.size.Y / 2));
+        public override void Layout() => offset = new Vector2(-width / 2, MathF.Round(tab.size.Y / 2));
 
         public override void Update()
         {
             base.Update();
-            Stand(offset);
+            SetOffset(offset);
         }
     }
 
@@ -157,7 +157,7 @@ public partial class Tab
             tab.Extend(width, height, false);
         }
 
-        public override void Place() => offset = new Vector2(-width / 2, -height / 2 - (string.IsNullOrEmpty(tab.text) ? 0 : tab.label.height / 2));
+        public override void Layout() => offset = new Vector2(-width / 2, -height / 2 - (string.IsNullOrEmpty(tab.text) ? 0 : tab.label.height / 2));
 
         /// <summary>Writes the row of symbols with one of them highlighted, -1 for none.</summary>
         public void Highlight(int selected, bool held)
@@ -166,9 +166,9 @@ public partial class Tab
             for (int i = 0; i < tab.actions.Length; i++)
             {
                 string name = tab.actions[i];
-                if (!Symbol.lookup.TryGetValue(name, out string sign)) throw new InvalidOperationException(name + " not found");
-                if (i == selected) row.Append(held ? tag_selected : tag_focus).Append(sign).Append("</color>");
-                else row.Append(sign);
+                if (!Symbol.lookup.TryGetValue(name, out string glyph)) throw new InvalidOperationException(name + " not found");
+                if (i == selected) row.Append(held ? tag_selected : tag_focus).Append(glyph).Append("</color>");
+                else row.Append(glyph);
             }
             text.text = row.ToString();
         }
@@ -183,7 +183,7 @@ public partial class Tab
                 Highlight(tab.selected, tab.held);
             }
             base.Update();
-            Stand(offset);
+            SetOffset(offset);
         }
     }
 }

@@ -33,15 +33,15 @@ public partial class Tab : Fragspace, IActorTab
     Label label;
     Options options;
     Node _track;
-    float shown, fade_v;
+    float visibility, fade_v;
     /// <summary>The side of the actor on which the tab stands, the distance of the arrow's tip from the middle of its side, and by how much it misses the actor. Null if no arrow fits.</summary>
-    (ActorTabPlacement side, float tip, float missed)? pointing;
+    (ActorTabPlacement side, float arrowOffset, float missDistance)? pointing;
     /// <summary>Whether the tab must be laid out again in the next frame.</summary>
     bool changed = true;
     /// <summary>Whether the tab accepts input, and whether one of its symbols is selected.</summary>
     bool isReady, isPointedAt;
     /// <summary>Whether the tab is about to accept input. It already keeps presses from what lies below it.</summary>
-    bool isComing;
+    bool isAppearing;
     /// <summary>Receives "OnModalFocused", "OnModalDefocused" and "OnModalSelected".</summary>
     Node listener;
     Action<string> func;
@@ -77,8 +77,8 @@ public partial class Tab : Fragspace, IActorTab
     protected override void OnDestroyed()
     {
         all.Remove(this);
-        TakeInput(false);
-        TellFocus();
+        SetReady(false);
+        NotifyFocus();
     }
 
     // ---- called by the actor
@@ -113,21 +113,21 @@ public partial class Tab : Fragspace, IActorTab
         if (track != _track)
         {
             frame = track.Exists() ? Frame.GetOrCreate(track) : null;
-            face = track.Exists() ? track.SelfAndDescendants().FirstOrDefault(static t => t.name == "Head") : null;
+            actorHead = track.Exists() ? track.SelfAndDescendants().FirstOrDefault(static t => t.name == "Head") : null;
         }
         _track = track;
-        if (changed) Arrange();
+        if (changed) UpdateLayout();
 
-        bool show = opened && !orbit.isOffscreen && render.IsVisible && !empty && IsSceneFree;
+        bool show = opened && !orbit.isOffscreen && render.IsVisible && !empty && IsSceneUncovered;
         FollowActor(show);
-        shown = Maths.AccelerateTowards(shown, show ? 1 : 0, ref fade_v, fadeAcceleration);
-        fade = shown * alpha;
-        TakeInput(fade == 1 && actions.Length > 0);
-        isComing = show && !isReady && alpha == 1 && actions.Length > 0;
-        trigger.enabled = isReady || isComing;
-        TakeEarly();
-        if (isReady) OfferPlaces();
-        TellFocus();
+        visibility = Maths.AccelerateTowards(visibility, show ? 1 : 0, ref fade_v, fadeAcceleration);
+        fade = visibility * alpha;
+        SetReady(fade == 1 && actions.Length > 0);
+        isAppearing = show && !isReady && alpha == 1 && actions.Length > 0;
+        trigger.enabled = isReady || isAppearing;
+        ApplyEarlyPress();
+        if (isReady) UpdateSelectables();
+        NotifyFocus();
         options.Update();
         label.Update();
         octo.Update();
@@ -135,16 +135,16 @@ public partial class Tab : Fragspace, IActorTab
     }
 
     /// <summary>Whether the scene accepts input, and neither a menu nor the documents cover it.</summary>
-    static bool IsSceneFree =>
+    static bool IsSceneUncovered =>
         (!GameStateManager.main.Exists() || GameStateManager.main.sceneInteractable) && !Layer.IsPresent(Layer.SystemUI | Layer.Ziruvodo);
 
-    void Arrange()
+    void UpdateLayout()
     {
         changed = false;
         size = default;
         Shape[] shapes = [options, label, octo, disc];
         foreach (var shape in shapes) shape.Reshape();
-        foreach (var shape in shapes) shape.Place();
+        foreach (var shape in shapes) shape.Layout();
     }
 
     /// <summary>Enlarges the content to at least this size or, if <paramref name="relative"/>, by this size.</summary>
@@ -164,20 +164,20 @@ public partial class Tab : Fragspace, IActorTab
         orbit.actor = frame.Exists() ? frame.GetScreenRect() : new Rect(orbit.screen.X / 2, orbit.screen.Y / 2, 0, 0);
         orbit.size = area;
         var side = orbit.placement;
-        if (shown == 0) orbit.SnapToSide();
+        if (visibility == 0) orbit.SnapToSide();
         // The tab does not move round its actor while the pointer is near.
-        else if (orbit.locking != ActorTabLocking.Orbit || !IsReachedFor) orbit.ChooseSide();
+        else if (orbit.locking != ActorTabLocking.Orbit || !IsPointerNear) orbit.ChooseSide();
         // On another side of the actor other positions are free, so choose anew until the tab is there.
-        if (shown > 0 && orbit.placement != side) settling = 30;
+        if (visibility > 0 && orbit.placement != side) settlingFrames = 30;
         var centre = orbit.Advance();
         if (show || orbit.locking != ActorTabLocking.None)
         {
-            var held = orbit.ClampToScreen(centre);
-            if (orbit.locking != ActorTabLocking.Vertical) centre.X = held.X;
-            if (orbit.locking != ActorTabLocking.Horizontal) centre.Y = held.Y;
+            var clampedCentre = orbit.ClampToScreen(centre);
+            if (orbit.locking != ActorTabLocking.Vertical) centre.X = clampedCentre.X;
+            if (orbit.locking != ActorTabLocking.Horizontal) centre.Y = clampedCentre.Y;
         }
-        centre = KeepClear(centre, show);
-        pointing = frame.Exists() ? room.PointsFrom(centre) : null;
+        centre = AvoidObstacles(centre, show);
+        pointing = frame.Exists() ? positioner.FindArrow(centre) : null;
         node.Position = new Vector3(centre * View.frag, FreeDepth(frame.Exists() ? frame.GetNormalizedDepth() : 0));
         trigger.max = area / 2 * View.frag;
         trigger.min = -trigger.max;
@@ -195,7 +195,7 @@ public partial class Tab : Fragspace, IActorTab
         return depth;
     }
 
-    void TakeInput(bool ready)
+    void SetReady(bool ready)
     {
         if (ready == isReady) return;
         isReady = ready;
@@ -206,12 +206,12 @@ public partial class Tab : Fragspace, IActorTab
             return;
         }
         element.ReleaseCursor();
-        Withdraw();
+        RemoveSelectables();
         Layer.Decrement(Layer.Tabs);
     }
 
     /// <summary>Pointer and gamepad both count.</summary>
-    void TellFocus()
+    void NotifyFocus()
     {
         bool now = isReady && selected >= 0;
         if (now == isPointedAt) return;
@@ -229,6 +229,6 @@ public partial class Tab : Fragspace, IActorTab
     public void OnScreenResize()
     {
         changed = true;
-        settling = 30;
+        settlingFrames = 30;
     }
 }

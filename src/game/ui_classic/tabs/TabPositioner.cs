@@ -4,113 +4,113 @@ namespace Clv;
 public sealed class TabPositioner
 {
     /// <summary>An obstacle that is touched at all counts as covered by at least this fraction.</summary>
-    const float touched = 0.15f;
+    const float minCoveredFraction = 0.15f;
     /// <summary>Fraction of its cost that an obstacle adds if it is between tab and actor, where the arrow seems to point at it.</summary>
-    const float mistaken = 0.3f;
+    const float crossedArrowFraction = 0.3f;
     /// <summary>Cost of a position from which no arrow can point at the actor.</summary>
-    const float pointless = 150;
+    const float noArrowCost = 150;
     /// <summary>Clearance beside an obstacle, in pixels of the reference size.</summary>
-    const float slack = 6;
+    const float clearance = 6;
 
     /// <summary>Areas to avoid, and the cost of covering each.</summary>
-    readonly List<(Rect rect, float worth)> spared = [];
+    readonly List<(Rect rect, float cost)> obstacles = [];
     /// <summary>Centre that the tab would have without obstacles.</summary>
-    public Vector2 home;
+    public Vector2 desiredCentre;
     /// <summary>Size of the tab.</summary>
     public Vector2 size;
     /// <summary>Length of its edges along which the arrow can be.</summary>
-    public Vector2 sides;
+    public Vector2 arrowRange;
     /// <summary>Pixels of the screen for each pixel of the reference size, in which costs are given.</summary>
-    public float unit = 1;
+    public float pixelScale = 1;
     /// <summary>Area of the actor.</summary>
     public Rect owner;
     /// <summary>The point that the arrow aims at.</summary>
-    public Vector2 aim;
+    public Vector2 aimPoint;
     /// <summary>The whole screen.</summary>
-    public Rect picture;
+    public Rect screen;
     /// <summary>Where the tab's centre may be.</summary>
-    public Rect allowed;
+    public Rect allowedCentres;
 
-    public void Clear() => spared.Clear();
+    public void Clear() => obstacles.Clear();
 
-    /// <summary>Adds an area to avoid. <paramref name="worth"/> is the distance that the tab would move so as not to cover it, in pixels of the reference size.</summary>
-    public void Spare(Rect rect, float worth)
+    /// <summary>Adds an area to avoid. <paramref name="cost"/> is the distance that the tab would move so as not to cover it, in pixels of the reference size.</summary>
+    public void AddObstacle(Rect rect, float cost)
     {
-        var seen = rect.Intersection(picture);
-        if (seen.Width > 0 && seen.Height > 0) spared.Add((seen, worth));
+        var visibleRect = rect.Intersection(screen);
+        if (visibleRect.Width > 0 && visibleRect.Height > 0) obstacles.Add((visibleRect, cost));
     }
 
-    public static Rect Around(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
+    public static Rect CentredRect(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
 
     public float Cost(Vector2 centre)
     {
-        var plate = Around(centre, size);
-        float cost = Vector2.Distance(centre, home) / unit;
+        var tabRect = CentredRect(centre, size);
+        float totalCost = Vector2.Distance(centre, desiredCentre) / pixelScale;
         Rect? line = null;
-        if (PointsFrom(centre) is { } pointing)
+        if (FindArrow(centre) is { } pointing)
         {
-            line = ArrowLine(plate, owner, pointing.side, pointing.tip);
-            cost += pointing.missed / unit;
+            line = ArrowLine(tabRect, owner, pointing.side, pointing.arrowOffset);
+            totalCost += pointing.missDistance / pixelScale;
         }
-        else cost += pointless;
-        foreach (var (rect, worth) in spared)
+        else totalCost += noArrowCost;
+        foreach (var (rect, cost) in obstacles)
         {
-            if (line?.Intersects(rect) == true && !rect.Contains(aim)) cost += worth * mistaken;
-            var both = plate.Intersection(rect);
-            float covered = both.Width * both.Height;
-            if (covered > 0) cost += worth * MathF.Max(covered / MathF.Min(rect.Width * rect.Height, size.X * size.Y), touched);
+            if (line?.Intersects(rect) == true && !rect.Contains(aimPoint)) totalCost += cost * crossedArrowFraction;
+            var overlap = tabRect.Intersection(rect);
+            float overlapArea = overlap.Width * overlap.Height;
+            if (overlapArea > 0) totalCost += cost * MathF.Max(overlapArea / MathF.Min(rect.Width * rect.Height, size.X * size.Y), minCoveredFraction);
         }
-        return cost;
+        return totalCost;
     }
 
     /// <summary>Returns the area between tab and actor. A character that stands there would be mistaken for the actor.</summary>
-    public static Rect ArrowLine(Rect plate, Rect owner, ActorTabPlacement side, float tip) => side switch
+    public static Rect ArrowLine(Rect tabRect, Rect owner, ActorTabPlacement side, float arrowOffset) => side switch
     {
-        ActorTabPlacement.Above => Rect.Between(new(plate.Center.X + tip - 1, owner.Top), new(plate.Center.X + tip + 1, plate.Y)),
-        ActorTabPlacement.Below => Rect.Between(new(plate.Center.X + tip - 1, plate.Top), new(plate.Center.X + tip + 1, owner.Y)),
-        ActorTabPlacement.Right => Rect.Between(new(owner.Right, plate.Center.Y + tip - 1), new(plate.X, plate.Center.Y + tip + 1)),
-        _ => Rect.Between(new(plate.Right, plate.Center.Y + tip - 1), new(owner.X, plate.Center.Y + tip + 1)),
+        ActorTabPlacement.Above => Rect.Between(new(tabRect.Center.X + arrowOffset - 1, owner.Top), new(tabRect.Center.X + arrowOffset + 1, tabRect.Y)),
+        ActorTabPlacement.Below => Rect.Between(new(tabRect.Center.X + arrowOffset - 1, tabRect.Top), new(tabRect.Center.X + arrowOffset + 1, owner.Y)),
+        ActorTabPlacement.Right => Rect.Between(new(owner.Right, tabRect.Center.Y + arrowOffset - 1), new(tabRect.X, tabRect.Center.Y + arrowOffset + 1)),
+        _ => Rect.Between(new(tabRect.Right, tabRect.Center.Y + arrowOffset - 1), new(owner.X, tabRect.Center.Y + arrowOffset + 1)),
     };
 
     /// <summary>Returns the best position for the tab's centre: the desired one, or one just beside an obstacle.</summary>
     public Vector2 Find()
     {
-        var (best, least) = (home, Cost(home));
-        var (xs, ys) = (new List<float> { home.X }, new List<float> { home.Y });
-        foreach (var (rect, _) in spared)
+        var (best, lowestCost) = (desiredCentre, Cost(desiredCentre));
+        var (xs, ys) = (new List<float> { desiredCentre.X }, new List<float> { desiredCentre.Y });
+        foreach (var (rect, _) in obstacles)
         {
             // Some clearance, because characters and boats sway.
-            var beside = (rect.Size + size) / 2 + new Vector2(slack * unit);
-            xs.AddRange([rect.Center.X - beside.X, rect.Center.X + beside.X]);
-            ys.AddRange([rect.Center.Y - beside.Y, rect.Center.Y + beside.Y]);
+            var spacing = (rect.Size + size) / 2 + new Vector2(clearance * pixelScale);
+            xs.AddRange([rect.Center.X - spacing.X, rect.Center.X + spacing.X]);
+            ys.AddRange([rect.Center.Y - spacing.Y, rect.Center.Y + spacing.Y]);
         }
         // Further away, the distance alone would cost more than the desired position. Skipping these early matters in a crowd, which has many candidates.
-        float farthest = least * unit;
-        xs.RemoveAll(x => MathF.Abs(x - home.X) >= farthest && x != home.X);
-        ys.RemoveAll(y => MathF.Abs(y - home.Y) >= farthest && y != home.Y);
+        float maxDistance = lowestCost * pixelScale;
+        xs.RemoveAll(x => MathF.Abs(x - desiredCentre.X) >= maxDistance && x != desiredCentre.X);
+        ys.RemoveAll(y => MathF.Abs(y - desiredCentre.Y) >= maxDistance && y != desiredCentre.Y);
         foreach (float x in xs)
             foreach (float y in ys)
             {
                 var centre = new Vector2(x, y);
-                if (Vector2.Distance(centre, home) >= least * unit || Vector2.Clamp(centre, allowed.Min, allowed.Max) != centre) continue;
+                if (Vector2.Distance(centre, desiredCentre) >= lowestCost * pixelScale || Vector2.Clamp(centre, allowedCentres.Min, allowedCentres.Max) != centre) continue;
                 float cost = Cost(centre);
-                if (cost < least) (best, least) = (centre, cost);
+                if (cost < lowestCost) (best, lowestCost) = (centre, cost);
             }
         return best;
     }
 
     /// <summary>Returns the side of the actor on which a tab at this position stands, the distance of the arrow's tip from the tab's centre, and by how much it misses the actor. Null if the tab covers the actor's centre.</summary>
-    public (ActorTabPlacement side, float tip, float missed)? PointsFrom(Vector2 centre)
+    public (ActorTabPlacement side, float arrowOffset, float missDistance)? FindArrow(Vector2 centre)
     {
-        var apart = Vector2.Abs(owner.Center - centre) - size / 2;
-        if (apart is { X: <= 0, Y: <= 0 }) return null;
+        var gaps = Vector2.Abs(owner.Center - centre) - size / 2;
+        if (gaps is { X: <= 0, Y: <= 0 }) return null;
         var to = owner.Center - centre;
-        var (x, y) = (Aim(aim.X - centre.X, sides.X / 2, owner.Width / 2), Aim(aim.Y - centre.Y, sides.Y / 2, owner.Height / 2));
-        bool upright = apart.X <= 0 || apart.Y > 0 && x.missed <= y.missed;
-        return upright ? (to.Y < 0 ? ActorTabPlacement.Above : ActorTabPlacement.Below, x.tip, x.missed)
-            : (to.X < 0 ? ActorTabPlacement.Right : ActorTabPlacement.Left, y.tip, y.missed);
+        var (x, y) = (AimAlongSide(aimPoint.X - centre.X, arrowRange.X / 2, owner.Width / 2), AimAlongSide(aimPoint.Y - centre.Y, arrowRange.Y / 2, owner.Height / 2));
+        bool isVertical = gaps.X <= 0 || gaps.Y > 0 && x.missDistance <= y.missDistance;
+        return isVertical ? (to.Y < 0 ? ActorTabPlacement.Above : ActorTabPlacement.Below, x.arrowOffset, x.missDistance)
+            : (to.X < 0 ? ActorTabPlacement.Right : ActorTabPlacement.Left, y.arrowOffset, y.missDistance);
 
-        static (float tip, float missed) Aim(float way, float reach, float half) =>
-            (Math.Clamp(way, -reach, reach), MathF.Max(MathF.Abs(way) - reach - half, 0));
+        static (float arrowOffset, float missDistance) AimAlongSide(float offset, float range, float halfSize) =>
+            (Math.Clamp(offset, -range, range), MathF.Max(MathF.Abs(offset) - range - halfSize, 0));
     }
 }

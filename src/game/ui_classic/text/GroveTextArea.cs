@@ -4,7 +4,7 @@ namespace Clv;
 public class GroveTextArea : TextArea
 {
     /// <summary>Moves the focus to the text on the right, or on the left if false. Set by the location.</summary>
-    public Action<bool> turn = _ => { };
+    public Action<bool> focusSide = _ => { };
 
     protected override void Create()
     {
@@ -16,7 +16,7 @@ public class GroveTextArea : TextArea
 
     public override void OnGamepadSelect(Vector2 dir)
     {
-        if (MathF.Abs(dir.X) > MathF.Abs(dir.Y)) turn(dir.X > 0);
+        if (MathF.Abs(dir.X) > MathF.Abs(dir.Y)) focusSide(dir.X > 0);
         else base.OnGamepadSelect(dir);
     }
 

@@ -6,7 +6,7 @@ namespace Clv;
 public partial class TextArea
 {
     /// <summary>Links further off the direction of the gamepad than this are not selected, in degrees.</summary>
-    const float aside = 60;
+    const float maxSelectionAngle = 60;
 
     public readonly List<Link> links = [];
     /// <summary>The last link of each name.</summary>
@@ -24,9 +24,9 @@ public partial class TextArea
     public bool focus, press;
     /// <summary>Whether the pointer can choose links.</summary>
     public bool linksAreSelectable = true;
-    bool padPress;
+    bool isPressedByGamepad;
     /// <summary>Frame in which the player started to use the gamepad while several links were visible. The same press must not choose one of them.</summary>
-    int takenInHand = -1;
+    int ignoredActionFrame = -1;
     /// <summary>The cell under the pointer, counted from the bottom; nil if there is none.</summary>
     Caret cursor = Caret.nil;
 
@@ -90,20 +90,20 @@ public partial class TextArea
         attr_active = attr = null;
     }
 
-    void Hover()
+    void UpdateHoveredLink()
     {
         string before = attr;
-        attr = busy ? null : At(scroll_i + height - cursor.y - 1)?.attrs.ElementAtOrDefault(cursor.x);
+        attr = busy ? null : GetLine(scroll_i + height - cursor.y - 1)?.attrs.ElementAtOrDefault(cursor.x);
         if (attr == before) return;
         reprint = true;
         if (attr != null && !press && Pointer.continuous) AudioManager.PlayHoverSound();
     }
 
     /// <summary>Updates the link under the pointer at once, because a pointer may arrive and press within one frame.</summary>
-    void Point()
+    void UpdatePointer()
     {
         if (!busy) PointerToCursor();
-        Hover();
+        UpdateHoveredLink();
     }
 
     public void OnPointerEnter() => focus = true;
@@ -121,7 +121,7 @@ public partial class TextArea
 
     public void OnPointerPress()
     {
-        Point();
+        UpdatePointer();
         attr_active = attr;
         press = true;
     }
@@ -129,12 +129,12 @@ public partial class TextArea
     public void OnPointerRelease()
     {
         press = false;
-        Point();
+        UpdatePointer();
     }
 
     public void OnPointerReleaseAsButton()
     {
-        Point();
+        UpdatePointer();
         if (attr == null || attr != attr_active) return;
         Dispatch(attr);
         attr_active = null;
@@ -143,7 +143,7 @@ public partial class TextArea
 
     public void OnTap()
     {
-        Point();
+        UpdatePointer();
         if (attr == null) return;
         Dispatch(attr);
         AudioManager.PlayClickSound();
@@ -152,8 +152,8 @@ public partial class TextArea
     // ---- gamepad
 
     int lastRow => scroll + height - 1;
-    IEnumerable<Link> Visible => links.Where(l => l.Overlaps(scroll, lastRow));
-    bool InView(Link link) => scroll_f <= link.start.y && scroll_f + height - 1 >= link.stop.y;
+    IEnumerable<Link> VisibleLinks => links.Where(l => l.Overlaps(scroll, lastRow));
+    bool IsInView(Link link) => scroll_f <= link.start.y && scroll_f + height - 1 >= link.stop.y;
 
     void SelectFirstVisible()
     {
@@ -163,14 +163,14 @@ public partial class TextArea
     }
 
     /// <summary>Keeps the hint around the selected link, and speeds up typing while the Cancel button is pressed.</summary>
-    void Mark()
+    void UpdateHint()
     {
         var cancel = Gamepad.actions.Cancel;
-        if (busy && cancel.WasPressed) press = padPress = true;
-        if (!cancel.IsPressed) LetGo();
+        if (busy && cancel.WasPressed) press = isPressedByGamepad = true;
+        if (!cancel.IsPressed) ReleaseGamepadPress();
         // A selection outside the view is dropped once the text has stopped scrolling.
-        if (selected != null && (busy || !InView(selected) && scroll_v == 0)) Select(null);
-        if (selected == null || !InView(selected)) Unmark();
+        if (selected != null && (busy || !IsInView(selected) && scroll_v == 0)) Select(null);
+        if (selected == null || !IsInView(selected)) ClearHint();
         else if (rehint || !hint.Exists())
         {
             hint = Hint.Drop(selected.GetViewportRect(), 0);
@@ -180,7 +180,7 @@ public partial class TextArea
         else hint.rect = selected.GetViewportRect();
     }
 
-    void Unmark()
+    void ClearHint()
     {
         hint.OrNull()?.Clear();
         hint = null;
@@ -188,7 +188,7 @@ public partial class TextArea
 
     public void OnGamepadAction()
     {
-        if (busy || selected == null || takenInHand == Clock.Frame) return;
+        if (busy || selected == null || ignoredActionFrame == Clock.Frame) return;
         Dispatch(selected.attr);
         AudioManager.PlayClickSound();
         hint.OrNull()?.Action();
@@ -199,10 +199,10 @@ public partial class TextArea
         if (busy) return;
         hint.OrNull()?.Focus(0);
         reprint = true;
-        var visible = Visible.ToList();
+        var visible = VisibleLinks.ToList();
         if (selected?.Overlaps(scroll, lastRow) != true)
         {
-            Reveal(dir.Y < 0 ? visible.FirstOrDefault() : visible.LastOrDefault());
+            SelectAndReveal(dir.Y < 0 ? visible.FirstOrDefault() : visible.LastOrDefault());
             return;
         }
         if (MathF.Abs(dir.Y) > MathF.Abs(dir.X)) SelectNext(dir.Y < 0 ? 1 : -1);
@@ -212,11 +212,11 @@ public partial class TextArea
     void SelectNext(int step)
     {
         int at = links.IndexOf(selected) + step;
-        if (at >= 0 && at < links.Count) Reveal(links[at]);
+        if (at >= 0 && at < links.Count) SelectAndReveal(links[at]);
     }
 
     /// <summary>Selects a link, and scrolls to it if it is out of view.</summary>
-    void Reveal(Link link)
+    void SelectAndReveal(Link link)
     {
         Select(link);
         if (link == null) return;
@@ -226,7 +226,7 @@ public partial class TextArea
 
     void SelectTowards(Vector2 direction, List<Link> visible)
     {
-        var selector = new Selector<Link>(selected.center, direction, aside);
+        var selector = new Selector<Link>(selected.center, direction, maxSelectionAngle);
         foreach (var link in visible)
             if (link != selected)
                 foreach (var rect in link.rects) selector.Add(link, rect.Center);
@@ -236,7 +236,7 @@ public partial class TextArea
     public void OnGamepadCycle(float dir)
     {
         if (busy) return;
-        var visible = Visible.ToList();
+        var visible = VisibleLinks.ToList();
         if (visible.Count == 0) return;
         int at = visible.IndexOf(selected);
         if (selected == null) at = dir < 0 ? 0 : visible.Count - 1;
@@ -259,25 +259,25 @@ public partial class TextArea
         if (busy || selected != null) return;
         SelectFirstVisible();
         // With several links, the player only sees now which one is selected, so the same press must not choose it.
-        if (Visible.Skip(1).Any()) takenInHand = Clock.Frame;
+        if (VisibleLinks.Skip(1).Any()) ignoredActionFrame = Clock.Frame;
     }
 
     public virtual void OnGamepadDefocus()
     {
-        LetGo();
-        Unmark();
+        ReleaseGamepadPress();
+        ClearHint();
     }
 
     public void OnGamepadDisable()
     {
-        LetGo();
+        ReleaseGamepadPress();
         Select(null);
-        Unmark();
+        ClearHint();
     }
 
     /// <summary>The gamepad's button is no longer checked, so it must not go on speeding up the text.</summary>
-    void LetGo()
+    void ReleaseGamepadPress()
     {
-        if (padPress) press = padPress = false;
+        if (isPressedByGamepad) press = isPressedByGamepad = false;
     }
 }

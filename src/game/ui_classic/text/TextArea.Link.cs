@@ -30,7 +30,7 @@ public partial class TextArea
         public override string ToString() => attr;
 
         /// <summary>Adds the columns of the letter that is being typed.</summary>
-        public void Record(int columns)
+        public void CoverColumns(int columns)
         {
             for (int x = area.caret.x; x < Math.Min(area.caret.x + columns, area.line.attrs.Length); x++) area.line.attrs[x] = attr;
             stop = new Caret(area.caret.x + columns, area.caret.y);

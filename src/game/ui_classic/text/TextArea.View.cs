@@ -4,13 +4,13 @@ namespace Clv;
 public partial class TextArea
 {
     /// <summary>Letters that are typed in one frame while the text is pressed.</summary>
-    const int lettersAtOnce = 4;
+    const int pressedLettersPerFrame = 4;
     /// <summary>Typing speed while the text is pressed; see <see cref="TextSettings.speed"/>.</summary>
-    const float haste = 16;
+    const float pressedSpeed = 16;
     /// <summary>Change of the opacity per second.</summary>
     const float fadeSpeed = 4;
     /// <summary>Below this speed scrolling ends, in lines per second.</summary>
-    const float restingSpeed = 0.2f;
+    const float settledSpeed = 0.2f;
 
     /// <summary>The first visible line. Below 0 there are empty rows above the text.</summary>
     public int scroll;
@@ -50,37 +50,37 @@ public partial class TextArea
     public void Hide()
     {
         visible = false;
-        Unmark();
+        ClearHint();
     }
 
     protected override void Update()
     {
         if (reflow) Reflow();
         reflow = false;
-        Type();
+        TypeText();
         Scroll();
-        Grow();
-        Hover();
-        if (reprint) Draw();
+        UpdateSize();
+        UpdateHoveredLink();
+        if (reprint) UpdateMesh();
         meta.queue = queue;
-        if (Gamepad.Live(this)) Mark();
+        if (Gamepad.Live(this)) UpdateHint();
         opacity = Motion.MoveTowards(opacity, visible ? 1 : 0, fadeSpeed * Clock.Delta);
         meta.mesh.enabled = opacity > 0;
         trigger.enabled = opacity > 0 && linksAreSelectable;
         (trigger.min, trigger.max) = (default, size);
     }
 
-    void Type()
+    void TypeText()
     {
         if (newline && scroll_v == 0) newline = false;
-        else printer.wait = Motion.MoveTowards(printer.wait, 0, Clock.Delta * (press ? haste : TextSettings.speed));
+        else printer.wait = Motion.MoveTowards(printer.wait, 0, Clock.Delta * (press ? pressedSpeed : TextSettings.speed));
         if (!busy || printer.wait > 0 || opacity < 1 || GameStateManager.paused) return;
-        for (int letters = press ? lettersAtOnce : 1; letters > 0 && busy;)
+        for (int letters = press ? pressedLettersPerFrame : 1; letters > 0 && busy;)
         {
             Print();
             if (printer.wait > 0) letters--;
         }
-        Settle();
+        UpdateLineText();
         if (!busy && Gamepad.Live(this)) SelectFirstVisible();
     }
 
@@ -100,31 +100,31 @@ public partial class TextArea
             if (notches != 0) scroll = Math.Max(Math.Min(scroll - notches, end), Math.Min(end, 0));
         }
         scroll_f = Maths.DampedSpring(scroll_f, scroll, ref scroll_v, press ? 1 / 60f : 0.1f / TextSettings.speed);
-        if (MathF.Abs(scroll_v) <= restingSpeed) (scroll_v, scroll_f) = (0, scroll);
+        if (MathF.Abs(scroll_v) <= settledSpeed) (scroll_v, scroll_f) = (0, scroll);
         int before = scroll_i;
-        scroll_i = (int)Snapped;
+        scroll_i = (int)SnappedScroll;
         if (scroll_i != before) reprint = true;
         bottom = scroll == end;
     }
 
     /// <summary>The scroll position in lines, rounded to whole pixels.</summary>
-    float Snapped => Maths.Quantize(scroll_f, 1 / glyph.Y);
+    float SnappedScroll => Maths.Quantize(scroll_f, 1 / glyph.Y);
 
-    void Grow()
+    void UpdateSize()
     {
-        var target = new Vector2(width, Math.Clamp(Snapped + height, 0, height)) * glyph * frag;
+        var target = new Vector2(width, Math.Clamp(SnappedScroll + height, 0, height)) * glyph * frag;
         size = animateSize ? new Vector2(Motion.MoveTowards(size.X, target.X, Clock.Delta), Motion.MoveTowards(size.Y, target.Y, Clock.Delta)) : target;
     }
 
     /// <summary>Includes one line above and one below, which may be half in view.</summary>
-    void Draw()
+    void UpdateMesh()
     {
         reprint = false;
         int mask = 0;
         var rows = new string[height + 2];
         for (int i = 0; i < rows.Length; i++)
         {
-            if (At(scroll_i - 1 + i) is not { } shown) continue;
+            if (GetLine(scroll_i - 1 + i) is not { } shown) continue;
             rows[i] = shown.text;
             mask |= shown.mask;
         }
@@ -132,26 +132,26 @@ public partial class TextArea
         meta.mesh.text = meta.Interpolate(Interpolate(string.Join('\n', rows)));
     }
 
-    Line At(int y) => y >= 0 && y < lines.Count ? lines[y] : null;
+    Line GetLine(int y) => y >= 0 && y < lines.Count ? lines[y] : null;
 
     protected override void BeforeDraw(Camera camera)
     {
         base.BeforeDraw(camera);
-        meta.CatchUp();
-        float snapped = Snapped;
-        var (x, y, beside) = (node.Position.X, node.Position.Y, glyph.X * frag.X * 1.5f);
+        meta.RefreshIfOutdated();
+        float snapped = SnappedScroll;
+        var (x, y, sideMargin) = (node.Position.X, node.Position.Y, glyph.X * frag.X * 1.5f);
         // Thai tone marks lie in the space above their line, even above the first one.
-        float rise = glyph.Y * (1 - 1 / meta.mesh.lineSpacing) * frag.Y;
+        float topMargin = glyph.Y * (1 - 1 / meta.mesh.lineSpacing) * frag.Y;
         foreach (var material in meta.mesh.Materials)
         {
             if (queue >= 0) material.queue = queue;
             // Slanted glyphs extend beyond their cells, and wide Thai ones make a full line longer.
-            material.Set("_Clip", new Vector4(y, 1 - (y + size.Y + rise), x - beside, 1 - (x + size.X + beside)));
+            material.Set("_Clip", new Vector4(y, 1 - (y + size.Y + topMargin), x - sideMargin, 1 - (x + size.X + sideMargin)));
             material.Set("_Offset", new Vector4(0, (snapped - scroll_i - 1) * glyph.Y, 0, 0));
             material.Set("_Fade", 1 - opacity * secondaryOpacityFactor);
             material.Set("_Line", scroll_i);
             material.Set("_Scroll", snapped * glyph.Y);
-            material.Set("_Prelength", At(scroll_i - 1)?.shift ?? scroll_i - 1);
+            material.Set("_Prelength", GetLine(scroll_i - 1)?.shift ?? scroll_i - 1);
         }
     }
 }

@@ -43,7 +43,7 @@ public partial class TextArea : Fragspace
     /// <summary>Whether the text is wrapped again in the next frame.</summary>
     public bool reflow;
     public bool goToEndAfterReflow;
-    bool reprint, lineStale;
+    bool reprint, isLineOutdated;
     /// <summary>The committed part of the line in which the committed text ends.</summary>
     string tail = "";
 
@@ -104,19 +104,19 @@ public partial class TextArea : Fragspace
     }
 
     /// <summary>Adds text that is typed letter by letter.</summary>
-    public void Queue(string text) => Take(new TextBuffer(text), "QUEUE");
+    public void Queue(string text) => AppendText(new TextBuffer(text), "QUEUE");
 
     /// <summary>Adds text that appears at once.</summary>
     public void Write(string text)
     {
-        Take(new TextBuffer(text), "WRITE");
+        AppendText(new TextBuffer(text), "WRITE");
         PrintAll();
         extent = Math.Max(extent, lines.Count);
         scroll = extent - height;
         if (Gamepad.Live(this)) SelectFirstVisible();
     }
 
-    void Take(TextBuffer text, string mode)
+    void AppendText(TextBuffer text, string mode)
     {
         offset = text.Wrap(width, offset);
         meta.UpdateColors(text.Serialize());
@@ -173,8 +173,8 @@ public partial class TextArea : Fragspace
 
         (mutable, printer) = (open, typing);
         offset = open.Wrap(width, offset);
-        typing.Reflow(Put);
-        Settle();
+        typing.Reflow(PlaceLetter);
+        UpdateLineText();
         newline = false;
         extent = lines.Count;
         bottom = wasAtBottom;
@@ -190,26 +190,26 @@ public partial class TextArea : Fragspace
     {
         do Print();
         while (!printer.complete);
-        Settle();
+        UpdateLineText();
     }
 
     /// <summary>Types a letter together with the marks on it.</summary>
     void Print()
     {
-        Put(printer.Next());
+        PlaceLetter(printer.Next());
         float wait = printer.wait;
-        while (printer.continues) Put(printer.Next());
+        while (printer.hasMoreMarks) PlaceLetter(printer.Next());
         printer.wait = wait;
     }
 
     /// <summary>Adds a letter that was printed to its line and link.</summary>
-    void Put(char c)
+    void PlaceLetter(char c)
     {
         reprint = true;
         if (link?.attr != printer.attr || c == TextPrinter.empty) CloseLink();
         if (c == TextPrinter.empty) return;
         if (link == null && printer.attr != null) link = new Link(this, printer.attr, c == TextPrinter.newline);
-        lineStale = true;
+        isLineOutdated = true;
         if (c == TextPrinter.newline)
         {
             Newline();
@@ -218,13 +218,13 @@ public partial class TextArea : Fragspace
         if (printer.tag) line.mask = meta.ToMask(printer.tags);
         if (printer.combiner) return;
         int columns = TextBuffer.Token.Columns(c);
-        link?.Record(columns);
+        link?.CoverColumns(columns);
         caret.x += columns;
     }
 
     void Newline()
     {
-        Settle();
+        UpdateLineText();
         line.mask = meta.ToMask(line.text);
         line = new Line(width) { shift = line.shift + meta.Interpolate(Interpolate(line.text)).Length + 1 };
         lines.Add(line);
@@ -234,10 +234,10 @@ public partial class TextArea : Fragspace
     }
 
     /// <summary>Done once for many letters, because they may be typed within one frame.</summary>
-    void Settle()
+    void UpdateLineText()
     {
-        if (!lineStale) return;
-        lineStale = false;
+        if (!isLineOutdated) return;
+        isLineOutdated = false;
         line.text = last == marker.y ? tail + printer.line : printer.line;
     }
 

@@ -76,7 +76,7 @@ public partial class TextBuffer
         }
 
         /// <summary>Whether this takes no column: it is a mark on the letter before it, or invisible.</summary>
-        public static bool IsMark(char c) => Columns(c) == 0;
+        public static bool IsZeroWidth(char c) => Columns(c) == 0;
 
         /// <summary>Returns the columns that this takes. Square glyphs, such as Chinese ones, take two. Of a surrogate pair only the first half counts.</summary>
         public static int Columns(char c) => char.IsLowSurrogate(c) ? 0 : char.IsHighSurrogate(c) ? 2 : GlyphColumns.Of(c);

@@ -125,14 +125,14 @@ public partial class TextBuffer
         int start = 0;
         for (int i = 0; i < text.Length; i = start)
         {
-            start = End(text, i, out var type);
+            start = FindTokenEnd(text, i, out var type);
             tokens.Add(new Token(type, text[i..start]));
         }
         return [.. tokens];
     }
 
     /// <summary>Returns the end of the token that begins here.</summary>
-    static int End(string text, int start, out TextToken type)
+    static int FindTokenEnd(string text, int start, out TextToken type)
     {
         int end = start + 1;
         if (text[start] == '<')
@@ -153,7 +153,7 @@ public partial class TextBuffer
     sealed class Wrapper(int width, int offset)
     {
         readonly List<Token> wrapped = [];
-        readonly Stack<Token> open = [];
+        readonly Stack<Token> openTags = [];
         int column = offset, lineStart, alignment = -1;
         bool alignmentEnds;
 
@@ -165,20 +165,20 @@ public partial class TextBuffer
                 if (token.dynamic) continue;
                 if (token.type == TextToken.Newline)
                 {
-                    Break(token);
+                    BreakLine(token);
                     continue;
                 }
-                if (token.type == TextToken.Text && column + Run(tokens, i) > width) Break(new Token(TextToken.Newline, "\n") { dynamic = true });
-                if (token.type == TextToken.Tag) Follow(token);
+                if (token.type == TextToken.Text && column + GetWordLength(tokens, i) > width) BreakLine(new Token(TextToken.Newline, "\n") { dynamic = true });
+                if (token.type == TextToken.Tag) TrackTag(token);
                 column += token.length;
                 wrapped.Add(token);
             }
-            Pad();
+            AlignLine();
             return [.. wrapped];
         }
 
         /// <summary>Returns the length of a word, with everything that must not be separated from it.</summary>
-        int Run(Token[] tokens, int from)
+        int GetWordLength(Token[] tokens, int from)
         {
             int length = 0;
             // Breaks from an earlier wrap don't count: the word may fit now.
@@ -187,31 +187,31 @@ public partial class TextBuffer
             return length;
         }
 
-        void Follow(Token tag)
+        void TrackTag(Token tag)
         {
             if (tag.alignment >= 0)
             {
                 if (tag.end) alignmentEnds = true;
                 else alignment = tag.alignment;
             }
-            else if (!tag.end) open.Push(tag.ToDynamic());
+            else if (!tag.end) openTags.Push(tag.ToDynamic());
             // A closing tag without an opening one is ignored.
-            else open.TryPop(out _);
+            else openTags.TryPop(out _);
         }
 
-        void Break(Token newline)
+        void BreakLine(Token newline)
         {
-            Pad();
-            foreach (var tag in open) wrapped.Add(tag.closer);
+            AlignLine();
+            foreach (var tag in openTags) wrapped.Add(tag.closer);
             wrapped.Add(newline);
             lineStart = wrapped.Count;
-            foreach (var tag in open.Reverse()) wrapped.Add(tag.opener);
+            foreach (var tag in openTags.Reverse()) wrapped.Add(tag.opener);
             column = 0;
             if (alignmentEnds) alignment = -1;
             alignmentEnds = false;
         }
 
-        void Pad()
+        void AlignLine()
         {
             int free = alignment switch { 0 => (width - column) / 2, 1 => width - column, _ => 0 };
             char space = LocManager.main.SpaceChar;

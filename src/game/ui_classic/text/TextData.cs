@@ -45,26 +45,26 @@ sealed class TextDataFiles() : ResourceKind<TextData>("TextData")
     protected override IEnumerable<(string, TextData)> Read(TextAsset file)
     {
         var root = XDocument.Parse(file.text).Root;
-        var look = new TextData
+        var textData = new TextData
         {
             name = file.name,
-            font = Resources.Find<ScalableFont>(Word(root, "font")),
-            material = Resources.Find<Material>(Word(root, "material")),
-            reducedVersion = Word(root, "reduced") is { } reduced ? Resources.Find<TextData>(reduced) : null,
-            minScale = int.Parse(Word(root, "minScale") ?? "-3"),
-            maxScale = int.Parse(Word(root, "maxScale") ?? "3"),
+            font = Resources.Find<ScalableFont>(GetAttribute(root, "font")),
+            material = Resources.Find<Material>(GetAttribute(root, "material")),
+            reducedVersion = GetAttribute(root, "reduced") is { } reduced ? Resources.Find<TextData>(reduced) : null,
+            minScale = int.Parse(GetAttribute(root, "minScale") ?? "-3"),
+            maxScale = int.Parse(GetAttribute(root, "maxScale") ?? "3"),
         };
         foreach (var effect in root.Elements("effect"))
-            look.effects.Add(new TextMeta.Effect
+            textData.effects.Add(new TextMeta.Effect
             {
-                tag = Word(effect, "tag"), mask = int.Parse(Word(effect, "mask") ?? "0"),
-                material = Resources.Find<Material>(Word(effect, "material")), behaviour = Word(effect, "behaviour") ?? "",
-                data = Word(effect, "data") is { } data ? Resources.Find<Material>(data) : null,
+                tag = GetAttribute(effect, "tag"), mask = int.Parse(GetAttribute(effect, "mask") ?? "0"),
+                material = Resources.Find<Material>(GetAttribute(effect, "material")), behaviour = GetAttribute(effect, "behaviour") ?? "",
+                data = GetAttribute(effect, "data") is { } data ? Resources.Find<Material>(data) : null,
             });
-        return [(file.name, look)];
+        return [(file.name, textData)];
     }
 
-    static string Word(XElement element, string name) => element.Attribute(name)?.Value;
+    static string GetAttribute(XElement element, string name) => element.Attribute(name)?.Value;
 }
 
 /// <summary>Reads content/Fonts/Sizes.txt: names, each with the pixel fonts for its seven sizes.</summary>

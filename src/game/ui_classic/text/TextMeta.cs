@@ -73,16 +73,16 @@ public partial class TextMeta : Fragspace
         initialized = true;
     }
 
-    protected override void OnEnabled() => CatchUp();
+    protected override void OnEnabled() => RefreshIfOutdated();
 
     protected override void BeforeDraw(Camera camera)
     {
         base.BeforeDraw(camera);
-        CatchUp();
+        RefreshIfOutdated();
     }
 
     /// <summary>The text size may have changed while the text was inactive.</summary>
-    internal void CatchUp()
+    internal void RefreshIfOutdated()
     {
         if (initialized && refreshed < TextSettings.refreshed) Install();
     }
@@ -129,16 +129,16 @@ public partial class TextMeta : Fragspace
             effect.requested = (effect.mask & taken) == 0;
             if (effect.requested) taken |= effect.mask;
         }
-        return Use(taken);
+        return ApplyRequested(taken);
     }
 
     public int SetEffects(int mask)
     {
         foreach (var effect in effects) effect.requested = (effect.mask & mask) != 0;
-        return Use(mask);
+        return ApplyRequested(mask);
     }
 
-    int Use(int taken)
+    int ApplyRequested(int taken)
     {
         mask = taken;
         // Comparing masks is not enough, because effects that exclude each other share a bit.

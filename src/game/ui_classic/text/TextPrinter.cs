@@ -35,63 +35,63 @@ public class TextPrinter(TextBuffer buffer)
     public Action<char> peek;
 
     readonly StringBuilder head = new();
-    readonly Queue<char> marks = [];
+    readonly Queue<char> pendingMarks = [];
     /// <summary>Printed letters of the original text, whose number does not depend on wrapping.</summary>
-    int typed;
+    int typedCount;
 
     public bool started => token != null;
     /// <summary>The typed part of the line.</summary>
     public string line => head + string.Concat(opened);
     /// <summary>Whether marks on the last letter still have to be printed.</summary>
-    public bool continues => marks.Count > 0 || token != null && index > 0 && index < Length(token) && TextBuffer.Token.IsMark(token.text[index]);
+    public bool hasMoreMarks => pendingMarks.Count > 0 || token != null && index > 0 && index < Length(token) && TextBuffer.Token.IsZeroWidth(token.text[index]);
 
     public void Reset()
     {
         token = null;
         attr = null;
-        modifiers = index = typed = 0;
+        modifiers = index = typedCount = 0;
         wait = 0;
         opened.Clear();
         tags.Clear();
         head.Clear();
-        marks.Clear();
+        pendingMarks.Clear();
     }
 
     /// <summary>Prints the next letter, or the next mark on the last one.</summary>
     public char Next()
     {
-        if (marks.TryDequeue(out char mark)) return Put(mark, true);
+        if (pendingMarks.TryDequeue(out char mark)) return AppendLetter(mark, true);
         combiner = tag = complete = false;
         if (glyph == newline) head.Clear();
         if (!Advance()) return empty;
 
         char before = index > 0 ? token.text[index - 1] : empty, c = token.text[index++];
-        if (!token.dynamic) typed++;
-        if (TextBuffer.Token.IsMark(c)) return Put(c, true);
-        wait = Breath(before, c) * delay * token.time;
+        if (!token.dynamic) typedCount++;
+        if (TextBuffer.Token.IsZeroWidth(c)) return AppendLetter(c, true);
+        wait = GetDelayFactor(before, c) * delay * token.time;
         glyph = c;
-        if (c != newline) return Put(c, false);
+        if (c != newline) return AppendLetter(c, false);
         tags.Clear();
         peek?.Invoke(c);
         return c;
     }
 
-    char Put(char c, bool onLast)
+    char AppendLetter(char c, bool isMark)
     {
-        combiner = onLast;
-        if (onLast) wait = 0;
+        combiner = isMark;
+        if (isMark) wait = 0;
         head.Append(c);
         // In a surrogate pair, these lines have to follow the second half.
-        if (onLast ? char.IsLowSurrogate(c) : !char.IsHighSurrogate(c))
+        if (isMark ? char.IsLowSurrogate(c) : !char.IsHighSurrogate(c))
         {
-            if ((modifiers & 1) != 0) marks.Enqueue('\u0336');
-            if ((modifiers & 2) != 0) marks.Enqueue('\u0332');
+            if ((modifiers & 1) != 0) pendingMarks.Enqueue('\u0336');
+            if ((modifiers & 2) != 0) pendingMarks.Enqueue('\u0332');
         }
         peek?.Invoke(c);
         return c;
     }
 
-    float Breath(char before, char c) => c switch
+    float GetDelayFactor(char before, char c) => c switch
     {
         newline => 5,
         _ when char.IsWhiteSpace(glyph) && char.IsWhiteSpace(c) => 0,
@@ -156,22 +156,22 @@ public class TextPrinter(TextBuffer buffer)
     /// <summary>Continues after the text was wrapped again: what had been typed is printed once more without calling <see cref="peek"/>.</summary>
     public void Reflow(Action<char> print)
     {
-        var (stood, rest, all, heard) = (typed, wait, complete, peek);
+        var (typedBefore, rest, all, listener) = (typedCount, wait, complete, peek);
         peek = null;
         Reset();
         complete = false;
-        while (!complete && (typed < stood || all || continues)) print(Next());
-        (wait, peek) = (rest, heard);
+        while (!complete && (typedCount < typedBefore || all || hasMoreMarks)) print(Next());
+        (wait, peek) = (rest, listener);
     }
 
     /// <summary>Returns the typed text in its original form.</summary>
-    public virtual string Serialize() => string.Concat(Standing(t => !t.dynamic).Select(t => t.raw));
+    public virtual string Serialize() => string.Concat(GetPrintedTokens(t => !t.dynamic).Select(t => t.raw));
     /// <summary>Returns the typed text as it is shown.</summary>
-    public override string ToString() => new TextBuffer([.. Standing(_ => true)]).ToString();
+    public override string ToString() => new TextBuffer([.. GetPrintedTokens(_ => true)]).ToString();
     public virtual string[] ToLines() => ToString().Split('\n');
 
     /// <summary>The last token only as far as it has been typed, followed by closing tags for all that are open.</summary>
-    IEnumerable<TextBuffer.Token> Standing(Func<TextBuffer.Token, bool> which)
+    IEnumerable<TextBuffer.Token> GetPrintedTokens(Func<TextBuffer.Token, bool> which)
     {
         if (!started) yield break;
         var open = new Stack<TextBuffer.Token>();

@@ -12,8 +12,8 @@ public class TranslateTextMesh : Behaviour
     {
         // Korean and Japanese glyphs are twice as wide as a space.
         int factor = LocManager.main.activeLanguage.name is LanguageNames.Korean or LanguageNames.Japanese ? 2 : 1;
-        int before = us.TakeWhile(c => c == ' ').Count(), after = us.Reverse().TakeWhile(c => c == ' ').Count();
+        int leadingSpaces = us.TakeWhile(c => c == ' ').Count(), trailingSpaces = us.Reverse().TakeWhile(c => c == ' ').Count();
         string text = LocManager.main.Loc(us, tid).Trim(' ');
-        meta.SetText(new string(' ', before * factor) + text + new string(' ', after * factor));
+        meta.SetText(new string(' ', leadingSpaces * factor) + text + new string(' ', trailingSpaces * factor));
     }
 }

@@ -4,69 +4,69 @@ namespace Clv;
 public readonly record struct ArrowTarget(Rect body, Vector2 face)
 {
     /// <summary>Half the width of a body as a fraction of its height. Arms and what they carry reach further, but don't count.</summary>
-    const float slim = 0.2f;
+    const float halfWidthRatio = 0.2f;
 
-    static readonly List<ArrowTarget> seen = [];
-    static int frame = -1;
+    static readonly List<ArrowTarget> visible = [];
+    static int updatedFrame = -1;
 
     /// <summary>All characters on the screen, updated once per frame.</summary>
-    public static List<ArrowTarget> Seen
+    public static List<ArrowTarget> Visible
     {
         get
         {
-            if (frame == Clock.Frame) return seen;
-            frame = Clock.Frame;
-            seen.Clear();
+            if (updatedFrame == Clock.Frame) return visible;
+            updatedFrame = Clock.Frame;
+            visible.Clear();
             foreach (var renderer in Cameras.Renderers)
-                if (renderer is SkinnedMesh who && Of(who) is { } somebody) seen.Add(somebody);
-            return seen;
+                if (renderer is SkinnedMesh character && FromCharacter(character) is { } target) visible.Add(target);
+            return visible;
         }
     }
 
     /// <summary>Returns null if the character is outside the screen.</summary>
-    public static ArrowTarget? Of(SkinnedMesh who)
+    public static ArrowTarget? FromCharacter(SkinnedMesh character)
     {
-        if (!who.Exists() || !who.IsVisible || Camera.Main is not { } camera || camera.WorldToViewport(who.Bounds.Center).Z <= 0) return null;
-        var body = BoundsUtility.WorldBoundsToViewportRect(who.Bounds, camera).ToScreen();
+        if (!character.Exists() || !character.IsVisible || Camera.Main is not { } camera || camera.WorldToViewport(character.Bounds.Center).Z <= 0) return null;
+        var body = BoundsUtility.WorldBoundsToViewportRect(character.Bounds, camera).ToScreen();
         var face = body.Center;
-        if (Faces.Of(who) is { Width: > 0 } head)
+        if (Faces.GetRect(character) is { Width: > 0 } head)
         {
             face = head.Center;
-            float half = body.Height * slim;
+            float half = body.Height * halfWidthRatio;
             body = body.Intersection(new Rect(face.X - half, body.Y, 2 * half, body.Height));
         }
         return face.X >= 0 && face.X < View.width && face.Y >= 0 && face.Y < View.height ? new ArrowTarget(body, face) : null;
     }
 
-    /// <summary>Returns the side of the target on which a window stands, and the distance of the arrow's tip from the window's centre. Null if the arrow cannot reach the target or, with <paramref name="surely"/>, might no longer reach it after a small movement.</summary>
-    public (ActorTabPlacement side, float at)? PointedAtFrom(Rect plate, float triangle, bool leans, bool surely = false)
+    /// <summary>Returns the side of the target on which a window stands, and the distance of the arrow's tip from the window's centre. Null if the arrow cannot reach the target or, with <paramref name="isStrict"/>, might no longer reach it after a small movement.</summary>
+    public (ActorTabPlacement side, float tipOffset)? FindArrow(Rect windowRect, float arrowSize, bool isCentred, bool isStrict = false)
     {
-        var way = face - plate.Center;
-        bool beside = MathF.Abs(way.Y) < plate.Height / 2;
-        return From(plate, triangle, way, beside, leans, surely) ?? From(plate, triangle, way, !beside, leans, surely);
+        var direction = face - windowRect.Center;
+        bool isBeside = MathF.Abs(direction.Y) < windowRect.Height / 2;
+        return FindArrowOnAxis(windowRect, arrowSize, direction, isBeside, isCentred, isStrict) ?? FindArrowOnAxis(windowRect, arrowSize, direction, !isBeside, isCentred, isStrict);
     }
 
-    (ActorTabPlacement side, float at)? From(Rect plate, float triangle, Vector2 way, bool beside, bool leans, bool surely)
+    (ActorTabPlacement side, float tipOffset)? FindArrowOnAxis(Rect windowRect, float arrowSize, Vector2 direction, bool isBeside, bool isCentred, bool isStrict)
     {
-        var (side, gap) = beside
-            ? way.X < 0 ? (ActorTabPlacement.Right, plate.X - body.Right) : (ActorTabPlacement.Left, body.X - plate.Right)
-            : way.Y < 0 ? (ActorTabPlacement.Above, plate.Y - body.Top) : (ActorTabPlacement.Below, body.Y - plate.Top);
+        var (side, gap) = isBeside
+            ? direction.X < 0 ? (ActorTabPlacement.Right, windowRect.X - body.Right) : (ActorTabPlacement.Left, body.X - windowRect.Right)
+            : direction.Y < 0 ? (ActorTabPlacement.Above, windowRect.Y - body.Top) : (ActorTabPlacement.Below, body.Y - windowRect.Top);
         // A window may cover the target's feet: its arrow is still clear.
-        if (side == ActorTabPlacement.Below) gap = MathF.Max(gap, way.Y - plate.Height / 2 - 3 * triangle);
-        if (gap < triangle - 1) return null;
-        float reach = MathF.Max((beside ? plate.Height : plate.Width) / 2 - 2 * triangle, 0), off = beside ? way.Y : way.X;
+        if (side == ActorTabPlacement.Below) gap = MathF.Max(gap, direction.Y - windowRect.Height / 2 - 3 * arrowSize);
+        if (gap < arrowSize - 1) return null;
+        float maxOffset = MathF.Max((isBeside ? windowRect.Height : windowRect.Width) / 2 - 2 * arrowSize, 0), offset = isBeside ? direction.Y : direction.X;
         // A window that is kept in the centre points towards its target even if that is too far to one side.
-        float missed = leans && !beside ? 0 : MathF.Abs(off) - reach - body.Width / 2;
-        if (missed > (surely ? 0 : 2 * triangle + gap / 3)) return null;
-        float at = Math.Clamp(off, -reach, reach);
-        return IsAnybodyBetween(plate, side, at) ? null : (side, at);
+        float missDistance = isCentred && !isBeside ? 0 : MathF.Abs(offset) - maxOffset - body.Width / 2;
+        if (missDistance > (isStrict ? 0 : 2 * arrowSize + gap / 3)) return null;
+        float tipOffset = Math.Clamp(offset, -maxOffset, maxOffset);
+        return IsBlocked(windowRect, side, tipOffset) ? null : (side, tipOffset);
     }
 
     /// <summary>Whether another character is between window and target, and would be mistaken for it.</summary>
-    bool IsAnybodyBetween(Rect plate, ActorTabPlacement side, float at)
+    bool IsBlocked(Rect windowRect, ActorTabPlacement side, float tipOffset)
     {
-        var line = TabPositioner.ArrowLine(plate, body, side, at);
-        foreach (var other in Seen)
+        var line = TabPositioner.ArrowLine(windowRect, body, side, tipOffset);
+        foreach (var other in Visible)
             if (other.body.Intersects(line) && !other.body.Contains(face)) return true;
         return false;
     }

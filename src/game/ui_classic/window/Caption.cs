@@ -5,9 +5,9 @@ public class Caption : Fragspace, ICaption
 {
     const int queue = 3800;
     /// <summary>On a narrow screen, lines may be wider than requested until they hold this many letters.</summary>
-    const int fewestLetters = 40;
+    const int minWrapLength = 40;
     /// <summary>Fraction of the screen's width that such lines never exceed.</summary>
-    const float widest = 0.9f;
+    const float maxWidthFraction = 0.9f;
     public const float defaultMaxWidth = 0.5f;
     public static readonly Vector2 defaultPosition = new(0.5f, 0.05925926f), defaultTriggerPadding = new(0.05925926f);
 
@@ -50,9 +50,9 @@ public class Caption : Fragspace, ICaption
         meshRenderer = (Renderer)node.Add(new Renderer { mesh = Resources.Find<Mesh>("Plate"), neverCulled = true, enabled = false });
         meshRenderer.material = Resources.Find<Material>("CaptionBox").Copy();
 
-        var letters = new Node("Text", node) { LocalPosition = new Vector3(0, 0, -0.01f) };
-        letters.Add(new BitmapText { anchor = Anchor.LowerCenter, align = Align.Center, enabled = false });
-        textMeta = (TextMeta)letters.Add(new TextMeta { group = "Subtitle", queue = queue });
+        var textNode = new Node("Text", node) { LocalPosition = new Vector3(0, 0, -0.01f) };
+        textNode.Add(new BitmapText { anchor = Anchor.LowerCenter, align = Align.Center, enabled = false });
+        textMeta = (TextMeta)textNode.Add(new TextMeta { group = "Subtitle", queue = queue });
         textTrigger = (TextTrigger)node.Add(new TextTrigger { text = textMeta.mesh, padding = defaultTriggerPadding, enabled = false });
         SetViewportMaxWidth(defaultMaxWidth);
     }
@@ -92,8 +92,8 @@ public class Caption : Fragspace, ICaption
     void UpdateTextMesh()
     {
         charSize = textMeta.GetCharSize("");
-        float letters = View.width / charSize.X;
-        wrapLength = Math.Max((int)(letters * maxWidth), Math.Clamp((int)(letters * widest), 1, fewestLetters));
+        float columns = View.width / charSize.X;
+        wrapLength = Math.Max((int)(columns * maxWidth), Math.Clamp((int)(columns * maxWidthFraction), 1, minWrapLength));
         textMeta.SetText(WrapText(text));
         var size = textMeta.mesh.GetScreenRect().Size;
         float half = size.X / 2 + charSize.X;
@@ -131,8 +131,8 @@ public class Caption : Fragspace, ICaption
         foreach (var material in textMeta.mesh.Materials) material.colour = faded;
         if (!isVisible) return;
         // Buttons and labels at the edge may appear while the caption is shown.
-        float lowest = OverlayUtility.TopAtLowerEdge(width);
-        node.Position = new Vector3(viewportPosition.X, MathF.Max(viewportPosition.Y, lowest) + charSize.X / View.height / 2, 0);
+        float minHeight = OverlayUtility.GetCornerButtonsTop(width);
+        node.Position = new Vector3(viewportPosition.X, MathF.Max(viewportPosition.Y, minHeight) + charSize.X / View.height / 2, 0);
     }
 
     // ---- presses

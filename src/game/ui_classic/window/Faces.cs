@@ -4,30 +4,30 @@ namespace Clv;
 public static class Faces
 {
     /// <summary>Radius of a head, in metres.</summary>
-    const float size = 0.16f;
+    const float headRadius = 0.16f;
     /// <summary>Distance from the head's joint up to its centre, in metres.</summary>
-    const float height = 0.1f;
+    const float headCentreHeight = 0.1f;
 
-    static readonly List<Rect> seen = [];
-    static int frame = -1;
+    static readonly List<Rect> visible = [];
+    static int updatedFrame = -1;
 
     /// <summary>Updated once per frame.</summary>
     public static List<Rect> Visible
     {
         get
         {
-            if (frame == Clock.Frame) return seen;
-            frame = Clock.Frame;
-            seen.Clear();
-            if (Camera.Main is not { } camera) return seen;
+            if (updatedFrame == Clock.Frame) return visible;
+            updatedFrame = Clock.Frame;
+            visible.Clear();
+            if (Camera.Main is not { } camera) return visible;
             foreach (var renderer in Cameras.Renderers)
-                if (renderer is SkinnedMesh { IsVisible: true } body && Of(body) is { } face) seen.Add(face);
-            return seen;
+                if (renderer is SkinnedMesh { IsVisible: true } body && GetRect(body) is { } face) visible.Add(face);
+            return visible;
         }
     }
 
-    public static Rect? Of(SkinnedMesh body) =>
-        Camera.Main is { } camera && Array.Find(body.bones, static b => b.name == "Head") is { } head ? Of(camera, head, body.node.WorldScale.Y) : null;
+    public static Rect? GetRect(SkinnedMesh body) =>
+        Camera.Main is { } camera && Array.Find(body.bones, static b => b.name == "Head") is { } head ? GetRect(camera, head, body.node.WorldScale.Y) : null;
 
     /// <summary>Returns the character with this name, preferably a visible one. "RavidaOnChair" is found as Ravida, and "Weaver" as The Weaver.</summary>
     public static SkinnedMesh FindCharacter(string name)
@@ -37,22 +37,22 @@ public static class Faces
         if (name.StartsWith("The ", StringComparison.Ordinal)) name = name[4..];
         foreach (var renderer in Cameras.Renderers)
         {
-            if (renderer is not SkinnedMesh body || !IsHis(body.node)) continue;
+            if (renderer is not SkinnedMesh body || !BelongsToCharacter(body.node)) continue;
             if (body.IsVisible) return body;
             found ??= body;
         }
         return found;
 
-        bool IsHis(Node node) => node != null
-            && (node.name.StartsWith(name, StringComparison.OrdinalIgnoreCase) && !char.IsLower(node.name.ElementAtOrDefault(name.Length)) || IsHis(node.Parent));
+        bool BelongsToCharacter(Node node) => node != null
+            && (node.name.StartsWith(name, StringComparison.OrdinalIgnoreCase) && !char.IsLower(node.name.ElementAtOrDefault(name.Length)) || BelongsToCharacter(node.Parent));
     }
 
-    public static Rect Of(Camera camera, Node head, float scale)
+    public static Rect GetRect(Camera camera, Node head, float scale)
     {
-        var middle = head.Position + head.Up * height * scale;
-        var seen = camera.WorldToViewport(middle);
-        if (seen.Z <= 0) return default;
-        var edge = camera.WorldToViewport(middle + camera.node.Up * size * scale);
-        return TabPositioner.Around(new Vector2(seen.X, seen.Y) / View.frag, new Vector2(2 * MathF.Abs(edge.Y - seen.Y) * View.height));
+        var centre = head.Position + head.Up * headCentreHeight * scale;
+        var viewportPoint = camera.WorldToViewport(centre);
+        if (viewportPoint.Z <= 0) return default;
+        var edge = camera.WorldToViewport(centre + camera.node.Up * headRadius * scale);
+        return TabPositioner.CentredRect(new Vector2(viewportPoint.X, viewportPoint.Y) / View.frag, new Vector2(2 * MathF.Abs(edge.Y - viewportPoint.Y) * View.height));
     }
 }

@@ -6,11 +6,11 @@ public class Hint : Fragspace, IHint
     /// <summary>Smoothing time of closing and opening, in seconds.</summary>
     const float smoothTime = 0.05f;
     /// <summary>A hint that opens is removed below this value of <see cref="focus"/>.</summary>
-    const float gone = 0.2f;
+    const float removalFocus = 0.2f;
     /// <summary>Flashes per second.</summary>
-    const float flashes = 8;
+    const float flashesPerSecond = 8;
     /// <summary>On screens of at least this height, letters have thick strokes, and so has the frame.</summary>
-    const int finePicture = 1400;
+    const int largeFrameHeight = 1400;
 
     public static Hint current;
     /// <summary>Distance from which the frame closes in, in pixels.</summary>
@@ -54,7 +54,7 @@ public class Hint : Fragspace, IHint
     {
         render = (Renderer)node.Add(new Renderer { mesh = Resources.Find<Mesh>("HintMesh"), neverCulled = true });
         render.material = Resources.Find<Material>("Hint").Copy();
-        if (View.height >= finePicture) render.material.texture = Resources.Find<Texture>("HintFrameLarge");
+        if (View.height >= largeFrameHeight) render.material.texture = Resources.Find<Texture>("HintFrameLarge");
     }
 
     /// <summary>Closes the frame again, from its open state.</summary>
@@ -74,7 +74,7 @@ public class Hint : Fragspace, IHint
     {
         delay = Motion.MoveTowards(delay, 0, Clock.Delta);
         if (delay == 0) CloseIn();
-        if (!expire || focus > gone) return;
+        if (!expire || focus > removalFocus) return;
         expire = false;
         node.Destroy();
     }
@@ -91,19 +91,19 @@ public class Hint : Fragspace, IHint
         action = Motion.MoveTowards(action, 0, 2 * Clock.Delta);
         if (action == 0) return;
         time += Clock.Delta;
-        pulse = 1 - 2 * (flashes * time % 1);
+        pulse = 1 - 2 * (flashesPerSecond * time % 1);
     }
 
     protected override void BeforeDraw(Camera camera)
     {
         node.Position = new Vector3(Quantize(rect.Center, false), 0);
         var size = rect.ToScreen().Size;
-        var look = render.material;
-        int halfWidth = (look.texture?.width ?? 0) / 2, halfHeight = (look.texture?.height ?? 0) / 2;
-        float around = (1 - focus) * shift - halfWidth;
-        look.Set("_Extent", new Vector4(around + size.X / 2, around + size.Y / 2, 0, 0));
-        look.Set("_Dimensions", new Vector4(halfWidth, halfHeight, 0, 0));
-        look.Set("_Color", Colour.From(target == 0 ? primary.Vector
+        var material = render.material;
+        int halfWidth = (material.texture?.width ?? 0) / 2, halfHeight = (material.texture?.height ?? 0) / 2;
+        float distance = (1 - focus) * shift - halfWidth;
+        material.Set("_Extent", new Vector4(distance + size.X / 2, distance + size.Y / 2, 0, 0));
+        material.Set("_Dimensions", new Vector4(halfWidth, halfHeight, 0, 0));
+        material.Set("_Color", Colour.From(target == 0 ? primary.Vector
             : Vector4.Lerp((pressed with { A = focus }).Vector, (primary with { A = pulse }).Vector, Math.Clamp(action, 0, 1))));
         base.BeforeDraw(camera);
     }

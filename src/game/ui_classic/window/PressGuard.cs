@@ -4,30 +4,30 @@ namespace Clv;
 public class PressGuard
 {
     /// <summary>Seconds without a press after which the next one counts.</summary>
-    const float Moment = 0.4f;
+    const float UnpressedTimeNeeded = 0.4f;
     /// <summary>Total seconds without a press after which any press counts: a player who keeps pressing means it.</summary>
-    const float Enough = 1;
+    const float TotalTimeNeeded = 1;
 
     /// <summary>Seconds without a press: since the last one, and in total.</summary>
-    float calm, stood;
+    float unpressedTime, totalUnpressedTime;
 
-    static bool Pressed => (Pointer.touch ? Touches.touchCount > 0 : Cursor.pressed) || Gamepad.enabled && Gamepad.actions.Action.IsPressed;
+    static bool IsAnythingPressed => (Pointer.touch ? Touches.touchCount > 0 : Cursor.pressed) || Gamepad.enabled && Gamepad.actions.Action.IsPressed;
 
     /// <summary>Whether a press counts.</summary>
-    public bool acceptsPresses => stood >= Enough || calm >= Moment;
+    public bool acceptsPresses => totalUnpressedTime >= TotalTimeNeeded || unpressedTime >= UnpressedTimeNeeded;
 
-    /// <summary>Called in every frame. <paramref name="stands"/> is whether the question is open and not about to change.</summary>
-    public void Update(bool stands)
+    /// <summary>Called in every frame. <paramref name="isShown"/> is whether the question is open and not about to change.</summary>
+    public void Update(bool isShown)
     {
-        bool pressed = Pressed;
-        if (!stands) Reset();
+        bool pressed = IsAnythingPressed;
+        if (!isShown) Reset();
         // A press that counts does so until it ends.
         else if (pressed && acceptsPresses) AcceptNow();
-        else if (pressed) calm = 0;
-        else (calm, stood) = (calm + Clock.RealDelta, stood + Clock.RealDelta);
+        else if (pressed) unpressedTime = 0;
+        else (unpressedTime, totalUnpressedTime) = (unpressedTime + Clock.RealDelta, totalUnpressedTime + Clock.RealDelta);
     }
 
-    public void Reset() => calm = stood = 0;
+    public void Reset() => unpressedTime = totalUnpressedTime = 0;
     /// <summary>For players who have moved the selection themselves, and have therefore looked at it.</summary>
-    public void AcceptNow() => stood = Enough;
+    public void AcceptNow() => totalUnpressedTime = TotalTimeNeeded;
 }

@@ -7,7 +7,7 @@ public class PseudoCursor : Fragspace
     /// <summary>Above all documents and popups.</summary>
     const int queue = 5000;
     /// <summary>Average seconds per frame above which a drawn cursor lags noticeably, so that the system cursor is used.</summary>
-    const float slow = 1 / 25f;
+    const float maxFrameTime = 1 / 25f;
 
     /// <summary>Draws the cursor directly onto the display, so that developers can compare.</summary>
     public static bool gui;
@@ -23,13 +23,13 @@ public class PseudoCursor : Fragspace
     public bool automated;
     public Vector2 target;
     public Vector3 velocity;
-    float pace;
-    bool limps;
+    float averageFrameTime;
+    bool isTooSlow;
 
     public bool resting => automated && velocity == default;
-    bool Wanted => visible && !suppress && (automated || !limps && !Devices.Mouse.outside && InputManager.main.OrNull()?.showsPointer == true);
+    bool ShouldBeShown => visible && !suppress && (automated || !isTooSlow && !Devices.Mouse.outside && InputManager.main.OrNull()?.showsPointer == true);
     /// <summary>Whether the system cursor must be hidden. Not while nothing draws this one, or there would be none.</summary>
-    public static bool replacesSystemCursor => main.OrNull() is { automated: false, Wanted: true } && (gui || ScreenLayer.main.OrNull()?.screenCamera.enabled == true);
+    public static bool replacesSystemCursor => main.OrNull() is { automated: false, ShouldBeShown: true } && (gui || ScreenLayer.main.OrNull()?.screenCamera.enabled == true);
 
     protected override void Create()
     {
@@ -61,8 +61,8 @@ public class PseudoCursor : Fragspace
 
     protected override void Update()
     {
-        pace += (MathF.Min(Clock.RealDelta, 0.1f) - pace) / 20;
-        limps = pace > (limps ? slow * 0.8f : slow);
+        averageFrameTime += (MathF.Min(Clock.RealDelta, 0.1f) - averageFrameTime) / 20;
+        isTooSlow = averageFrameTime > (isTooSlow ? maxFrameTime * 0.8f : maxFrameTime);
         if (DebugManager.Debug && InputHelp.GetKeyDown(Key.C)) gui = !gui;
         if (automated) node.Position = Maths.AccelerateTowards(node.Position, new Vector3(target, near), ref velocity, acceleration);
         else
@@ -70,19 +70,19 @@ public class PseudoCursor : Fragspace
             FollowPointer();
             (target, velocity) = (Vector.ToVector2(node.Position), default);
         }
-        Dress(pressed ? click_t : hover_t);
+        UpdateImage(pressed ? click_t : hover_t);
         if (gui)
         {
             render.enabled = hover_r.enabled = click_r.enabled = false;
             return;
         }
         render.enabled = true;
-        opacity = Motion.MoveTowards(opacity, Wanted ? 1 : 0, Clock.Delta * (Wanted ? fadeIn : fadeOut));
+        opacity = Motion.MoveTowards(opacity, ShouldBeShown ? 1 : 0, Clock.Delta * (ShouldBeShown ? fadeIn : fadeOut));
         hover_r.enabled = click_r.enabled = opacity > 0;
         (hover.Active, click.Active) = (!pressed, pressed);
     }
 
-    void Dress(TextureMesh image)
+    void UpdateImage(TextureMesh image)
     {
         int scale = InputManager.cursorScale;
         (image.width, image.height) = (image.texture.width * scale, image.texture.height * scale);
@@ -107,7 +107,7 @@ public class PseudoCursor : Fragspace
     {
         if (!gui) return;
         if (!automated) FollowPointer();
-        if (!Wanted) return;
+        if (!ShouldBeShown) return;
         var image = pressed ? click_t : hover_t;
         float factor = 1 / View.factor;
         var corner = Vector.ToVector2(node.Position) * new Vector2(Devices.Display.Width, Devices.Display.Height) + image.offset * factor;

@@ -4,57 +4,57 @@ namespace Clv;
 public static class SaliencyMap
 {
     /// <summary>Pixels of the thumbnail in each cell, horizontally and vertically.</summary>
-    const int fine = 5;
+    const int pixelsPerCell = 5;
     /// <summary>Cells on each side whose average a cell is compared with.</summary>
-    const int around = 8;
+    const int surroundingCells = 8;
     /// <summary>Weight of the colour difference to the surroundings.</summary>
-    const float standingOut = 14;
+    const float contrastWeight = 14;
     /// <summary>Weight of the difference in brightness within a cell.</summary>
-    const float detail = 6;
+    const float detailWeight = 6;
     /// <summary>Subtracted from each cell, so that mist and clouds don't count.</summary>
-    const float faint = 0.7f;
+    const float minSaliency = 0.7f;
     /// <summary>From this value on, a cell counts twice or more: lights, screens, signs.</summary>
-    const float striking = 7;
+    const float strikingSaliency = 7;
 
     /// <summary>Fills the cells. Without a window there is no thumbnail, and all of them stay 0.</summary>
-    public static void Look(float[,] cells)
+    public static void Measure(float[,] cells)
     {
         var (columns, rows) = (cells.GetLength(0), cells.GetLength(1));
-        if (Camera.Main is not { } main || Devices.Display.Thumbnail(Scene(main), columns * fine, rows * fine) is not { } picture) return;
+        if (Camera.Main is not { } main || Devices.Display.Thumbnail(GetSceneCameras(main), columns * pixelsPerCell, rows * pixelsPerCell) is not { } thumbnail) return;
         var means = new Vector3[columns, rows];
         for (int x = 0; x < columns; x++)
-            for (int y = 0; y < rows; y++) (means[x, y], cells[x, y]) = Cell(picture, columns * fine, x * fine, y * fine);
-        var sums = Sums(means);
+            for (int y = 0; y < rows; y++) (means[x, y], cells[x, y]) = MeasureCell(thumbnail, columns * pixelsPerCell, x * pixelsPerCell, y * pixelsPerCell);
+        var sums = BuildSummedAreaTable(means);
         for (int x = 0; x < columns; x++)
             for (int y = 0; y < rows; y++)
             {
-                var (left, low, right, high) = (Math.Max(x - around, 0), Math.Max(y - around, 0), Math.Min(x + around + 1, columns), Math.Min(y + around + 1, rows));
-                var usual = (sums[right, high] - sums[left, high] - sums[right, low] + sums[left, low]) / ((right - left) * (high - low));
-                float much = MathF.Max(cells[x, y] * detail + Vector3.Distance(means[x, y], usual) * standingOut - faint, 0);
-                cells[x, y] = much * (1 + much / striking);
+                var (left, low, right, high) = (Math.Max(x - surroundingCells, 0), Math.Max(y - surroundingCells, 0), Math.Min(x + surroundingCells + 1, columns), Math.Min(y + surroundingCells + 1, rows));
+                var surroundingMean = (sums[right, high] - sums[left, high] - sums[right, low] + sums[left, low]) / ((right - left) * (high - low));
+                float saliency = MathF.Max(cells[x, y] * detailWeight + Vector3.Distance(means[x, y], surroundingMean) * contrastWeight - minSaliency, 0);
+                cells[x, y] = saliency * (1 + saliency / strikingSaliency);
             }
     }
 
     /// <summary>All cameras that render to the same target as the main one, except those of the interface.</summary>
-    static List<Camera> Scene(Camera main) => [.. Camera.All.Where(c => c.IsActiveAndEnabled && c.target == main.target && !c.is2D && (c.mask & 1 << ScreenManager.layer) == 0).OrderBy(c => c.order)];
+    static List<Camera> GetSceneCameras(Camera main) => [.. Camera.All.Where(c => c.IsActiveAndEnabled && c.target == main.target && !c.is2D && (c.mask & 1 << ScreenManager.layer) == 0).OrderBy(c => c.order)];
 
     /// <summary>Returns the average colour of a cell, and the difference between its darkest and its brightest pixel.</summary>
-    static (Vector3 mean, float detail) Cell(byte[] picture, int width, int left, int low)
+    static (Vector3 mean, float detail) MeasureCell(byte[] thumbnail, int width, int left, int low)
     {
         var sum = Vector3.Zero;
         float darkest = 1, brightest = 0;
-        for (int y = low; y < low + fine; y++)
-            for (int x = left; x < left + fine; x++)
+        for (int y = low; y < low + pixelsPerCell; y++)
+            for (int x = left; x < left + pixelsPerCell; x++)
             {
-                int at = (y * width + x) * 4;
-                var colour = new Vector3(picture[at], picture[at + 1], picture[at + 2]) / 255;
+                int index = (y * width + x) * 4;
+                var colour = new Vector3(thumbnail[index], thumbnail[index + 1], thumbnail[index + 2]) / 255;
                 float light = Vector3.Dot(colour, new Vector3(0.3f, 0.59f, 0.11f));
                 (sum, darkest, brightest) = (sum + colour, MathF.Min(darkest, light), MathF.Max(brightest, light));
             }
-        return (sum / (fine * fine), brightest - darkest);
+        return (sum / (pixelsPerCell * pixelsPerCell), brightest - darkest);
     }
 
-    static Vector3[,] Sums(Vector3[,] cells)
+    static Vector3[,] BuildSummedAreaTable(Vector3[,] cells)
     {
         var sums = new Vector3[cells.GetLength(0) + 1, cells.GetLength(1) + 1];
         for (int x = 0; x < cells.GetLength(0); x++)

@@ -7,72 +7,72 @@ public partial class TextWindow
     readonly struct Dimensions(TextArea area, int columns, Vector2 view)
     {
         /// <summary>Height of the arrow.</summary>
-        public readonly float arrow = (int)area.glyph.X * 1.5f;
+        public readonly float arrowSize = (int)area.glyph.X * 1.5f;
         /// <summary>Half the width of the window.</summary>
-        public readonly float half = area.glyph.X * (columns + padding) / 2;
-        public readonly float text = area.size.Y * view.Y;
-        public readonly float height = area.size.Y * view.Y + 2 * area.glyph.Y;
+        public readonly float halfWidth = area.glyph.X * (columns + padding) / 2;
+        public readonly float textHeight = area.size.Y * view.Y;
+        public readonly float windowHeight = area.size.Y * view.Y + 2 * area.glyph.Y;
         /// <summary>Maximum distance of the arrow from the middle.</summary>
-        public float Reach => MathF.Max(half - 2 * arrow, 0);
+        public float MaxTipOffset => MathF.Max(halfWidth - 2 * arrowSize, 0);
     }
 
     /// <summary>Whether the window has a target. Still true if the target disappears during a conversation, so that the window stays where it was.</summary>
-    bool Follows => _track != null;
+    bool IsFollowing => _track != null;
 
-    void Place(in Dimensions box)
+    void UpdatePosition(in Dimensions box)
     {
-        if (IsLookingForRoom) KeepRoom(box);
+        if (IsAutoPlaced) UpdateAutoPlacement(box);
         if (continuous && frame.Exists()) rect = frame.GetViewportRect();
-        var (at, subject) = Anchor(box);
+        var (at, subject) = FindAnchor(box);
         if ((locking & Locking.Vertical) != 0) at.Y = baseline;
         if ((locking & Locking.Horizontal) != 0) at.X = 0.5f;
 
-        float behind = margin + box.height + box.arrow;
+        float farMargin = margin + box.windowHeight + box.arrowSize;
         bool above = plc == Placement.Above;
-        at = new Vector2(Within(at.X * view.X, box.half + margin, view.X - margin - box.half),
-            Within(at.Y * view.Y, above ? margin : behind, view.Y - (above ? behind : margin))) * frag;
+        at = new Vector2(ClampOrCentre(at.X * view.X, box.halfWidth + margin, view.X - margin - box.halfWidth),
+            ClampOrCentre(at.Y * view.Y, above ? margin : farMargin, view.Y - (above ? farMargin : margin))) * frag;
 
         // Window and text are both aligned to whole pixels.
         node.Position = new Vector3(Quantize(at, false), depth);
-        Point(box, TabPositioner.Around(at * view + new Vector2(0, (box.arrow + box.height / 2) * Sign), new Vector2(2 * box.half, box.height)), subject.ToScreen());
+        UpdateArrow(box, TabPositioner.CentredRect(at * view + new Vector2(0, (box.arrowSize + box.windowHeight / 2) * VerticalSign), new Vector2(2 * box.halfWidth, box.windowHeight)), subject.ToScreen());
 
-        float text = above ? box.arrow + area.glyph.Y : -(box.text + box.arrow + area.glyph.Y);
+        float text = above ? box.arrowSize + area.glyph.Y : -(box.textHeight + box.arrowSize + area.glyph.Y);
         area.node.LocalPosition = new Vector3(MathF.Floor(-area.glyph.X * _width / 2) * frag.X, MathF.Floor(text) * frag.Y, -0.01f);
     }
 
     /// <summary>Returns the desired position of the arrow's tip, and the area to point at. Also chooses the side.</summary>
-    (Vector2 at, Rect subject) Anchor(in Dimensions box)
+    (Vector2 at, Rect subject) FindAnchor(in Dimensions box)
     {
-        var before = plc;
+        var previousSide = plc;
         plc = placement;
-        if (IsLookingForRoom)
+        if (IsAutoPlaced)
         {
-            plc = found.side;
-            var tip = found.top - new Vector2(0, plc == Placement.Above ? (box.height + box.arrow) * frag.Y : 0);
-            return (tip, Follows ? frame.OrNull()?.GetViewportRect() ?? rect : new Rect(tip.X, tip.Y - Sign * epsilon, 0, 0));
+            plc = chosenPlace.side;
+            var tip = chosenPlace.top - new Vector2(0, plc == Placement.Above ? (box.windowHeight + box.arrowSize) * frag.Y : 0);
+            return (tip, IsFollowing ? frame.OrNull()?.GetViewportRect() ?? rect : new Rect(tip.X, tip.Y - VerticalSign * epsilon, 0, 0));
         }
-        if (Follows)
+        if (IsFollowing)
         {
-            if (plc == Placement.Auto) plc = RoomierSide(before);
+            if (plc == Placement.Auto) plc = ChooseRoomierSide(previousSide);
             // If the camera comes closer, the window makes room for the target, which also stays within reach of the arrow.
             var now = frame.OrNull()?.GetViewportRect() ?? rect;
             float y = plc == Placement.Above ? MathF.Max(rect.Top, now.Top) + margin * frag.Y : MathF.Min(rect.Y, now.Y) - margin * frag.Y;
-            float x = now.Center.X + Math.Clamp(rect.Center.X - now.Center.X, -box.Reach * frag.X, box.Reach * frag.X);
+            float x = now.Center.X + Math.Clamp(rect.Center.X - now.Center.X, -box.MaxTipOffset * frag.X, box.MaxTipOffset * frag.X);
             return (new Vector2(x, y), now);
         }
-        var at = position.X < 0 ? new Vector2(0.5f, baseline - (arrow ? box.arrow * frag.Y : 0)) : position;
+        var at = position.X < 0 ? new Vector2(0.5f, baseline - (arrow ? box.arrowSize * frag.Y : 0)) : position;
         if (plc == Placement.Auto) plc = at.Y > baseline ? Placement.Below : Placement.Above;
-        return (at, new Rect(at.X, at.Y - Sign * epsilon, 0, 0));
+        return (at, new Rect(at.X, at.Y - VerticalSign * epsilon, 0, 0));
     }
 
     /// <summary>If both sides have nearly the same room, the window stays: it would jump with every step of its target.</summary>
-    Placement RoomierSide(Placement before)
+    Placement ChooseRoomierSide(Placement previousSide)
     {
-        float more = 1 - rect.Top - rect.Y;
-        if (before != Placement.Auto && MathF.Abs(more) < margin * frag.Y) return before;
-        return more > 0 ? Placement.Above : Placement.Below;
+        float extraRoomAbove = 1 - rect.Top - rect.Y;
+        if (previousSide != Placement.Auto && MathF.Abs(extraRoomAbove) < margin * frag.Y) return previousSide;
+        return extraRoomAbove > 0 ? Placement.Above : Placement.Below;
     }
 
     /// <summary>A window that is too large for the screen is centred.</summary>
-    static float Within(float value, float low, float high) => low > high ? (low + high) / 2 : Math.Clamp(value, low, high);
+    static float ClampOrCentre(float value, float low, float high) => low > high ? (low + high) / 2 : Math.Clamp(value, low, high);
 }

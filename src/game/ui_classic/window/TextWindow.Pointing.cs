@@ -12,37 +12,37 @@ public partial class TextWindow
 
     SkinnedMesh pointedAt;
     /// <summary>From the window's centre to the arrow's tip, and how far the tip still has to move after a change of speakers.</summary>
-    Vector2 tip, turning;
+    Vector2 tip, tipLag;
     /// <summary>Size of the arrow on each side, from 0 to 1: below, on the left, above and on the right.</summary>
-    Vector4 tips = default;
+    Vector4 arrowScales = default;
 
     /// <summary>Whether the window is kept in the horizontal centre of the screen.</summary>
-    bool Leans => (locking & Locking.Horizontal) != 0;
+    bool IsCentred => (locking & Locking.Horizontal) != 0;
 
     /// <summary>All values are in pixels.</summary>
-    void Point(in Dimensions box, Rect plate, Rect subject)
+    void UpdateArrow(in Dimensions box, Rect windowRect, Rect subject)
     {
-        var before = tip;
+        var previousTip = tip;
         ActorTabPlacement? side = null;
-        if (speaker.Exists() && speaker.IsVisible && (Follows ? arrow : pointsAtSpeakers)) side = Aim(box, plate, ArrowTarget.Of(speaker));
-        else if (arrow && Follows) side = Aim(box, plate, subject.Intersects(new Rect(0, 0, view.X, view.Y)) ? new ArrowTarget(subject, subject.Center) : null);
+        if (speaker.Exists() && speaker.IsVisible && (IsFollowing ? arrow : pointsAtSpeakers)) side = AimAt(box, windowRect, ArrowTarget.FromCharacter(speaker));
+        else if (arrow && IsFollowing) side = AimAt(box, windowRect, subject.Intersects(new Rect(0, 0, view.X, view.Y)) ? new ArrowTarget(subject, subject.Center) : null);
         else if (arrow)
         {
             side = plc == Placement.Above ? ActorTabPlacement.Above : ActorTabPlacement.Below;
-            tip.X = box.Reach * Math.Clamp(arrowPosition, -1, 1);
+            tip.X = box.MaxTipOffset * Math.Clamp(arrowPosition, -1, 1);
         }
         _arrow = side != null;
-        if (pointedAt != speaker) turning += before - tip;
+        if (pointedAt != speaker) tipLag += previousTip - tip;
         pointedAt = speaker;
-        turning *= MathF.Exp(-turnSpeed * Clock.Delta);
-        for (int i = 0; i < 4; i++) tips[i] = Motion.MoveTowards(tips[i], (int?)side == i * 90 ? 1 : 0, Clock.Delta * arrowSpeed);
+        tipLag *= MathF.Exp(-turnSpeed * Clock.Delta);
+        for (int i = 0; i < 4; i++) arrowScales[i] = Motion.MoveTowards(arrowScales[i], (int?)side == i * 90 ? 1 : 0, Clock.Delta * arrowSpeed);
     }
 
-    ActorTabPlacement? Aim(in Dimensions box, Rect plate, ArrowTarget? who)
+    ActorTabPlacement? AimAt(in Dimensions box, Rect windowRect, ArrowTarget? target)
     {
-        if (who?.PointedAtFrom(plate, box.arrow, Leans) is not { } pointed) return null;
-        if (pointed.side is ActorTabPlacement.Left or ActorTabPlacement.Right) tip.Y = pointed.at;
-        else tip.X = pointed.at;
+        if (target?.FindArrow(windowRect, box.arrowSize, IsCentred) is not { } pointed) return null;
+        if (pointed.side is ActorTabPlacement.Left or ActorTabPlacement.Right) tip.Y = pointed.tipOffset;
+        else tip.X = pointed.tipOffset;
         return pointed.side;
     }
 }

@@ -15,9 +15,9 @@ public partial class TextWindow : Fragspace
     /// <summary>Columns of the window that stay empty, both sides together.</summary>
     const int padding = 6;
     /// <summary>Letters that a conversation window holds, about as many as a player reads at a time.</summary>
-    const int letters = 560;
+    const int maxLetters = 560;
     /// <summary>Letters for which a conversation window always reserves room.</summary>
-    const int usual = 350;
+    const int usualLetters = 350;
 
     /// <summary>Pixels that stay free at the edges of the screen.</summary>
     public static int margin = 32;
@@ -47,7 +47,7 @@ public partial class TextWindow : Fragspace
     /// <summary>Further nodes that should stay visible. If set, the window looks for the position where it covers least of everything else.</summary>
     public List<Node> avoided;
     /// <summary>Returns the speakers, and how many lines each has. The window looks for a position from which it can point at them.</summary>
-    public Func<IEnumerable<(SkinnedMesh who, int lines)>> speakers;
+    public Func<IEnumerable<(SkinnedMesh character, int lines)>> speakers;
     public bool ignoreLocColumnWidth;
     /// <summary>Name of a template for the text; empty for a plain one.</summary>
     public string overrideTextTemplate;
@@ -59,7 +59,7 @@ public partial class TextWindow : Fragspace
     public float opacity;
     public bool visible;
     /// <summary>Size of the arrow, from 0 to 1.</summary>
-    public float arrowScale => MathF.Max(MathF.Max(tips.X, tips.Y), MathF.Max(tips.Z, tips.W));
+    public float arrowScale => MathF.Max(MathF.Max(arrowScales.X, arrowScales.Y), MathF.Max(arrowScales.Z, arrowScales.W));
     /// <summary>Position of the arrow in a window without a target: -1 is left, 1 is right.</summary>
     public float arrowPosition;
     public Frame frame;
@@ -71,7 +71,7 @@ public partial class TextWindow : Fragspace
     Placement plc;
 
     public Placement finalPlacement => plc;
-    int Sign => plc == Placement.Above ? 1 : -1;
+    int VerticalSign => plc == Placement.Above ? 1 : -1;
 
     protected override void Create()
     {
@@ -106,7 +106,7 @@ public partial class TextWindow : Fragspace
         if (!visible)
         {
             plc = Placement.Auto;
-            fresh = settling;
+            settlingFramesLeft = settlingFrames;
             Gamepad.Add(area);
         }
         visible = true;
@@ -134,8 +134,8 @@ public partial class TextWindow : Fragspace
     public void SetupZaveriPrinter(ITypewriterBuffer buffer) => area.printer.peek = letter =>
     {
         // At the end of a line its tags are already closed, so the previous ones stay valid.
-        if (letter != TextPrinter.newline) buffer.opened = [.. area.printer.opened];
-        buffer.KeyPeek(letter);
+        if (letter != TextPrinter.newline) buffer.closingTags = [.. area.printer.opened];
+        buffer.OnLetterPrinted(letter);
     };
 
     // ---- pointer events
@@ -148,26 +148,26 @@ public partial class TextWindow : Fragspace
 
     void Resize()
     {
-        _width = Columns(fitting);
-        _height = Math.Clamp(height >= 0 ? height : Rows(_width), min.y, maxHeight);
+        _width = Columns(chosenColumns);
+        _height = Math.Clamp(height >= 0 ? height : DefaultRows(_width), min.y, maxHeight);
         if (area.width == _width && area.height == _height) return;
         (area.width, area.height) = (_width, _height);
         area.reflow = true;
     }
 
     /// <summary>A conversation window has fewer rows the wider it is.</summary>
-    int Rows(int columns) => Math.Min((int)(ratio.Y * view.Y / area.glyph.Y), IsLookingForRoom ? letters / columns : max.y);
+    int DefaultRows(int columns) => Math.Min((int)(ratio.Y * view.Y / area.glyph.Y), IsAutoPlaced ? maxLetters / columns : max.y);
 
     /// <summary>With a very large text size, the text needs more rows than the window has at first.</summary>
-    int Usual(int columns) => Math.Max(Rows(columns), usual / columns);
+    int UsualRows(int columns) => Math.Max(DefaultRows(columns), usualLetters / columns);
 
     /// <summary>Always odd, so that there is a middle column. On a narrow screen with a very large text size there are fewer than the minimum.</summary>
-    int Columns(int fitting = -1)
+    int Columns(int preferredColumns = -1)
     {
-        int columns = width >= 0 ? width : fitting >= 0 ? fitting : Math.Clamp((int)(ratio.X * view.X / area.glyph.X), min.x, max.x);
+        int columns = width >= 0 ? width : preferredColumns >= 0 ? preferredColumns : Math.Clamp((int)(ratio.X * view.X / area.glyph.X), min.x, max.x);
         if (!ignoreLocColumnWidth) columns += LocManager.main.activeLanguage.columnWidthAdjustment;
-        int room = (int)((view.X - 2 * margin) / area.glyph.X) - padding;
-        return Math.Max(Math.Min(Math.Clamp(columns, min.x, max.x) | 1, (room - 1) | 1), 1);
+        int maxColumns = (int)((view.X - 2 * margin) / area.glyph.X) - padding;
+        return Math.Max(Math.Min(Math.Clamp(columns, min.x, max.x) | 1, (maxColumns - 1) | 1), 1);
     }
 
     void FindFrame()
@@ -184,24 +184,24 @@ public partial class TextWindow : Fragspace
         Resize();
         FindFrame();
         var box = new Dimensions(area, _width, view);
-        Place(box);
+        UpdatePosition(box);
         opacity = Motion.MoveTowards(opacity, visible ? 1 : 0, Clock.Delta * fadeSpeed);
         render.enabled = opacity > 0;
         trigger.enabled = opacity > 0 && !disableWindowTrigger;
-        Dress(box);
+        UpdateMaterials(box);
     }
 
-    void Dress(in Dimensions box)
+    void UpdateMaterials(in Dimensions box)
     {
         var (glow, plate) = (render.Materials[0], render.Materials[1]);
-        var (out_, at) = (tips * box.arrow, tip + turning);
-        var middle = new Vector4(0, 0, 0, (box.arrow + box.height / 2) * Sign);
-        plate.Set("_Extent", new Vector4(box.half, box.height / 2, 0, 0));
-        plate.Set("_Triangle", new Vector4(out_.X, out_.Z, at.X, 0));
-        plate.Set("_Sides", new Vector4(out_.Y, out_.W, at.Y, 0));
+        var (arrowHeights, at) = (arrowScales * box.arrowSize, tip + tipLag);
+        var middle = new Vector4(0, 0, 0, (box.arrowSize + box.windowHeight / 2) * VerticalSign);
+        plate.Set("_Extent", new Vector4(box.halfWidth, box.windowHeight / 2, 0, 0));
+        plate.Set("_Triangle", new Vector4(arrowHeights.X, arrowHeights.Z, at.X, 0));
+        plate.Set("_Sides", new Vector4(arrowHeights.Y, arrowHeights.W, at.Y, 0));
         plate.Set("_Dimensions", middle);
         plate.Set("_Step", Math.Max(1, area.meta.mesh.font.lineHeight / 20));
-        glow.Set("_Scale", new Vector4(2 * box.half, MathF.Max(box.height, 10 * area.glyph.Y), 0, 0));
+        glow.Set("_Scale", new Vector4(2 * box.halfWidth, MathF.Max(box.windowHeight, 10 * area.glyph.Y), 0, 0));
         glow.Set("_Dimensions", middle);
         if (queue >= 0) plate.queue = glow.queue = queue;
         area.queue = queue;

@@ -17,14 +17,14 @@ public partial class ModernConversation
             scrollElement = element;
             collectScrollElement = false;
         }
-        Remember(element, line.us, line.tid);
+        AddDebugLocData(element, line.us, line.tid);
         yield return null;
     }
 
     public override IEnumerator<Wait> WaitForHyperlink(DialogLine line)
     {
-        Resume();
-        yield return StartCoroutine(Present());
+        ResumeElements();
+        yield return StartCoroutine(RevealNewText());
         while (pendingHyperlink == null) yield return null;
         ReadyForUserInput(false);
         sceneName = pendingHyperlink;
@@ -36,11 +36,11 @@ public partial class ModernConversation
 
     public override IEnumerator<Wait> ShowMoreButton()
     {
-        Resume();
+        ResumeElements();
         bool selected = false;
-        var element = AddSign(Dingbats.More, () => selected = true);
+        var element = AddSymbolButton(Dingbats.More, () => selected = true);
         collectScrollElement = true;
-        yield return StartCoroutine(Present());
+        yield return StartCoroutine(RevealNewText());
         // Evaluate MoreRequested in every frame, also if the button was pressed: it has to see each press from its start.
         while (!(MoreRequested() | selected)) yield return null;
         ReadyForUserInput(false);
@@ -53,19 +53,19 @@ public partial class ModernConversation
 
     public override IEnumerator<Wait> ShowEndConversationButton()
     {
-        Resume();
+        ResumeElements();
         bool selected = false;
-        AddSign(Dingbats.Dismiss, () => selected = true);
-        yield return StartCoroutine(Present(toEnd: true));
+        AddSymbolButton(Dingbats.Dismiss, () => selected = true);
+        yield return StartCoroutine(RevealNewText(scrollToEnd: true));
         while (!(MoreRequested() | selected)) yield return null;
         ReadyForUserInput(false);
         if (Pointer.enabled) AudioManager.PlayDismissSound();
     }
 
     /// <summary>Adds a symbol that acts as a button. It is hidden while there is unread text below the view.</summary>
-    TextStackElement AddSign(string sign, Action response)
+    TextStackElement AddSymbolButton(string symbol, Action response)
     {
-        var element = AddTextWithoutLocFixes(Dingbats.WithFontTag(sign), false);
+        var element = AddTextWithoutLocFixes(Dingbats.WithFontTag(symbol), false);
         Center(element);
         element.textMesh.alignVertical = AlignVertical.Midline;
         element.SetInteractive(response);
@@ -81,7 +81,7 @@ public partial class ModernConversation
 
     public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
     {
-        Resume();
+        ResumeElements();
         AddTrailingLineBreakIfNeeded();
         DialogOption chosen = null;
         TextStackElement chosenElement = null, last = null;
@@ -93,10 +93,10 @@ public partial class ModernConversation
             buttons.Add(element.button);
             if (option.center) Center(element);
             element.onSelected += AudioManager.PlayHoverSound;
-            Remember(element, option.us, option.tid);
+            AddDebugLocData(element, option.us, option.tid);
         }
         var ignoring = StartCoroutine(IgnoreRestingPointer(buttons));
-        yield return StartCoroutine(Present(last));
+        yield return StartCoroutine(RevealNewText(last));
         Gamepad.StopRepeats();
         EventManager.TriggerEventSafely("dialog-waiting-for-player");
         while (chosen == null) yield return null;
@@ -104,7 +104,7 @@ public partial class ModernConversation
         if (Pointer.enabled) AudioManager.PlayClickSound();
         EventManager.TriggerEventSafely("dialog-done-waiting-for-player");
         ReadyForUserInput(false);
-        yield return StartCoroutine(Answer(chosen, chosenElement));
+        yield return StartCoroutine(ShowChosenOption(chosen, chosenElement));
     }
 
     /// <summary>Disables the options until the pointer moves or they have been shown for <see cref="readingTime"/>.
@@ -130,24 +130,24 @@ public partial class ModernConversation
     }
 
     /// <summary>Keeps the chosen option or replaces it by its inserted text, and removes the other options.</summary>
-    IEnumerator<Wait> Answer(DialogOption option, TextStackElement element)
+    IEnumerator<Wait> ShowChosenOption(DialogOption option, TextStackElement element)
     {
         string text = ChooseDialogOption(option);
         // Only options with an inserted text or style are replaced. Others keep their text, even if choosing them has changed variables that it contains.
-        bool changes = option.ChangesWhenChosen && text != element.inputText;
-        bool stays = text != "" && !changes;
-        if (stays) element.ClearInteractive();
+        bool isReplaced = option.ChangesWhenChosen && text != element.inputText;
+        bool isKept = text != "" && !isReplaced;
+        if (isKept) element.ClearInteractive();
         foreach (var other in textStack.elementsInteractive.ToArray()) textStack.RemoveElement(other, true, false);
         yield return StartCoroutine(WaitForAnimation());
         MarkBacklog(0);
-        if (changes)
+        if (isReplaced)
         {
             scrollElement = AddTextWithoutLocFixes(text, true);
             if (option.center) Center(scrollElement);
         }
         else
         {
-            if (stays && element.textStack != null) element.spaceAfter = 1;
+            if (isKept && element.textStack != null) element.spaceAfter = 1;
             collectScrollElement = true;
         }
         yield return null;
@@ -161,5 +161,5 @@ public partial class ModernConversation
 
     static void Center(TextStackElement element) => element.textMesh.align = Align.Center;
 
-    static void Remember(TextStackElement element, string us, string tid) => element.node.Add(new DebugLocData { locString = new StringToLocalize(us, tid) });
+    static void AddDebugLocData(TextStackElement element, string us, string tid) => element.node.Add(new DebugLocData { locString = new StringToLocalize(us, tid) });
 }

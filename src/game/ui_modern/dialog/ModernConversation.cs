@@ -110,14 +110,14 @@ public partial class ModernConversation : BaseConversation
 
     /// <summary>Converts tags for colour and alignment to those of Modern text.</summary>
     public static string RewriteRichTextTagsForModernText(string text) =>
-        SideTagEnd().Replace(SideTag().Replace(ColourTag().Replace(text, "<color=#$1>"), "<align=$1>"), "</align>");
+        AlignmentTagEnd().Replace(AlignmentTag().Replace(ColourTag().Replace(text, "<color=#$1>"), "<align=$1>"), "</align>");
 
     [GeneratedRegex("<color value=\"#([0-9a-fA-F]+)\">")]
     private static partial Regex ColourTag();
     [GeneratedRegex("<(center|right)>")]
-    private static partial Regex SideTag();
+    private static partial Regex AlignmentTag();
     [GeneratedRegex("</(center|right)>")]
-    private static partial Regex SideTagEnd();
+    private static partial Regex AlignmentTagEnd();
 
     public TextStackElement AddText(string text, bool spaceAfter) => AddTextWithoutLocFixes(LocManager.main.FinalLocStringFixes(text), spaceAfter);
     public TextStackElement AddTextWithoutLocFixes(string text, bool spaceAfter) => textStack.AddElement(text, true, spaceAfter ? 1 : 0, 0);
@@ -168,16 +168,16 @@ public partial class ModernConversation : BaseConversation
     }
 
     /// <summary>Scrolls to the new text and waits until it has appeared. Only then can the player act.</summary>
-    IEnumerator<Wait> Present(TextStackElement fallbackElement = null, bool toEnd = false)
+    IEnumerator<Wait> RevealNewText(TextStackElement fallbackElement = null, bool scrollToEnd = false)
     {
         MarkUnreadElements();
         ScrollToElement(fallbackElement);
-        if (toEnd) textStack.ScrollToEnd(false, false);
+        if (scrollToEnd) textStack.ScrollToEnd(false, false);
         yield return StartCoroutine(WaitForAnimation());
         ReadyForUserInput(true);
     }
 
-    void Resume()
+    void ResumeElements()
     {
         ReadyForUserInput(false);
         textStack.pauseElements = false;
@@ -187,7 +187,7 @@ public partial class ModernConversation : BaseConversation
     public bool MoreRequested()
     {
         if (!clickAnywhere || blockInteraction) return false;
-        if (Touches.tapped && textStack.isScrollAtEnd && windowClickedAnywhere) return Answer(true);
+        if (Touches.tapped && textStack.isScrollAtEnd && windowClickedAnywhere) return FinishPress(true);
         if (!Pointer.enabled) return false;
         var press = Pointer.current;
         if (!pressTracked && press.wasPressedThisFrame)
@@ -198,18 +198,18 @@ public partial class ModernConversation : BaseConversation
             windowClickedAnywhere = false;
         }
         if (!pressTracked || !press.wasReleasedThisFrame) return false;
-        float reach = press == PointerDevice.Touch ? MathF.Max(stationaryPixelThreshold, CanvasEvents.DragDistance) : stationaryPixelThreshold;
-        bool click = Vector2.Distance(press.position, pressPosition) <= reach && Clock.RealTime - pressTime <= stationaryTimeThreshold;
-        return Answer(click && textStack.isScrollAtEnd && windowClickedAnywhere);
+        float maxDistance = press == PointerDevice.Touch ? MathF.Max(stationaryPixelThreshold, CanvasEvents.DragDistance) : stationaryPixelThreshold;
+        bool click = Vector2.Distance(press.position, pressPosition) <= maxDistance && Clock.RealTime - pressTime <= stationaryTimeThreshold;
+        return FinishPress(click && textStack.isScrollAtEnd && windowClickedAnywhere);
 
-        bool Answer(bool requested)
+        bool FinishPress(bool requested)
         {
-            ForgetPress();
+            ResetPress();
             return requested;
         }
     }
 
-    protected void ForgetPress() => pressTracked = windowClickedAnywhere = false;
+    protected void ResetPress() => pressTracked = windowClickedAnywhere = false;
 
     void OnWindowClickAnywhere() => windowClickedAnywhere = true;
     void OnLinkSelected(TextStackElement el, string linkId) => AudioManager.PlayHoverSound();

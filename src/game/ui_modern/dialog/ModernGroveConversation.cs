@@ -11,7 +11,7 @@ public class ModernGroveConversation : ModernConversation
     {
         IsFocused = clickAnywhere = false;
         // The press that selected the other conversation must not count in this one.
-        ForgetPress();
+        ResetPress();
     }
 
     /// <summary>The window stays open until both conversations have ended.</summary>

@@ -51,7 +51,7 @@ public abstract class MenuElement : Behaviour
     public virtual void PostRefreshLayout() { }
     protected virtual void OnClicked() { }
     /// <summary>Changes the value by gamepad: -1 for left, 1 for right. Returns false if there is no value to change.</summary>
-    public virtual bool Change(int direction) => false;
+    public virtual bool ChangeValue(int direction) => false;
 
     /// <summary>Writes the displayed value to the field. Deferred fields are only written with <paramref name="updateNow"/>, when the form is saved.</summary>
     public void UpdateFormFieldDeferred(bool updateNow)
@@ -74,11 +74,11 @@ public abstract class MenuElement : Behaviour
     protected void RefreshButton() => SetButton(formField.isInteractable && menuPage.isInteractable);
 
     /// <summary>Returns the horizontal position of the pointer within a rectangle, from 0 to 1.</summary>
-    protected static float PointerShare(Rectangle rectangle)
+    protected static float GetPointerFraction(Rectangle rectangle)
     {
         if (Pointer.current is not { } device) return 0;
-        var place = rectangle.node.PointToLocal(new Vector3(Canvas.ToCanvas(device.position), 0));
-        return Math.Clamp((place.X - rectangle.Rect.X) / rectangle.Rect.Width, 0, 1);
+        var localPosition = rectangle.node.PointToLocal(new Vector3(Canvas.ToCanvas(device.position), 0));
+        return Math.Clamp((localPosition.X - rectangle.Rect.X) / rectangle.Rect.Width, 0, 1);
     }
 
     // ---- text
@@ -118,7 +118,7 @@ public abstract class MenuElement : Behaviour
     }
 
     /// <summary>Scales a margin of the template, but keeps at least the padding of the page.</summary>
-    protected Vector4 Margin(Vector4 template, Vector4 parent) => ApplyLocMargins(Vector4.Max(template * ModernSettings.uiScale, parent));
+    protected Vector4 CalculateMargin(Vector4 template, Vector4 parent) => ApplyLocMargins(Vector4.Max(template * ModernSettings.uiScale, parent));
 
     public void SetHeight(float height) => rectTransform.SetSize(new Vector2(rectTransform.Size.X, height));
     protected static void SetHeight(SdfText text, float height)

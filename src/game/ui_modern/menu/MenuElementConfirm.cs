@@ -9,7 +9,7 @@ public class MenuElementConfirm : MenuElementRow
     Vector4 baseMarginLeft, baseMarginRight, baseMarginDivider;
 
     ConfirmField Field => (ConfirmField)formField;
-    protected override SdfText[] All => [textLeft, textDivider, textRight];
+    protected override SdfText[] AllTexts => [textLeft, textDivider, textRight];
     bool isButtonLeftInteractable => isRightToLeftLanguage ? Field.isCancelInteractable : Field.isConfirmInteractable;
     bool isButtonRightInteractable => isRightToLeftLanguage ? Field.isConfirmInteractable : Field.isCancelInteractable;
 
@@ -55,13 +55,13 @@ public class MenuElementConfirm : MenuElementRow
     public override float GetPreferredWidth()
     {
         SetTexts();
-        return All.Sum(text => MenuUtility.GetTextSizeWithMargin(text).X);
+        return AllTexts.Sum(text => MenuUtility.GetTextSizeWithMargin(text).X);
     }
 
     public override void RefreshLayout()
     {
         SetTexts();
-        var sizes = Array.ConvertAll(All, MenuUtility.GetTextSizeWithMargin);
+        var sizes = Array.ConvertAll(AllTexts, MenuUtility.GetTextSizeWithMargin);
         preferredSize = new Vector2(sizes.Sum(size => size.X), sizes.Max(size => size.Y));
         Arrange(sizes[0].X, sizes[1].X, sizes[2].X);
         SetHeight(preferredSize.Y);
@@ -73,7 +73,7 @@ public class MenuElementConfirm : MenuElementRow
         float x = 0;
         for (int i = 0; i < widths.Length; i++)
         {
-            var rectangle = All[i].Get<Rectangle>();
+            var rectangle = AllTexts[i].Get<Rectangle>();
             rectangle.SetSize(new Vector2(widths[i], preferredSize.Y));
             rectangle.anchoredPosition = new Vector2(x, 0);
             x += widths[i];
@@ -84,8 +84,8 @@ public class MenuElementConfirm : MenuElementRow
     /// <summary>Gives the row's extra width to the two options, which move to the ends of the row or stay together in the middle.</summary>
     public override void PostRefreshLayout()
     {
-        float spare = MathF.Max(0, rectTransform.Size.X - preferredSize.X) / 2;
-        Arrange(textLeft.PreferredSize().X + spare, textDivider.PreferredSize().X, textRight.PreferredSize().X + spare);
+        float extraPerOption = MathF.Max(0, rectTransform.Size.X - preferredSize.X) / 2;
+        Arrange(textLeft.PreferredSize().X + extraPerOption, textDivider.PreferredSize().X, textRight.PreferredSize().X + extraPerOption);
         textLeft.align = options.justifyHorizontalElements ? Align.Left : Align.Right;
         textRight.align = options.justifyHorizontalElements ? Align.Right : Align.Left;
         textLeft.Rebuild();
@@ -107,8 +107,8 @@ public class MenuElementConfirm : MenuElementRow
     protected override void SetMargins()
     {
         var parent = GetParentMargin();
-        textLeft.margin = Margin(baseMarginLeft, parent with { Z = 0 });
-        textRight.margin = Margin(baseMarginRight, parent with { X = 0 });
-        textDivider.margin = Margin(baseMarginDivider, parent with { X = 0, Z = 0 });
+        textLeft.margin = CalculateMargin(baseMarginLeft, parent with { Z = 0 });
+        textRight.margin = CalculateMargin(baseMarginRight, parent with { X = 0 });
+        textDivider.margin = CalculateMargin(baseMarginDivider, parent with { X = 0, Z = 0 });
     }
 }

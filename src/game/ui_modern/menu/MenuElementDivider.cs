@@ -26,20 +26,20 @@ public class MenuElementDivider : MenuElement
         if (options.fontOverride != null) textMesh.font = options.fontOverride;
     }
 
-    Vector2 WithMask(Vector2 size) => size + new Vector2(rectMask.padding.X + rectMask.padding.Z, rectMask.padding.Y + rectMask.padding.W);
+    Vector2 AddMaskPadding(Vector2 size) => size + new Vector2(rectMask.padding.X + rectMask.padding.Z, rectMask.padding.Y + rectMask.padding.W);
 
     public override float GetPreferredWidth()
     {
         if (Field.isRepeating) return 0;
         textMesh.text = Field.pattern;
-        return WithMask(MenuUtility.GetTextSizeWithMargin(textMesh)).X;
+        return AddMaskPadding(MenuUtility.GetTextSizeWithMargin(textMesh)).X;
     }
 
     public override void RefreshLayout()
     {
         textMesh.text = Field.pattern;
         var size = MenuUtility.GetTextSizeWithMargin(textMesh);
-        TakeHeight(size, Field.isRepeating ? 0 : WithMask(size).X);
+        ApplySize(size, Field.isRepeating ? 0 : AddMaskPadding(size).X);
     }
 
     public override void PostRefreshLayout()
@@ -47,15 +47,15 @@ public class MenuElementDivider : MenuElement
         if (!Field.isRepeating) return;
         textMesh.colour = Field.patternColor;
         textMesh.text = Field.pattern;
-        float one = textMesh.DrawnBounds.Width;
-        int count = one <= 0 ? 0 : (int)(rectTransform.Size.X / one) + 1;
+        float patternWidth = textMesh.DrawnBounds.Width;
+        int count = patternWidth <= 0 ? 0 : (int)(rectTransform.Size.X / patternWidth) + 1;
         textMesh.text = Field.patternLeft + string.Concat(Enumerable.Repeat(Field.pattern, count)) + Field.patternRight;
-        TakeHeight(MenuUtility.GetTextSizeWithMargin(textMesh), 0);
+        ApplySize(MenuUtility.GetTextSizeWithMargin(textMesh), 0);
     }
 
-    void TakeHeight(Vector2 size, float width)
+    void ApplySize(Vector2 size, float width)
     {
-        preferredSize = new Vector2(width, WithMask(size).Y);
+        preferredSize = new Vector2(width, AddMaskPadding(size).Y);
         SetHeight(textMesh, size.Y);
         maskRect.SetSize(new Vector2(maskRect.Size.X, preferredSize.Y));
         SetHeight(preferredSize.Y);

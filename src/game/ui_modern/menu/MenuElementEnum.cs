@@ -13,7 +13,7 @@ public class MenuElementEnum : MenuElementRow
     public bool applyBaselineAlignment = true;
 
     EnumField Field => (EnumField)formField;
-    protected override SdfText[] All => [textLabel, textLeft, textRight, textSelected];
+    protected override SdfText[] AllTexts => [textLabel, textLeft, textRight, textSelected];
 
     protected override void Create()
     {
@@ -34,10 +34,10 @@ public class MenuElementEnum : MenuElementRow
         ApplyLocSettings(textLabel, true);
         ApplyLocSettings(textSelected, true);
         ApplyDebugLocData(textLabel, Field.label);
-        Show(Field.selectedIndex);
+        ShowOption(Field.selectedIndex);
     }
 
-    void Show(int index)
+    void ShowOption(int index)
     {
         enumSelectedIndex = index;
         if (index < 0 || index >= enumLabels.Length) return;
@@ -46,7 +46,7 @@ public class MenuElementEnum : MenuElementRow
     }
 
     /// <summary>Returns the size of the largest option, so that the layout stays the same for all of them.</summary>
-    Vector2 MeasureChoices()
+    Vector2 MeasureOptions()
     {
         var largest = Vector2.Zero;
         foreach (var label in enumLabels)
@@ -54,7 +54,7 @@ public class MenuElementEnum : MenuElementRow
             textSelected.text = GetDisplayText(label);
             largest = Vector2.Max(largest, MenuUtility.GetTextSizeWithMargin(textSelected));
         }
-        Show(enumSelectedIndex);
+        ShowOption(enumSelectedIndex);
         return largest;
     }
 
@@ -67,21 +67,21 @@ public class MenuElementEnum : MenuElementRow
     public override float GetPreferredWidth()
     {
         var parent = GetParentMargin();
-        return MathF.Max(MeasureLabel().X, MeasureChoices().X) + parent.X + parent.Z;
+        return MathF.Max(MeasureLabel().X, MeasureOptions().X) + parent.X + parent.Z;
     }
 
     public override void RefreshLayout()
     {
         var parent = GetParentMargin();
-        var label = MeasureLabel();
+        var labelSize = MeasureLabel();
         // Set the width first, because long options wrap in a narrow row.
         selectorRect.sizeDelta = new Vector2(-parent.X - parent.Z, 0);
-        var choice = MeasureChoices();
-        preferredSize = new Vector2(MathF.Max(label.X, choice.X) + parent.X + parent.Z, label.Y + choice.Y);
-        SetHeight(textLabel, label.Y);
-        selectorRect.sizeDelta = new Vector2(-parent.X - parent.Z, choice.Y);
-        selectorRect.anchoredPosition = new Vector2(parent.X, -label.Y);
-        foreach (var text in (SdfText[])[textLeft, textRight, textSelected]) SetHeight(text, choice.Y);
+        var optionSize = MeasureOptions();
+        preferredSize = new Vector2(MathF.Max(labelSize.X, optionSize.X) + parent.X + parent.Z, labelSize.Y + optionSize.Y);
+        SetHeight(textLabel, labelSize.Y);
+        selectorRect.sizeDelta = new Vector2(-parent.X - parent.Z, optionSize.Y);
+        selectorRect.anchoredPosition = new Vector2(parent.X, -labelSize.Y);
+        foreach (var text in (SdfText[])[textLeft, textRight, textSelected]) SetHeight(text, optionSize.Y);
         SetHeight(preferredSize.Y);
         RefreshButton();
         if (applyBaselineAlignment) AlignBaselines();
@@ -89,30 +89,30 @@ public class MenuElementEnum : MenuElementRow
 
     void AlignBaselines()
     {
-        bool middle = options.centeredVerticalAlignment;
+        bool isCentred = options.centeredVerticalAlignment;
         foreach (var text in (SdfText[])[textLeft, textRight, textSelected])
         {
-            text.alignVertical = middle ? AlignVertical.Middle : AlignVertical.Top;
+            text.alignVertical = isCentred ? AlignVertical.Middle : AlignVertical.Top;
             text.Rebuild();
         }
-        float delta = middle ? 0 : TextMeshUtility.GetBaselineDelta(textLeft, textSelected);
+        float delta = isCentred ? 0 : TextMeshUtility.GetBaselineDelta(textLeft, textSelected);
         textSelected.Get<Rectangle>().anchoredPosition = new Vector2(0, delta - TextMeshUtility.GetDingbatBaselineOffset(textLeft.size));
     }
 
     public override void RefreshState()
     {
-        Show(Field.selectedIndex);
+        ShowOption(Field.selectedIndex);
         RefreshButton();
     }
 
     protected override void Update()
     {
-        foreach (var text in All) text.tint = canvasRenderer.tint;
+        foreach (var text in AllTexts) text.tint = canvasRenderer.tint;
     }
 
-    protected override void OnClicked() => Change(PointerShare(rectTransform) >= 0.5f ? 1 : -1);
+    protected override void OnClicked() => ChangeValue(GetPointerFraction(rectTransform) >= 0.5f ? 1 : -1);
 
-    public override bool Change(int direction)
+    public override bool ChangeValue(int direction)
     {
         SelectEnum(isRightToLeftLanguage ? -direction : direction);
         AudioManager.PlayClickSound();
@@ -123,7 +123,7 @@ public class MenuElementEnum : MenuElementRow
     public void SelectEnum(int direction)
     {
         if (enumLabels.Length == 0) return;
-        Show(Maths.Mod(enumSelectedIndex + direction, enumLabels.Length));
+        ShowOption(Maths.Mod(enumSelectedIndex + direction, enumLabels.Length));
         UpdateFormFieldDeferred(false);
     }
 
@@ -135,9 +135,9 @@ public class MenuElementEnum : MenuElementRow
     {
         var parent = GetParentMargin();
         textLeft.margin = textRight.margin = Vector4.Max(marginBaseArrow * ModernSettings.uiScale, new Vector4(0, 0, 0, parent.W));
-        float arrow = MenuUtility.GetTextSizeWithMargin(textLeft).X;
-        textLabel.margin = Margin(marginBaseLabel, parent with { W = 0 });
+        float arrowWidth = MenuUtility.GetTextSizeWithMargin(textLeft).X;
+        textLabel.margin = CalculateMargin(marginBaseLabel, parent with { W = 0 });
         // Keep the selected option clear of the arrows.
-        textSelected.margin = Margin(marginBaseSelected, new Vector4(2 * arrow, 0, 2 * arrow, parent.W));
+        textSelected.margin = CalculateMargin(marginBaseSelected, new Vector4(2 * arrowWidth, 0, 2 * arrowWidth, parent.W));
     }
 }

@@ -11,7 +11,7 @@ public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanv
     float numberValueLocal;
 
     NumberField Field => (NumberField)formField;
-    protected override SdfText[] All => [textLabel, textValue, textBar, textHandle];
+    protected override SdfText[] AllTexts => [textLabel, textValue, textBar, textHandle];
     bool HasValue => options.displayNumericalValue;
     bool IsStepped => Field.step > 0;
     float Range => Field.maxValue - Field.minValue;
@@ -67,20 +67,20 @@ public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanv
         textLabel.align = !HasValue ? Align.Center : isRightToLeftLanguage ? Align.Right : Align.Left;
         textLabel.text = GetDisplayText();
         textLabel.Rebuild();
-        var label = MenuUtility.GetTextSizeWithMargin(textLabel);
+        var labelSize = MenuUtility.GetTextSizeWithMargin(textLabel);
         ShowValue();
-        var value = HasValue ? MenuUtility.GetTextSizeWithMargin(textValue) : Vector2.Zero;
+        var valueSize = HasValue ? MenuUtility.GetTextSizeWithMargin(textValue) : Vector2.Zero;
 
-        float bar = LayOutBar();
-        var handle = MenuUtility.GetTextSizeWithMargin(textHandle);
-        handleRect.SetSize(handle);
-        sliderRect.sizeDelta = new Vector2(-sliderMarginLeft - sliderMarginRight, bar);
-        sliderRect.anchoredPosition = new Vector2(sliderMarginLeft, -label.Y);
+        float barHeight = LayOutBar();
+        var handleSize = MenuUtility.GetTextSizeWithMargin(textHandle);
+        handleRect.SetSize(handleSize);
+        sliderRect.sizeDelta = new Vector2(-sliderMarginLeft - sliderMarginRight, barHeight);
+        sliderRect.anchoredPosition = new Vector2(sliderMarginLeft, -labelSize.Y);
 
-        preferredSize = new Vector2(label.X + value.X, label.Y + bar);
-        SetHeight(textLabel, label.Y);
-        SetHeight(textValue, label.Y);
-        SetHeight(textBar, bar);
+        preferredSize = new Vector2(labelSize.X + valueSize.X, labelSize.Y + barHeight);
+        SetHeight(textLabel, labelSize.Y);
+        SetHeight(textValue, labelSize.Y);
+        SetHeight(textBar, barHeight);
         SetHeight(preferredSize.Y);
         RefreshButton();
     }
@@ -88,8 +88,8 @@ public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanv
     float LayOutBar()
     {
         textBar.text = Dingbats.BarHorizontal;
-        float one = textBar.DrawnBounds.Width;
-        int count = one <= 0 ? 0 : Math.Max(0, (int)(rectTransform.Size.X / one) + 1);
+        float segmentWidth = textBar.DrawnBounds.Width;
+        int count = segmentWidth <= 0 ? 0 : Math.Max(0, (int)(rectTransform.Size.X / segmentWidth) + 1);
         float height = MenuUtility.GetTextSizeWithMargin(textBar).Y;
         textBar.text = string.Concat(Enumerable.Repeat(Dingbats.BarHorizontal, count));
         return height;
@@ -105,24 +105,24 @@ public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanv
     // ---- slider
 
     /// <summary>Moves the handle: 0 is the minimum, 1 the maximum.</summary>
-    void SetSliderPosition(float share, bool updateField)
+    void SetSliderPosition(float fraction, bool updateField)
     {
         float range = sliderRect.Size.X - handleRect.Size.X;
         if (range <= 0) return;
-        float x = Math.Clamp(Mirrored(share) * sliderRect.Size.X - handleRect.Size.X / 2, 0, range);
-        float value = Mirrored(x / range);
+        float x = Math.Clamp(MirrorIfRightToLeft(fraction) * sliderRect.Size.X - handleRect.Size.X / 2, 0, range);
+        float value = MirrorIfRightToLeft(x / range);
         if (IsStepped)
         {
             value = Maths.Quantize(value, Field.step / Range);
-            x = range * Mirrored(value);
+            x = range * MirrorIfRightToLeft(value);
         }
         handleRect.anchoredPosition = new Vector2(x, 0);
-        if (updateField) Take(Field.minValue + Math.Clamp(value, 0, 1) * Range);
+        if (updateField) SetValue(Field.minValue + Math.Clamp(value, 0, 1) * Range);
     }
 
-    float Mirrored(float share) => isRightToLeftLanguage ? 1 - share : share;
+    float MirrorIfRightToLeft(float fraction) => isRightToLeftLanguage ? 1 - fraction : fraction;
 
-    void Take(float value)
+    void SetValue(float value)
     {
         if (IsStepped) value = Maths.Quantize(value, Field.step);
         if (Maths.Approximately(value, numberValueLocal)) return;
@@ -133,7 +133,7 @@ public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanv
 
     void FollowPointer(bool updateField)
     {
-        if (Field.isInteractable) SetSliderPosition(Mirrored(PointerShare(sliderRect)), updateField);
+        if (Field.isInteractable) SetSliderPosition(MirrorIfRightToLeft(GetPointerFraction(sliderRect)), updateField);
     }
 
     void ICanvasDown.CanvasDown(CanvasPointer pointer) => FollowPointer(options.continuousInput);
@@ -141,10 +141,10 @@ public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanv
     void ICanvasUp.CanvasUp(CanvasPointer pointer) => FollowPointer(true);
     protected override void OnClicked() => AudioManager.PlayClickSound();
 
-    public override bool Change(int direction)
+    public override bool ChangeValue(int direction)
     {
         float step = IsStepped ? Field.step : Range / 10;
-        Take(Math.Clamp(numberValueLocal + (isRightToLeftLanguage ? -direction : direction) * step, Field.minValue, Field.maxValue));
+        SetValue(Math.Clamp(numberValueLocal + (isRightToLeftLanguage ? -direction : direction) * step, Field.minValue, Field.maxValue));
         SetSliderPosition(GetNormalizedValue(), false);
         return true;
     }
@@ -161,7 +161,7 @@ public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanv
 
     protected override void Update()
     {
-        foreach (var text in All) text.tint = canvasRenderer.tint;
+        foreach (var text in AllTexts) text.tint = canvasRenderer.tint;
     }
 
     // ---- text
@@ -173,8 +173,8 @@ public class MenuElementNumber : MenuElementRow, ICanvasDown, ICanvasDrag, ICanv
         var parent = GetParentMargin();
         float scale = ModernSettings.uiScale;
         bool rightToLeft = isRightToLeftLanguage;
-        textLabel.margin = Margin(marginBaseLabel, new Vector4(!HasValue || !rightToLeft ? parent.X : 0, parent.Y, !HasValue || rightToLeft ? parent.Z : 0, 0));
-        textValue.margin = Margin(marginBaseValue, new Vector4(rightToLeft ? parent.X : 0, parent.Y, rightToLeft ? 0 : parent.Z, 0));
+        textLabel.margin = CalculateMargin(marginBaseLabel, new Vector4(!HasValue || !rightToLeft ? parent.X : 0, parent.Y, !HasValue || rightToLeft ? parent.Z : 0, 0));
+        textValue.margin = CalculateMargin(marginBaseValue, new Vector4(rightToLeft ? parent.X : 0, parent.Y, rightToLeft ? 0 : parent.Z, 0));
         textBar.margin = marginBaseBar * scale + new Vector4(0, 0, 0, parent.W);
         textHandle.margin = marginBaseHandle * scale + new Vector4(0, 0, 0, parent.W);
         sliderMarginLeft = parent.X + sliderBaseMarginLeft * scale;

@@ -20,11 +20,11 @@ public class MenuElementProgress : MenuElement
 
     public override void LoadFormField(FormField field) { }
 
-    static string Percent(float progress) => $"{(int)(progress * 100)}%";
+    static string FormatPercent(float progress) => $"{(int)(progress * 100)}%";
 
     public override float GetPreferredWidth()
     {
-        textMesh.text = Percent(1);
+        textMesh.text = FormatPercent(1);
         preferredSize = MenuUtility.GetTextSizeWithMargin(textMesh);
         SetHeight(textMesh, preferredSize.Y);
         return preferredSize.X;
@@ -42,7 +42,7 @@ public class MenuElementProgress : MenuElement
     {
         if (!Field.isComplete)
         {
-            textMesh.text = Percent(Field.progress);
+            textMesh.text = FormatPercent(Field.progress);
             return;
         }
         textMesh.text = Dingbats.WithFontTag(Dingbats.Success);

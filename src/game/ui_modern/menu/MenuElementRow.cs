@@ -3,17 +3,17 @@ namespace Clv.UI.Modern;
 /// <summary>Several texts side by side, with the same font size.</summary>
 public abstract class MenuElementRow : MenuElement
 {
-    protected abstract SdfText[] All { get; }
+    protected abstract SdfText[] AllTexts { get; }
     protected abstract void SetMargins();
 
     public override void SetFontWeight(int weight)
     {
-        foreach (var text in All) text.weight = weight;
+        foreach (var text in AllTexts) text.weight = weight;
     }
 
     public override void SetFontSize(float size)
     {
-        foreach (var text in All) text.size = size * options.textScale;
+        foreach (var text in AllTexts) text.size = size * options.textScale;
         SetMargins();
     }
 }

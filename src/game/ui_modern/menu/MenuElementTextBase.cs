@@ -49,5 +49,5 @@ public abstract class MenuElementTextBase : MenuElement
         SetMargins();
     }
 
-    protected virtual void SetMargins() => textMesh.margin = Margin(baseMargin, GetParentMargin());
+    protected virtual void SetMargins() => textMesh.margin = CalculateMargin(baseMargin, GetParentMargin());
 }

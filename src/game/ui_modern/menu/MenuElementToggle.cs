@@ -25,15 +25,15 @@ public class MenuElementToggle : MenuElementTextBase
     {
         base.LoadFormField(field);
         textMeshToggle.align = isRightToLeftLanguage ? Align.Left : Align.Right;
-        SetMark(Field.state);
+        ShowState(Field.state);
         ApplyDebugLocData(textMesh, Field.label);
     }
 
-    void SetMark(bool state)
+    void ShowState(bool state)
     {
         toggleStateLocal = state;
-        string mark = state ? Dingbats.ToggleBox + Dingbats.ToggleMark : Dingbats.ToggleBox;
-        textMeshToggle.text = isRightToLeftLanguage ? mark + gap : gap + mark;
+        string symbols = state ? Dingbats.ToggleBox + Dingbats.ToggleMark : Dingbats.ToggleBox;
+        textMeshToggle.text = isRightToLeftLanguage ? symbols + gap : gap + symbols;
     }
 
     public override float GetPreferredWidth() => base.GetPreferredWidth() + MenuUtility.GetTextSizeWithMargin(textMeshToggle).X;
@@ -41,11 +41,11 @@ public class MenuElementToggle : MenuElementTextBase
     public override void RefreshLayout()
     {
         textMeshToggle.Rebuild();
-        float mark = MenuUtility.GetTextSizeWithMargin(textMeshToggle).X;
+        float markWidth = MenuUtility.GetTextSizeWithMargin(textMeshToggle).X;
         var margin = textMesh.margin;
-        textMesh.margin = isRightToLeftLanguage ? margin with { X = mark } : margin with { Z = mark };
+        textMesh.margin = isRightToLeftLanguage ? margin with { X = markWidth } : margin with { Z = markWidth };
         base.RefreshLayout();
-        preferredSize.X = MathF.Ceiling(mark + textMesh.DrawnBounds.Width + (isRightToLeftLanguage ? textMesh.margin.Z : textMesh.margin.X));
+        preferredSize.X = MathF.Ceiling(markWidth + textMesh.DrawnBounds.Width + (isRightToLeftLanguage ? textMesh.margin.Z : textMesh.margin.X));
         SetHeight(textMeshToggle, preferredSize.Y);
         RefreshButton();
         textMeshToggle.Rebuild();
@@ -56,7 +56,7 @@ public class MenuElementToggle : MenuElementTextBase
 
     public override void RefreshState()
     {
-        SetMark(Field.state);
+        ShowState(Field.state);
         RefreshButton();
     }
 
@@ -70,7 +70,7 @@ public class MenuElementToggle : MenuElementTextBase
 
     public void OnToggle()
     {
-        SetMark(!toggleStateLocal);
+        ShowState(!toggleStateLocal);
         UpdateFormFieldDeferred(false);
     }
 
@@ -94,6 +94,6 @@ public class MenuElementToggle : MenuElementTextBase
         var parent = GetParentMargin();
         if (isRightToLeftLanguage) parent.Z = 0;
         else parent.X = 0;
-        textMeshToggle.margin = Margin(toggleBaseMargin, parent);
+        textMeshToggle.margin = CalculateMargin(toggleBaseMargin, parent);
     }
 }

@@ -4,7 +4,7 @@ namespace Clv.UI.Modern;
 public class MenuPage : Behaviour
 {
     /// <summary>In canvas units. Up to this width, pages ignore the maximum width that their form sets.</summary>
-    const float narrow = 800;
+    const float narrowWidth = 800;
 
     /// <summary>Left, top, right, bottom. The rows apply it as margins of their texts.</summary>
     public Vector4 padding;
@@ -34,7 +34,7 @@ public class MenuPage : Behaviour
         if (initialized) return;
         initialized = true;
         rectTransform = Get<Rectangle>();
-        MeasureRoom();
+        UpdateLayoutSize();
         fontSize = ModernSettings.uiFontSize;
         fontAsset = LocManager.main.OrNull()?.activeLanguage.modernFontAsset ?? ModernSettings.fontAsset;
         MeasureFont();
@@ -48,7 +48,7 @@ public class MenuPage : Behaviour
     protected override void Update()
     {
         form?.onUpdate();
-        FollowSources();
+        ReloadChangedSources();
         if (queueRefreshLayout) RefreshLayout();
         if (queueRefreshState) RefreshState();
     }
@@ -58,20 +58,20 @@ public class MenuPage : Behaviour
     public void SetContainerSize(Vector2 size)
     {
         containerSize = size;
-        MeasureRoom();
+        UpdateLayoutSize();
     }
 
     public void SetPadding(Vector4 padding)
     {
         this.padding = padding;
-        MeasureRoom();
+        UpdateLayoutSize();
     }
 
-    void MeasureRoom()
+    void UpdateLayoutSize()
     {
         var canvas = UIUtility.GetCanvasSize();
-        var whole = new Vector2(containerSize.X > 0 ? containerSize.X : canvas.X, containerSize.Y > 0 ? containerSize.Y : canvas.Y);
-        layoutSize = Vector2.Max(whole - new Vector2(padding.X + padding.Z, padding.Y + padding.W), Vector2.Zero);
+        var fullSize = new Vector2(containerSize.X > 0 ? containerSize.X : canvas.X, containerSize.Y > 0 ? containerSize.Y : canvas.Y);
+        layoutSize = Vector2.Max(fullSize - new Vector2(padding.X + padding.Z, padding.Y + padding.W), Vector2.Zero);
     }
 
     public void SetFontAsset(FontAsset font)
@@ -132,14 +132,14 @@ public class MenuPage : Behaviour
         this.form = form;
         form.onReset = ReloadFields;
         form.onRefreshView = QueueRefreshState;
-        form.onSetDeferred = WriteDeferred;
+        form.onSetDeferred = WriteDeferredFields;
         form.Load();
 
         ClearElements();
         var fields = form.fields.Where(field => field.isAvailable).ToList();
         for (int i = 0; i < fields.Count; i++) elements.Add(MakeElement(fields[i], i, fields.Count));
-        var graphic = elements.Where(element => element.isGraphic).ToList();
-        if (graphic.Count > 0) graphic[0].isFirstGraphic = graphic[^1].isLastGraphic = true;
+        var graphicElements = elements.Where(element => element.isGraphic).ToList();
+        if (graphicElements.Count > 0) graphicElements[0].isFirstGraphic = graphicElements[^1].isLastGraphic = true;
 
         var font = form.displayOptions.bypassLocFeatures ? ModernSettings.fontAsset : fontAsset;
         foreach (var element in elements)
@@ -172,7 +172,7 @@ public class MenuPage : Behaviour
         return element;
     }
 
-    void FollowSources()
+    void ReloadChangedSources()
     {
         foreach (var element in elements)
         {
@@ -191,7 +191,7 @@ public class MenuPage : Behaviour
         QueueRefreshState();
     }
 
-    void WriteDeferred()
+    void WriteDeferredFields()
     {
         foreach (var element in elements) element.UpdateFormFieldDeferred(true);
     }
@@ -215,46 +215,46 @@ public class MenuPage : Behaviour
         queueRefreshLayout = false;
         if (form == null) return;
         var options = form.displayOptions;
-        float room = layoutSize.X;
-        rectTransform.SetSize(new Vector2(room, 0));
+        float availableWidth = layoutSize.X;
+        rectTransform.SetSize(new Vector2(availableWidth, 0));
 
-        float widest = 0, chosen = 0;
+        float widest = 0, referenceWidth = 0;
         foreach (var element in elements)
         {
             float width = element.GetPreferredWidth();
             widest = MathF.Max(widest, width);
-            if (element.formField.displayOptions.useAsPreferredWidth) chosen = width;
+            if (element.formField.displayOptions.useAsPreferredWidth) referenceWidth = width;
         }
         // A narrow window needs its whole width.
-        float most = options.containerMaxWidth > 0 && room > narrow ? options.containerMaxWidth * room : getWindowWidth?.Invoke() ?? room;
-        float wish = MathF.Min(chosen != 0 ? chosen : widest, most);
-        float first = options.containerFixedWidth > 0 ? options.containerFixedWidth * room : wish;
-        rectTransform.SetSize(new Vector2(first, 0));
+        float maxWidth = options.containerMaxWidth > 0 && availableWidth > narrowWidth ? options.containerMaxWidth * availableWidth : getWindowWidth?.Invoke() ?? availableWidth;
+        float preferredWidth = MathF.Min(referenceWidth != 0 ? referenceWidth : widest, maxWidth);
+        float initialWidth = options.containerFixedWidth > 0 ? options.containerFixedWidth * availableWidth : preferredWidth;
+        rectTransform.SetSize(new Vector2(initialWidth, 0));
 
         foreach (var element in elements) element.RefreshLayout();
-        float height = Stack();
+        float height = StackElements();
         if (useFlexibleSpace && containerSize.Y > height)
         {
-            Distribute(containerSize.Y - height);
-            height = Stack();
+            DistributeHeight(containerSize.Y - height);
+            height = StackElements();
         }
 
-        preferredSize = new Vector2(MathF.Min(elements.Count == 0 ? 0 : elements.Max(element => element.preferredSize.X), wish), height);
+        preferredSize = new Vector2(MathF.Min(elements.Count == 0 ? 0 : elements.Max(element => element.preferredSize.X), preferredWidth), height);
         onPreferredSize();
-        float final = preferredSize.X;
-        if (options.containerFixedWidth > 0) final = options.containerFixedWidth * room;
+        float finalWidth = preferredSize.X;
+        if (options.containerFixedWidth > 0) finalWidth = options.containerFixedWidth * availableWidth;
         else
         {
-            if (options.containerMinWidth > 0) final = MathF.Max(final, options.containerMinWidth * room);
-            final = MathF.Min(final, most);
+            if (options.containerMinWidth > 0) finalWidth = MathF.Max(finalWidth, options.containerMinWidth * availableWidth);
+            finalWidth = MathF.Min(finalWidth, maxWidth);
         }
-        rectTransform.SetSize(new Vector2(final, preferredSize.Y));
+        rectTransform.SetSize(new Vector2(finalWidth, preferredSize.Y));
         foreach (var element in elements) element.PostRefreshLayout();
         onRefreshLayout();
     }
 
     /// <summary>Places the rows below each other and returns their total height.</summary>
-    float Stack()
+    float StackElements()
     {
         float height = 0;
         foreach (var element in elements)
@@ -265,15 +265,15 @@ public class MenuPage : Behaviour
         return height;
     }
 
-    void Distribute(float spare)
+    void DistributeHeight(float extraHeight)
     {
-        var flexible = elements.OfType<MenuElementSpace>().Where(space => space.isFlexible).ToList();
-        float shares = flexible.Sum(space => space.flexibleHeight);
-        if (shares <= 0) return;
-        foreach (var space in flexible)
+        var flexibleSpaces = elements.OfType<MenuElementSpace>().Where(space => space.isFlexible).ToList();
+        float totalWeight = flexibleSpaces.Sum(space => space.flexibleHeight);
+        if (totalWeight <= 0) return;
+        foreach (var space in flexibleSpaces)
         {
-            space.weightedFlexibleHeight = space.flexibleHeight / shares;
-            space.SetHeight(spare * space.weightedFlexibleHeight);
+            space.weightedFlexibleHeight = space.flexibleHeight / totalWeight;
+            space.SetHeight(extraHeight * space.weightedFlexibleHeight);
         }
     }
 }

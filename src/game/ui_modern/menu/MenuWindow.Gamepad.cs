@@ -3,90 +3,90 @@ namespace Clv.UI.Modern;
 // Navigation by gamepad: one button of the page is highlighted, and can be pressed, changed or left.
 public partial class MenuWindow
 {
-    Button lit;
+    Button highlighted;
 
     /// <summary>All enabled buttons of the page, in reading order.</summary>
-    List<Button> Choices => menuPage.node.GetAllInChildren<Button>().FindAll(button => button.interactable);
+    List<Button> SelectableButtons => menuPage.node.GetAllInChildren<Button>().FindAll(button => button.interactable);
 
-    public void OnGamepadFocus() => LightAgain();
-    public void OnGamepadEnable() => LightAgain();
-    public void OnGamepadDefocus() => Unlight();
-    public void OnGamepadDisable() => Unlight();
+    public void OnGamepadFocus() => RestoreHighlight();
+    public void OnGamepadEnable() => RestoreHighlight();
+    public void OnGamepadDefocus() => ClearHighlight();
+    public void OnGamepadDisable() => ClearHighlight();
     public void OnGamepadCancel() => Dismiss();
 
     public void OnGamepadAction()
     {
         if (isAnimating || !menuPageCanvasGroup.blocksHits) return;
-        if (!lit.Exists()) LightAgain();
-        else if (lit.Get<MenuElementEnum>() is not { } row) lit.Click();
+        if (!highlighted.Exists()) RestoreHighlight();
+        else if (highlighted.Get<MenuElementEnum>() is not { } row) highlighted.Click();
         // If the form requires a choice, the displayed option is the answer: press the button that confirms it.
-        else if (form.isRequired) Choices.Find(choice => choice.Get<MenuElementEnum>() == null).Click();
-        else row.Change(1);
+        else if (form.isRequired) SelectableButtons.Find(button => button.Get<MenuElementEnum>() == null).Click();
+        else row.ChangeValue(1);
     }
 
-    public void OnGamepadSelect(Vector2 way)
+    public void OnGamepadSelect(Vector2 direction)
     {
         if (isAnimating) return;
-        if (Choices.Count == 0) OnGamepadScroll(way);
-        else if (!lit.Exists()) LightAgain();
-        else if (MathF.Abs(way.X) <= MathF.Abs(way.Y) || lit.Get<MenuElement>()?.Change(MathF.Sign(way.X)) != true) Light(Next(way));
+        if (SelectableButtons.Count == 0) OnGamepadScroll(direction);
+        else if (!highlighted.Exists()) RestoreHighlight();
+        else if (MathF.Abs(direction.X) <= MathF.Abs(direction.Y) || highlighted.Get<MenuElement>()?.ChangeValue(MathF.Sign(direction.X)) != true) Highlight(FindNext(direction));
     }
 
     /// <summary>Scrolls by the visible height, less a line or two.</summary>
-    public void OnGamepadScroll(Vector2 way)
+    public void OnGamepadScroll(Vector2 input)
     {
-        const float most = 0.8f;
-        if (way.Y != 0) ScrollTo(ScrollPosition - MathF.Sign(way.Y) * most * scrollRect.view.Size.Y);
+        const float pageFraction = 0.8f;
+        if (input.Y != 0) ScrollTo(ScrollPosition - MathF.Sign(input.Y) * pageFraction * scrollRect.view.Size.Y);
     }
 
     /// <summary>Scrolls until the row is visible. For the first row, this includes the title above.</summary>
-    void Reveal(Button choice)
+    void ScrollIntoView(Button button)
     {
-        var row = choice.node.GetInParents<MenuElement>();
+        var row = button.node.GetInParents<MenuElement>();
         float top = -row.rectTransform.anchoredPosition.Y - overflowIndicator.scrollMargin;
         float bottom = top + row.rectTransform.Size.Y + 2 * overflowIndicator.scrollMargin;
-        if (choice == Choices[0]) top = 0;
+        if (button == SelectableButtons[0]) top = 0;
         if (top < ScrollPosition) ScrollTo(top);
         else if (bottom > ScrollPosition + scrollRect.view.Size.Y) ScrollTo(bottom - scrollRect.view.Size.Y);
     }
 
     /// <summary>Returns the index of the nearest button in a direction, or of the current one if there is none. In a row with several buttons, it is the first.</summary>
-    int Next(Vector2 way)
+    int FindNext(Vector2 direction)
     {
-        var choices = Choices;
-        bool sideways = MathF.Abs(way.X) > MathF.Abs(way.Y);
-        var next = choices.FindAll(choice => choice != lit && Lies(choice)).MinBy(choice => sideways ? MathF.Abs(From(choice).X) : MathF.Abs(From(choice).Y));
-        return next == null ? form.selectedIndex : choices.IndexOf(next);
+        var buttons = SelectableButtons;
+        bool sideways = MathF.Abs(direction.X) > MathF.Abs(direction.Y);
+        var next = buttons.FindAll(button => button != highlighted && LiesInDirection(button)).MinBy(button => sideways ? MathF.Abs(GetOffset(button).X) : MathF.Abs(GetOffset(button).Y));
+        return next == null ? form.selectedIndex : buttons.IndexOf(next);
 
-        bool Lies(Button choice) => sideways ? From(choice).Y == 0 && From(choice).X * way.X > 0 : From(choice).Y * way.Y > 0;
-        Vector2 From(Button choice) => Vector2.Round(Middle(choice) - Middle(lit));
+        bool LiesInDirection(Button button) => sideways ? GetOffset(button).Y == 0 && GetOffset(button).X * direction.X > 0 : GetOffset(button).Y * direction.Y > 0;
+        Vector2 GetOffset(Button button) => Vector2.Round(GetCentre(button) - GetCentre(highlighted));
 
-        static Vector2 Middle(Button button)
+        static Vector2 GetCentre(Button button)
         {
-            var place = button.node.PointToWorld(new Vector3(button.Get<Rectangle>().Rect.Center, 0));
-            return new Vector2(place.X, place.Y);
+            var position = button.node.PointToWorld(new Vector3(button.Get<Rectangle>().Rect.Center, 0));
+            return new Vector2(position.X, position.Y);
         }
     }
 
-    void LightAgain()
+    void RestoreHighlight()
     {
-        if (form != null) Light(form.selectedIndex);
+        if (form != null) Highlight(form.selectedIndex);
     }
 
-    void Light(int index)
+    void Highlight(int index)
     {
-        Unlight();
-        var choices = Choices;
-        if (choices.Count == 0 || !Gamepad.Live(this)) return;
-        form.selectedIndex = Math.Clamp(index, 0, choices.Count - 1);
-        lit = choices[form.selectedIndex];
-        lit.isHighlighted = true;
-        Reveal(lit);
+        ClearHighlight();
+        var buttons = SelectableButtons;
+        if (buttons.Count == 0 || !Gamepad.Live(this)) return;
+        form.selectedIndex = Math.Clamp(index, 0, buttons.Count - 1);
+        highlighted = buttons[form.selectedIndex];
+        highlighted.isHighlighted = true;
+        ScrollIntoView(highlighted);
     }
 
-    void Unlight()
+    void ClearHighlight()
     {
-        if (lit.Exists()) lit.isHighlighted = false;
-        lit = null;
+        if (highlighted.Exists()) highlighted.isHighlighted = false;
+        highlighted = null;
     }
 }

@@ -6,17 +6,17 @@ public partial class MenuWindow
     /// <summary>Whether the panel is exchanging the content of one form for that of the next.</summary>
     bool isBusyFadingMenu;
     float contentAlpha = 1;
-    Coroutine displaying;
+    Coroutine displayCoroutine;
     readonly PressGuard pressGuard = new();
 
     /// <summary>Null closes the window.</summary>
     public void DisplayForm(Form form)
     {
         // The latest call wins, even if an earlier transition is still running.
-        displaying?.Stop();
+        displayCoroutine?.Stop();
         pressGuard.Reset();
         isBusyFadingMenu = animateLayout = false;
-        displaying = StartCoroutine(layout.isCompact ? DisplayAtEdge(form) : DisplayInCentre(form));
+        displayCoroutine = StartCoroutine(layout.isCompact ? DisplayAtEdge(form) : DisplayInCentre(form));
     }
 
     /// <summary>Fades the panel out and in again with the next form, while the backdrop stays.</summary>
@@ -36,7 +36,7 @@ public partial class MenuWindow
         SetVisibleState(true, false, true);
         overflowIndicator.SetImmediateMask();
         yield return null;
-        while (!WasSeen()) yield return null;
+        while (!IsReadyForInput()) yield return null;
         SetMenuPageInteractiveState(true);
         overflowIndicator.SetVisibleState(true, false);
     }
@@ -44,8 +44,8 @@ public partial class MenuWindow
     /// <summary>Keeps the panel and fades only its content.</summary>
     IEnumerator<Wait> DisplayAtEdge(Form next)
     {
-        bool exchange = isPanelVisible && form != null;
-        if (exchange)
+        bool replacesForm = isPanelVisible && form != null;
+        if (replacesForm)
         {
             menuPage.CancelRefreshState();
             SetMenuPageInteractiveState(false);
@@ -59,7 +59,7 @@ public partial class MenuWindow
         }
         if (next == null) yield break;
         menuPage.LoadForm(next);
-        if (exchange)
+        if (replacesForm)
         {
             animateLayout = true;
             menuPage.RefreshLayout();
@@ -76,13 +76,13 @@ public partial class MenuWindow
             SetContentAlpha(1);
             SetVisibleState(true, false, true);
             yield return null;
-            while (!WasSeen()) yield return null;
+            while (!IsReadyForInput()) yield return null;
         }
         SetMenuPageInteractiveState(true);
     }
 
     /// <summary>Whether the window has appeared and, in a popup, the player has had time to read it. The second press of a double click must not answer a question.</summary>
-    bool WasSeen()
+    bool IsReadyForInput()
     {
         pressGuard.Update(true);
         return !isAnimating && (pressGuard.acceptsPresses || layer != Layer.Popups);

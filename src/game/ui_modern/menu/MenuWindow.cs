@@ -21,7 +21,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
     CanvasGroup menuPageCanvasGroup;
     Vector2 containedSize;
     Vector4 contentPadding;
-    Coroutine overflowScroll;
+    Coroutine scrollCoroutine;
 
     public static MenuWindow Create(string name, int layer)
     {
@@ -43,8 +43,8 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         base.Create();
         menuPage.onElementsReady += ScrollToTop;
         menuPage.onRefreshLayout += SizeFromPage;
-        menuPage.onRefreshLayout += LightAgain;
-        menuPage.onPreferredSize += WidenPage;
+        menuPage.onRefreshLayout += RestoreHighlight;
+        menuPage.onPreferredSize += ApplyPreferredWidth;
         menuPage.getWindowWidth = () => GetAvailableSpace().Width;
         overflowIndicator.onActionAbove += () => OverflowScroll(-1);
         overflowIndicator.onActionBelow += () => OverflowScroll(1);
@@ -54,7 +54,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         ModernSettings.layoutUpdated += ConfigureWindowLayout;
         ModernSettings.handednessUpdated += ConfigureWindowLayout;
         ModernSettings.scaleUpdated += ConfigureWindowScale;
-        ModernSettings.scaleUpdated += ShowAnswer;
+        ModernSettings.scaleUpdated += ScrollToConfirmation;
         Devices.Display.Resized += ConfigureWindowScale;
     }
 
@@ -63,7 +63,7 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         ModernSettings.layoutUpdated -= ConfigureWindowLayout;
         ModernSettings.handednessUpdated -= ConfigureWindowLayout;
         ModernSettings.scaleUpdated -= ConfigureWindowScale;
-        ModernSettings.scaleUpdated -= ShowAnswer;
+        ModernSettings.scaleUpdated -= ScrollToConfirmation;
         Devices.Display.Resized -= ConfigureWindowScale;
     }
 
@@ -127,8 +127,8 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         if (ModernSettings.compactMenuLeftRequired) return true;
         if (ModernSettings.compactMenuRightRequired) return false;
         float dialogSide = Layer.IsPresent(Layer.Dialog) && DialogWindow.GetInstance() is { } dialog ? dialog.layout.placementVector.X : 0;
-        bool otherOnLeft = dialogSide != 0 ? dialogSide < 0 : ModernSettings.handedness == Handedness.Left;
-        return ModernSettings.compactMenuOppositeDialog ? !otherOnLeft : otherOnLeft;
+        bool isLeftOccupied = dialogSide != 0 ? dialogSide < 0 : ModernSettings.handedness == Handedness.Left;
+        return ModernSettings.compactMenuOppositeDialog ? !isLeftOccupied : isLeftOccupied;
     }
 
     public void ConfigureWindowScale()
@@ -142,25 +142,25 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
 
     // ---- size
 
-    void WidenPage()
+    void ApplyPreferredWidth()
     {
-        var wishes = form.displayOptions;
+        var displayOptions = form.displayOptions;
         if (!layout.IsAnchoredToSide()) return;
-        float share = wishes.dynamicWidth();
-        if (share <= 0) share = wishes.preferredWidth;
-        menuPage.preferredSize.X = MathF.Max(menuPage.preferredSize.X, GetAvailableSpace().Width * share);
+        float widthFraction = displayOptions.dynamicWidth();
+        if (widthFraction <= 0) widthFraction = displayOptions.preferredWidth;
+        menuPage.preferredSize.X = MathF.Max(menuPage.preferredSize.X, GetAvailableSpace().Width * widthFraction);
     }
 
     void SizeFromPage()
     {
         var page = menuPage.rectTransform.Size;
-        float room = GetAvailableSpace().Height, height = room;
+        float availableHeight = GetAvailableSpace().Height, height = availableHeight;
         if (!layout.IsAnchoredToSide())
         {
-            var wishes = form.displayOptions;
-            float most = wishes.containerMaxHeight > 0 ? MathF.Min(room, room * wishes.containerMaxHeight) : room;
-            float least = room * wishes.containerMinHeight;
-            height = wishes.containerFixedHeight > 0 ? most * wishes.containerFixedHeight : page.Y >= least ? MathF.Min(page.Y, most) : least;
+            var displayOptions = form.displayOptions;
+            float maxHeight = displayOptions.containerMaxHeight > 0 ? MathF.Min(availableHeight, availableHeight * displayOptions.containerMaxHeight) : availableHeight;
+            float minHeight = availableHeight * displayOptions.containerMinHeight;
+            height = displayOptions.containerFixedHeight > 0 ? maxHeight * displayOptions.containerFixedHeight : page.Y >= minHeight ? MathF.Min(page.Y, maxHeight) : minHeight;
         }
         containedSize = new Vector2(page.X, height);
         ForceLayoutUpdate(isBusyFadingMenu);
@@ -169,30 +169,30 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
 
     // ---- scrolling
 
-    void ScrollToTop() => SetScroll(0);
+    void ScrollToTop() => SetScrollPosition(0);
 
     /// <summary>After the text size has changed, scrolls to the buttons that confirm or cancel the change.</summary>
-    void ShowAnswer()
+    void ScrollToConfirmation()
     {
         if (!isVisible || form?.fields[^1] is not ConfirmField) return;
         menuPage.RefreshLayout();
-        SetScroll(MathF.Max(0, menuPage.rectTransform.Size.Y - containedSize.Y));
+        SetScrollPosition(MathF.Max(0, menuPage.rectTransform.Size.Y - containedSize.Y));
     }
 
-    void SetScroll(float y) => menuPage.node.LocalPosition = new Vector3(0, y, 0);
+    void SetScrollPosition(float y) => menuPage.node.LocalPosition = new Vector3(0, y, 0);
 
     float ScrollPosition => menuPage.node.LocalPosition.Y;
     float ScrollEnd => MathF.Max(menuPage.rectTransform.Size.Y - scrollRect.view.Size.Y, 0);
 
     void OverflowScroll(int direction)
     {
-        if (overflowScroll is not { IsDone: false }) overflowScroll = StartCoroutine(Scroll(direction < 0 ? 0 : ScrollEnd));
+        if (scrollCoroutine is not { IsDone: false }) scrollCoroutine = StartCoroutine(Scroll(direction < 0 ? 0 : ScrollEnd));
     }
 
     void ScrollTo(float y)
     {
-        overflowScroll?.Stop();
-        overflowScroll = StartCoroutine(Scroll(Math.Clamp(y, 0, ScrollEnd)));
+        scrollCoroutine?.Stop();
+        scrollCoroutine = StartCoroutine(Scroll(Math.Clamp(y, 0, ScrollEnd)));
     }
 
     IEnumerator<Wait> Scroll(float target)
@@ -201,34 +201,34 @@ public partial class MenuWindow : Window, IWindowContent, IWindowListener, IDism
         while (MathF.Abs(target - y) > scrollStillness)
         {
             y = Maths.DampedSpring(y, target, ref velocity, scrollSmoothing);
-            SetScroll(y);
+            SetScrollPosition(y);
             yield return null;
         }
-        SetScroll(target);
+        SetScrollPosition(target);
     }
 
     protected override void LateUpdate()
     {
-        if (isVisible && ScrollEnd > 0 && !overflowIndicator.disableMask) CutBetweenLines();
+        if (isVisible && ScrollEnd > 0 && !overflowIndicator.disableMask) HidePartialLines();
     }
 
     /// <summary>Hides lines that the upper or lower edge would cut.</summary>
-    void CutBetweenLines()
+    void HidePartialLines()
     {
         var view = scrollRect.view.WorldBox;
-        float upper = view.Top - overflowIndicator.above.hidden, lower = view.Y + overflowIndicator.below.hidden;
-        var (first, last) = (upper, lower);
+        float visibleTop = view.Top - overflowIndicator.above.maskedHeight, visibleBottom = view.Y + overflowIndicator.below.maskedHeight;
+        var (clippedTop, clippedBottom) = (visibleTop, visibleBottom);
         foreach (var text in menuPage.node.GetAllInChildren<SdfText>())
             foreach (var line in text.Layout.lines)
             {
-                float top = Height(line.top), bottom = Height(line.bottom);
-                if (top > upper + 1 && bottom < upper) first = MathF.Min(first, bottom);
-                if (top > lower && bottom < lower - 1) last = MathF.Max(last, top);
+                float top = ToCanvasY(line.top), bottom = ToCanvasY(line.bottom);
+                if (top > visibleTop + 1 && bottom < visibleTop) clippedTop = MathF.Min(clippedTop, bottom);
+                if (top > visibleBottom && bottom < visibleBottom - 1) clippedBottom = MathF.Max(clippedBottom, top);
 
-                float Height(float y) => text.node.PointToWorld(new Vector3(0, y, 0)).Y;
+                float ToCanvasY(float y) => text.node.PointToWorld(new Vector3(0, y, 0)).Y;
             }
-        ref var cut = ref scrollRect.view.Get<Clipping>().padding;
-        (cut.W, cut.Y) = (view.Top - first, last - view.Y);
+        ref var padding = ref scrollRect.view.Get<Clipping>().padding;
+        (padding.W, padding.Y) = (view.Top - clippedTop, clippedBottom - view.Y);
     }
 
     // ---- dismissal

@@ -7,7 +7,7 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
     Button button;
     bool isInteractable = true;
     /// <summary>Lets the gamepad select the button; null while the button cannot be pressed.</summary>
-    Selectable place;
+    Selectable selectable;
     /// <summary>Set in <see cref="Start"/>. A selectable that was created earlier would be lost when the input manager initialises the gamepad.</summary>
     bool started;
 
@@ -62,21 +62,21 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
     void RefreshInteractivity()
     {
         canvasGroup.blocksHits = canvasGroup.interactable = isInteractable && canvasGroup.alpha > 0;
-        if (IsReady && started) place ??= new Selectable(this, overlayAction.inputPriority, 0);
-        else Withdraw();
+        if (IsReady && started) selectable ??= new Selectable(this, overlayAction.inputPriority, 0);
+        else RemoveSelectable();
     }
 
-    void Withdraw()
+    void RemoveSelectable()
     {
-        place?.Expire();
-        place = null;
+        selectable?.Expire();
+        selectable = null;
     }
 
-    protected override void OnDestroyed() => Withdraw();
+    protected override void OnDestroyed() => RemoveSelectable();
 
     protected override void Update()
     {
-        if (place != null) place.rect = new Rect(node.LocalPosition.X / Canvas.Width, node.LocalPosition.Y / Canvas.Height, 0, 0);
+        if (selectable != null) selectable.rect = new Rect(node.LocalPosition.X / Canvas.Width, node.LocalPosition.Y / Canvas.Height, 0, 0);
     }
 
     // ---- gamepad

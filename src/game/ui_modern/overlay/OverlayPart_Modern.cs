@@ -21,8 +21,8 @@ public abstract class OverlayPart_Modern : Behaviour, IOverlayElement
 
     public void SetNormalizedPosition(Vector2 point)
     {
-        var place = OverlayUtility.ToViewportPoint(point) * Canvas.Size;
-        node.LocalPosition = new Vector3(place, node.LocalPosition.Z);
+        var position = OverlayUtility.ToViewportPoint(point) * Canvas.Size;
+        node.LocalPosition = new Vector3(position, node.LocalPosition.Z);
     }
 
     protected static void SelectFontWeight(SdfText text) =>

@@ -15,7 +15,7 @@ public class LocText : Behaviour
     /// <summary>Distance of the printed lines that the text has to match, in units of the text. Fonts differ in their line height. 0 uses that of the font.</summary>
     public float lineHeight;
     /// <summary>Shows all lines but the first, in a rectangle of its own.</summary>
-    public SdfText below;
+    public SdfText otherLines;
     /// <summary>Font size before scaling by language.</summary>
     public float fontSize;
 
@@ -34,21 +34,21 @@ public class LocText : Behaviour
         string translation = LocManager.main.Loc(English, tid);
         if (stripTags) translation = TextUtils.StripAllTags(translation);
         translation = LocManager.main.FinalLocStringFixes(translation);
-        if (below != null && translation.IndexOf('\n') is >= 0 and var end)
+        if (otherLines != null && translation.IndexOf('\n') is >= 0 and var end)
         {
-            Write(below, translation[(end + 1)..]);
+            SetText(otherLines, translation[(end + 1)..]);
             translation = translation[..end];
         }
         if (availableSize != default && LocManager.main.NotEnglish)
         {
-            var plate = node.Get<Rectangle>() ?? (Rectangle)node.Add(new Rectangle { pivot = new Vector2(text.align == Align.Left ? 0 : 0.5f, 0.5f) });
-            plate.sizeDelta = availableSize;
+            var rectangle = node.Get<Rectangle>() ?? (Rectangle)node.Add(new Rectangle { pivot = new Vector2(text.align == Align.Left ? 0 : 0.5f, 0.5f) });
+            rectangle.sizeDelta = availableSize;
         }
-        Write(text, translation);
+        SetText(text, translation);
         onTranslateText();
     }
 
-    void Write(SdfText text, string words)
+    void SetText(SdfText text, string translation)
     {
         var language = LocManager.main.activeLanguage;
         // Signs keep their alignment. Wrapped text starts at the side where its language does.
@@ -57,7 +57,7 @@ public class LocText : Behaviour
         if (text.font == Fonts.Default || language.modernFontAsset != Fonts.Default) text.font = language.modernFontAsset;
         if (language.disableCharacterSpacing) text.characterSpacing = 0;
         if (lineHeight > 0) text.lineSpacing = (lineHeight / text.size - text.font.lineHeight / text.font.pointSize) * 100;
-        text.text = words;
+        text.text = translation;
         if (availableSize != default && LocManager.main.NotEnglish) text.Fit();
     }
 }

@@ -30,11 +30,11 @@ public class TextEffectSignal : TextEffect
     public override void Update(TextEffectManager manager)
     {
         float amplitude = jitterAmplitude * MathF.Sin(manager.time * MathF.PI * jitterSpeed) * manager.GetBaseScale();
-        var scramble = new Vector4(SharedRandom.Value, SharedRandom.Value, 0, 0);
+        var randomOffset = new Vector4(SharedRandom.Value, SharedRandom.Value, 0, 0);
         foreach (int index in materialIndices)
         {
             manager.materials[index].Set(xOffsetShaderProperty, amplitude);
-            manager.materials[index].Set(TextEffectUtility.textureShaderProperty, scramble);
+            manager.materials[index].Set(TextEffectUtility.textureShaderProperty, randomOffset);
         }
     }
 }
@@ -49,8 +49,8 @@ public class TextEffectScreen : TextEffect
 
     public override void Update(TextEffectManager manager)
     {
-        float light = Math.Clamp(MathF.Sin(manager.time * MathF.PI * flickerSpeed) * 0.5f + 0.5f, 0, 1);
+        float flicker = Math.Clamp(MathF.Sin(manager.time * MathF.PI * flickerSpeed) * 0.5f + 0.5f, 0, 1);
         foreach (int index in materialIndices)
-            manager.materials[index].Set(TextEffectUtility.alphaShaderProperty, minAlpha + (1 - minAlpha) * light);
+            manager.materials[index].Set(TextEffectUtility.alphaShaderProperty, minAlpha + (1 - minAlpha) * flicker);
     }
 }

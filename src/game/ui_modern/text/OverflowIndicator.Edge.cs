@@ -6,7 +6,7 @@ public partial class OverflowIndicator
     public class Edge
     {
         const string dilateProperty = "_FaceDilate", alphaProperty = "_Alpha";
-        const float speed = 6, pulseTime = 0.2f, shownAfterMove = 2;
+        const float speed = 6, pulseTime = 0.2f, shownSecondsAfterScroll = 2;
 
         public Action onOverflowStarted = delegate { };
         public Action onOverflowEnded = delegate { };
@@ -42,7 +42,7 @@ public partial class OverflowIndicator
             textMeshBar = rectTransformBar.Get<SdfText>();
             textMeshPill = rectTransformPill.Get<SdfText>();
             // A new layout creates new materials.
-            textMeshBar.BeforeDrawn += _ => ApplyBarLook();
+            textMeshBar.BeforeDrawn += _ => UpdateBarMaterials();
             rectTransformFade.node.Active = false;
             rectTransformMask.node.Active = false;
             SetBarAlpha(0);
@@ -68,11 +68,11 @@ public partial class OverflowIndicator
 
         public void Update(bool immediate)
         {
-            if (!isMomentary || overflow < overflowLast) barFade = shownAfterMove;
+            if (!isMomentary || overflow < overflowLast) barFade = shownSecondsAfterScroll;
             if (isMomentary) barFade = MathF.Max(barFade - Clock.Delta, 0);
             if (indicator.useFadeMode) SetFadeAlpha(maxHeight > 0 ? Math.Clamp(overflowRaw / maxHeight / indicator.fadeFactor, 0, 1) : 0);
-            FollowOverflow();
-            FollowPulse();
+            UpdateOverflowState();
+            UpdatePulse();
             float step = immediate ? 1 : speed * Clock.Delta;
             alpha = Move(alpha, hasOverflow && isVisible && barFade > 0.1f, step);
             height = Move(height, hasOverflow && isVisible, step);
@@ -87,7 +87,7 @@ public partial class OverflowIndicator
 
         static float Move(float value, bool on, float step) => on ? MathF.Min(value + step, 1) : MathF.Max(value - step, 0);
 
-        void FollowOverflow()
+        void UpdateOverflowState()
         {
             if (overflow > 0 && overflowLast == 0)
             {
@@ -112,7 +112,7 @@ public partial class OverflowIndicator
             }
         }
 
-        void FollowPulse()
+        void UpdatePulse()
         {
             if (markPulse)
             {
@@ -154,18 +154,18 @@ public partial class OverflowIndicator
         public void SetMaskEnabled(bool state)
         {
             rectTransformMask.node.Active = !indicator.disableMask && (state || indicator.alwaysMask);
-            CutOff();
+            ClipAtMask();
         }
 
         /// <summary>Height of the view that the mask covers.</summary>
-        public float hidden => rectTransformMask.node.Active ? rectTransformMask.Size.Y : 0;
+        public float maskedHeight => rectTransformMask.node.Active ? rectTransformMask.Size.Y : 0;
 
         /// <summary>Clips the text at the mask, so that it ends there in front of any background.</summary>
-        void CutOff()
+        void ClipAtMask()
         {
             if (indicator.scrollRect?.view.OrNull()?.Get<Clipping>() is not { } clipping) return;
-            if (direction < 0) clipping.padding.W = hidden;
-            else clipping.padding.Y = hidden;
+            if (direction < 0) clipping.padding.W = maskedHeight;
+            else clipping.padding.Y = maskedHeight;
         }
 
         public void SetFadeAlpha(float strength) => imageFade.colour = Colour.Black.Faded(indicator.fadeAlpha * strength);
@@ -174,16 +174,16 @@ public partial class OverflowIndicator
         {
             barAlpha = value;
             textMeshPill.alpha = value;
-            ApplyBarLook();
+            UpdateBarMaterials();
         }
 
         public void SetBarDilate(float value)
         {
             barDilate = value;
-            ApplyBarLook();
+            UpdateBarMaterials();
         }
 
-        void ApplyBarLook()
+        void UpdateBarMaterials()
         {
             foreach (var material in textMeshBar.Materials)
             {
@@ -192,20 +192,20 @@ public partial class OverflowIndicator
             }
         }
 
-        public void SetBarHeight(float share)
+        public void SetBarHeight(float fraction)
         {
             maxHeight = GetMaxHeight();
-            SetMaskHeight(markImmediateMask || indicator.alwaysMask ? maxHeight : maxHeight * share);
-            var place = new Vector2(0, maxHeight * share * 0.5f * direction);
-            rectTransformBar.anchoredPosition = place;
-            rectTransformPill.anchoredPosition = place;
+            SetMaskHeight(markImmediateMask || indicator.alwaysMask ? maxHeight : maxHeight * fraction);
+            var position = new Vector2(0, maxHeight * fraction * 0.5f * direction);
+            rectTransformBar.anchoredPosition = position;
+            rectTransformPill.anchoredPosition = position;
         }
 
         void SetMaskHeight(float value)
         {
             SetHeight(rectTransformMask, value);
             if (rectTransformAction.Exists()) SetHeight(rectTransformAction, value);
-            CutOff();
+            ClipAtMask();
         }
 
         static void SetHeight(Rectangle rectangle, float value) => rectangle.sizeDelta = new Vector2(0, value);

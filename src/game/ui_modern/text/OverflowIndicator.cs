@@ -63,12 +63,12 @@ public partial class OverflowIndicator : Behaviour
     public void UpdateIndicators()
     {
         float content = scrollRect.content.Size.Y, view = scrollRect.view.Size.Y;
-        float gone = MathF.Max(view - content, 0) + scrollRect.content.node.LocalPosition.Y;
-        float range = MathF.Max(content - view, 0), within = Math.Clamp(gone, 0, range);
-        above.overflow = MathF.Max(within - overflowThreshold, 0);
-        above.overflowRaw = gone;
-        below.overflow = MathF.Max(range - within - overflowThreshold, 0);
-        below.overflowRaw = range - gone;
+        float scrolledHeight = MathF.Max(view - content, 0) + scrollRect.content.node.LocalPosition.Y;
+        float range = MathF.Max(content - view, 0), clampedHeight = Math.Clamp(scrolledHeight, 0, range);
+        above.overflow = MathF.Max(clampedHeight - overflowThreshold, 0);
+        above.overflowRaw = scrolledHeight;
+        below.overflow = MathF.Max(range - clampedHeight - overflowThreshold, 0);
+        below.overflowRaw = range - scrolledHeight;
         above.Update(false);
         below.Update(false);
     }
@@ -95,8 +95,8 @@ public partial class OverflowIndicator : Behaviour
 
     public void SetMarginFromWindowPadding(Vector4 padding)
     {
-        float least = Maths.Min(padding.X, padding.Y, padding.Z, padding.W);
-        SetMargin(new Vector4(padding.X, least, padding.Z, least));
+        float minPadding = Maths.Min(padding.X, padding.Y, padding.Z, padding.W);
+        SetMargin(new Vector4(padding.X, minPadding, padding.Z, minPadding));
     }
 
     public void UpdateTextMeshes()

@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 /// <summary>Scrolls smoothly and by whole lines when the player turns the mouse wheel over the scroll view.</summary>
 public class ScrollRectWheel : Behaviour, ICanvasEnter, ICanvasExit
 {
-    const float unknown = -1, near = 1;
+    const float unknown = -1, snapDistance = 1;
 
     public bool scrollByLineHeight = true;
     /// <summary>Distance of one wheel step; -1 until it has been measured.</summary>
@@ -42,29 +42,29 @@ public class ScrollRectWheel : Behaviour, ICanvasEnter, ICanvasExit
     {
         if (!haveFocus || !scrollRect.enabled) return;
         float step = lineHeight > 0 ? lineHeight : defaultScrollIncrement;
-        if (InputGlobal.scrollDelta != 0) Begin(-InputGlobal.scrollDelta * step);
-        if (isScrolling) Go(step);
+        if (InputGlobal.scrollDelta != 0) StartScrolling(-InputGlobal.scrollDelta * step);
+        if (isScrolling) UpdateScrolling(step);
     }
 
     /// <summary>Adds up steps in one direction. A change of direction starts from the current position.</summary>
-    void Begin(float way)
+    void StartScrolling(float distance)
     {
-        overscroll = MathF.Abs(way) * overscrollFactor * 2;
-        if (Maths.Sign(way) != Maths.Sign(scrollVelocity)) scrollTarget = Position;
-        scrollTarget += way;
+        overscroll = MathF.Abs(distance) * overscrollFactor * 2;
+        if (Maths.Sign(distance) != Maths.Sign(scrollVelocity)) scrollTarget = Position;
+        scrollTarget += distance;
         scrollPosition = Position;
-        isScrolling = MathF.Abs(scrollTarget - scrollPosition) > near;
+        isScrolling = MathF.Abs(scrollTarget - scrollPosition) > snapDistance;
         if (!isScrolling) Position = scrollTarget;
     }
 
-    void Go(float step)
+    void UpdateScrolling(float step)
     {
         float upper = scrollRect.content.Size.Y - scrollRect.view.Size.Y;
         if (scrollPosition < upper) upper += overscroll;
         float lower = scrollPosition > 0 ? -overscroll : 0;
         float target = MathF.Max(MathF.Min(scrollTarget, upper), lower);
         scrollPosition = Maths.DampedSpring(scrollPosition, target, ref scrollVelocity, smoothingFactor, step * maxScrollSpeed, Clock.Delta);
-        if (MathF.Abs(scrollPosition - target) <= near)
+        if (MathF.Abs(scrollPosition - target) <= snapDistance)
         {
             isScrolling = false;
             scrollTarget = scrollPosition = target;

@@ -16,7 +16,7 @@ public class TextEffectManager
     public readonly bool isCanvasText;
     public int effectMask;
     public float time, deltaTimeFactor = 1;
-    bool isLaidOutAnew = true, requiresBaseMeshInfo, requiresMaterialInstances;
+    bool hasNewLayout = true, requiresBaseMeshInfo, requiresMaterialInstances;
 
     public bool hasEffects => effectMask > 0;
     public bool hasContinuousEffects => continuousEffects.Count > 0;
@@ -36,13 +36,13 @@ public class TextEffectManager
         textMesh.BeforeDrawn -= OnBeforeDrawn;
     }
 
-    void OnLaidOut(SdfText text) => isLaidOutAnew = true;
+    void OnLaidOut(SdfText text) => hasNewLayout = true;
 
     void OnBeforeDrawn(SdfText text)
     {
-        if (isLaidOutAnew) RebuildEffects();
+        if (hasNewLayout) RebuildEffects();
         else RefreshEffects();
-        isLaidOutAnew = false;
+        hasNewLayout = false;
         Update(true);
     }
 

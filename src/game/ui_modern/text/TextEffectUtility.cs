@@ -93,15 +93,15 @@ public static partial class TextEffectUtility
     {
         var part = text.Layout.parts[meshIndex];
         var corners = CollectionsMarshal.AsSpan(text.mesh.positions).Slice(part.First, part.Count);
-        var places = CollectionsMarshal.AsSpan(text.mesh.uv2).Slice(part.First, part.Count);
-        for (int i = 0; i < corners.Length; i++) places[i] = new Vector4((new Vector2(corners[i].X, corners[i].Y) + offset) * scale, 0, 0);
+        var uvs = CollectionsMarshal.AsSpan(text.mesh.uv2).Slice(part.First, part.Count);
+        for (int i = 0; i < corners.Length; i++) uvs[i] = new Vector4((new Vector2(corners[i].X, corners[i].Y) + offset) * scale, 0, 0);
     }
 
     /// <summary>Handwriting is italic, if the language uses italics.</summary>
     public static void LocaleSetup()
     {
-        bool leans = LocManager.main.activeLanguage.useItalics;
-        tagInfo[TextEffect.Hand].open = leans ? "<i>" : "";
-        tagInfo[TextEffect.Hand].close = leans ? "</i>" : "";
+        bool isItalic = LocManager.main.activeLanguage.useItalics;
+        tagInfo[TextEffect.Hand].open = isItalic ? "<i>" : "";
+        tagInfo[TextEffect.Hand].close = isItalic ? "</i>" : "";
     }
 }

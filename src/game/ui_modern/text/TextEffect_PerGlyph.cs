@@ -34,13 +34,13 @@ public abstract class TextEffect_PerGlyph : TextEffect
             var colours = CollectionsMarshal.AsSpan(manager.textMesh.mesh.colours).Slice(vertexIndex, vertexCount);
             var op = ip + offset * manager.GetBaseScale();
             var (sin, cos) = MathF.SinCos(rotation * Rotations.ToRadians);
-            float shown = alpha * manager.textMesh.colour.A;
+            float finalAlpha = alpha * manager.textMesh.colour.A;
             for (int i = 0; i < vertexCount; i++)
             {
-                var laid = manager.baseMeshInfo[vertexIndex + i];
-                var v = (new Vector2(laid.X, laid.Y) - ip) * scale;
+                var basePosition = manager.baseMeshInfo[vertexIndex + i];
+                var v = (new Vector2(basePosition.X, basePosition.Y) - ip) * scale;
                 corners[i] = new Vector3(op.X + v.X * cos - v.Y * sin, op.Y + v.X * sin + v.Y * cos, 0);
-                colours[i].A = shown;
+                colours[i].A = finalAlpha;
             }
         }
     }
@@ -76,7 +76,7 @@ public abstract class TextEffect_PerGlyph : TextEffect
     }
 
     /// <summary>Returns an alpha that differs between glyphs, but stays the same for each of them.</summary>
-    protected static float Ink(TextEffectManager manager, int index, float minAlpha) => minAlpha + (1 - minAlpha) * Math.Clamp(manager.GetNoise(index), 0, 1);
+    protected static float GetStableAlpha(TextEffectManager manager, int index, float minAlpha) => minAlpha + (1 - minAlpha) * Math.Clamp(manager.GetNoise(index), 0, 1);
 }
 
 /// <summary>Handwriting: glyphs deviate a little from the line, and some are lighter than others.</summary>
@@ -93,7 +93,7 @@ public class TextEffectHand : TextEffect_PerGlyph
         glyph.offset = baseAmplitude * new Vector2(
             stretchFactor * (2 * manager.GetNoise(drift + 0.5f) - 1) + (2 * manager.GetNoise(2 * i) - 1),
             2 * manager.GetNoise(drift) - 1 + (2 * manager.GetNoise(2 * i + 1) - 1) / 10);
-        glyph.alpha = Ink(manager, i, minAlpha);
+        glyph.alpha = GetStableAlpha(manager, i, minAlpha);
     }
 }
 
@@ -127,7 +127,7 @@ public class TextEffectTeletype : TextEffect_PerGlyph
     protected override void UpdateGlyph(TextEffectManager manager, Glyph glyph)
     {
         float plotted = Math.Clamp(manager.time * plotSpeed - (glyph.charIndex - minCharIndex), 0, 1);
-        glyph.alpha = Ink(manager, glyph.charIndex, minAlpha) * (traceAlpha + (1 - traceAlpha) * plotted);
+        glyph.alpha = GetStableAlpha(manager, glyph.charIndex, minAlpha) * (traceAlpha + (1 - traceAlpha) * plotted);
     }
 }
 
@@ -158,10 +158,10 @@ public class TextEffectHypnosis : TextEffect_PerGlyph
     protected override void InitGlyph(TextEffectManager manager, Glyph glyph)
     {
         var g = (HypnoGlyph)glyph;
-        float place = g.charIndex / 10000f;
+        float noiseOffset = g.charIndex / 10000f;
         g.randomSeed = manager.GetNoise(g.charIndex);
         g.rotationFactor = (minRotationFactor + (1 - minRotationFactor) * Math.Clamp(manager.GetNoise(g.randomSeed), 0, 1)) * 2 - 1;
-        g.driftEndpoint = (2 * new Vector2(manager.GetNoise(place), manager.GetNoise(place + 0.5f)) - Vector2.One) * baseDriftAmplitude;
+        g.driftEndpoint = (2 * new Vector2(manager.GetNoise(noiseOffset), manager.GetNoise(noiseOffset + 0.5f)) - Vector2.One) * baseDriftAmplitude;
     }
 
     protected override void UpdateGlyph(TextEffectManager manager, Glyph glyph)
@@ -169,8 +169,8 @@ public class TextEffectHypnosis : TextEffect_PerGlyph
         var g = (HypnoGlyph)glyph;
         g.rotationTime += Clock.Delta * gate * intensity * intensity * intensity;
         g.rotation = g.rotationFactor * baseRotationFactor * g.rotationTime * 180;
-        float at = time / 2000 + g.randomSeed + intensity / 100;
-        var warble = new Vector2(manager.GetNoise(at), manager.GetNoise(at + 0.5f)) * baseWarbleAmplitude * intensity;
+        float noisePosition = time / 2000 + g.randomSeed + intensity / 100;
+        var warble = new Vector2(manager.GetNoise(noisePosition), manager.GetNoise(noisePosition + 0.5f)) * baseWarbleAmplitude * intensity;
         g.offset = (g.driftEndpoint + warble) * Math.Clamp(intensity, 0, 1);
         g.alpha = (manager.GetNoise(g.randomSeed + time / 1000) - 1) * MathF.Min(MathF.Sqrt(intensity), 1) + 1;
     }

@@ -42,10 +42,10 @@ public class TextLink
         Move(ref disabledBlend, isDisabled || isDisabledParent);
         var before = color;
         color = Colour.Mix(Colour.Mix(Colour.Mix(colors.option, colors.focus, focusBlend), colors.pressed, selectedBlend), colors.primary, disabledBlend);
-        return Byte(before.R) != Byte(color.R) || Byte(before.G) != Byte(color.G) || Byte(before.B) != Byte(color.B);
+        return To8Bit(before.R) != To8Bit(color.R) || To8Bit(before.G) != To8Bit(color.G) || To8Bit(before.B) != To8Bit(color.B);
 
         void Move(ref float blend, bool on) => blend = on ? MathF.Min(blend + step, 1) : MathF.Max(blend - step, 0);
-        static int Byte(float channel) => (int)MathF.Round(channel * 255);
+        static int To8Bit(float channel) => (int)MathF.Round(channel * 255);
     }
 
     /// <summary>Keeps the alpha of each vertex, so that links fade together with their text.</summary>

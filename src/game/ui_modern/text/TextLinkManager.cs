@@ -16,7 +16,7 @@ public class TextLinkManager
     public bool isActive = true;
     /// <summary>Whether listeners are notified of links that the pointer hovers over or activates.</summary>
     public bool isInteractive = true;
-    string builtFor;
+    string lastText;
 
     public TextLinkManager(SdfText text, LinkHandler onLinkSelected, LinkHandler onLinkActivated, float colorChangeDuration, TextLinkColors colors = null)
     {
@@ -33,7 +33,7 @@ public class TextLinkManager
     /// <summary>A new text has other links. The same text may only have moved its glyphs.</summary>
     void OnLaidOut(SdfText text)
     {
-        if (text.text != builtFor) Rebuild();
+        if (text.text != lastText) Rebuild();
         else
             for (int i = 0, n = 0; i < text.Layout.links.Count && n < links.Count; i++)
                 if (text.Layout.links[i].hash != 0) links[n++].linkInfo = text.Layout.links[i];
@@ -45,7 +45,7 @@ public class TextLinkManager
     /// <summary>Finds all links again. One that was hovered or pressed stays so if it still exists.</summary>
     public void Rebuild()
     {
-        builtFor = text.text;
+        lastText = text.text;
         var (hovered, pressed) = (pointerHoverLink?.linkId, pointerPressLink?.linkId);
         pointerHoverLink = pointerPressLink = null;
         links.Clear();

@@ -42,7 +42,7 @@ public class TextMeshEffects : Behaviour
         }
         else if (defaultEffect != DefaultEffect.None && text.font != lastFontAsset)
         {
-            if (TextEffectUtility.GetEffectMaterial(text.font, (int)defaultEffect) is { } look) text.fontMaterial = look;
+            if (TextEffectUtility.GetEffectMaterial(text.font, (int)defaultEffect) is { } material) text.fontMaterial = material;
             lastFontAsset = text.font;
         }
     }

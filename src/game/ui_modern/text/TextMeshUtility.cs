@@ -44,11 +44,11 @@ public static class TextMeshUtility
         var area = textMesh.Get<Rectangle>().Rect;
         var part = textMesh.Layout.parts[meshIndex];
         var corners = CollectionsMarshal.AsSpan(textMesh.mesh.positions).Slice(part.First, part.Count);
-        var places = CollectionsMarshal.AsSpan(textMesh.mesh.uv2).Slice(part.First, part.Count);
+        var uvs = CollectionsMarshal.AsSpan(textMesh.mesh.uv2).Slice(part.First, part.Count);
         for (int i = 0; i < corners.Length; i++)
         {
-            var place = (new Vector2(corners[i].X, corners[i].Y) - area.Min) / area.Size;
-            places[i] = new Vector4(Vector2.Clamp(place, Vector2.Zero, Vector2.One), 0, 0);
+            var uv = (new Vector2(corners[i].X, corners[i].Y) - area.Min) / area.Size;
+            uvs[i] = new Vector4(Vector2.Clamp(uv, Vector2.Zero, Vector2.One), 0, 0);
         }
         textMesh.mesh.MarkChanged(false);
     }

@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 // Scroll positions are measured from the top of the content: 0 shows its start. Content that is shorter than the view has a negative position, which places it at the bottom.
 public partial class TextStack
 {
-    const float quickRepeat = 0.25f, arrived = 0.1f;
+    const float quickRepeatSeconds = 0.25f, arrivalDistance = 0.1f;
 
     public TextStackElement lastScrollElement, overflowScrollElement;
     /// <summary>Whether the text is scrolling to new elements, or because the player has moved it.</summary>
@@ -50,13 +50,13 @@ public partial class TextStack
     public void Reflow()
     {
         bool wasAtEnd = isScrollAtEnd;
-        float share = contentHeight == 0 ? 0 : GetScrollPosition() / contentHeight;
+        float scrollFraction = contentHeight == 0 ? 0 : GetScrollPosition() / contentHeight;
         for (int i = Math.Max(queuedReflowIndex, 0); i < elements.Count; i++) elements[i].Reflow();
         RefreshContentHeight(queuedReflowExpandOnly);
         if (queuedReflowTrackScroll && elements.Count > 0 && elementsUpdate.Count == 0)
         {
             if (wasAtEnd) ScrollToEnd(false, true);
-            else ScrollToPosition(share * contentHeight, false, true);
+            else ScrollToPosition(scrollFraction * contentHeight, false, true);
         }
         queuedReflowIndex = -1;
         queuedReflowExpandOnly = queuedReflowTrackScroll = false;
@@ -128,13 +128,13 @@ public partial class TextStack
     {
         scrollPosition = GetScrollPosition();
         float target = GetLimitedScrollTarget();
-        if (immediate || MathF.Abs(target - scrollPosition) < arrived) Arrive(target);
+        if (immediate || MathF.Abs(target - scrollPosition) < arrivalDistance) FinishScrolling(target);
         else if (user) isScrollingUser = true;
         else isScrollingAuto = true;
         UpdateScrollRectState();
     }
 
-    void Arrive(float target)
+    void FinishScrolling(float target)
     {
         scrollTarget = scrollPosition = target;
         SetScrollPosition(target);
@@ -152,9 +152,9 @@ public partial class TextStack
         if (!isScrollingAuto && !isScrollingUser || pauseForLayouting) return;
         float target = GetLimitedScrollTarget();
         scrollPosition = Maths.DampedSpring(scrollPosition, target, ref scrollVelocity, scaledSmoothingFactor, scaledMaxSpeed * (isScrollingUser ? 5 : 1), Clock.Delta);
-        if (MathF.Abs(scrollPosition - target) < arrived)
+        if (MathF.Abs(scrollPosition - target) < arrivalDistance)
         {
-            Arrive(target);
+            FinishScrolling(target);
             UpdateScrollRectState();
         }
         else SetScrollPosition(scrollPosition);
@@ -163,14 +163,14 @@ public partial class TextStack
     // ---- edges
 
     /// <summary>Hides a line that the mask at the upper edge would cut.</summary>
-    void CutBetweenLines()
+    void HidePartialLines()
     {
         if (!overflowIndicator.Exists() || overflowIndicator.disableMask) return;
-        float covered = overflowIndicator.above.rectTransformMask.Size.Y, edge = GetScrollPosition() + covered, cut = edge;
+        float maskHeight = overflowIndicator.above.rectTransformMask.Size.Y, edge = GetScrollPosition() + maskHeight, clipEdge = edge;
         foreach (var element in elementsVisible)
             foreach (var line in element.textMesh.Layout.lines)
-                if (element.Top - line.top < edge - lineHeight / 5 && element.Top - line.bottom > edge) cut = element.Top - line.bottom;
-        viewRect.Get<Clipping>().padding.W = covered + cut - edge;
+                if (element.Top - line.top < edge - lineHeight / 5 && element.Top - line.bottom > edge) clipEdge = element.Top - line.bottom;
+        viewRect.Get<Clipping>().padding.W = maskHeight + clipEdge - edge;
     }
 
     public void ConfigureOverflowIndicator()
@@ -216,7 +216,7 @@ public partial class TextStack
 
     void RepeatOverflowScroll(int direction)
     {
-        if (Clock.Time - lastOverflowActionTime < quickRepeat) overflowScrollPulse++;
+        if (Clock.Time - lastOverflowActionTime < quickRepeatSeconds) overflowScrollPulse++;
         lastOverflowActionTime = Clock.Time;
         if (overflowScrollPulse <= 1)
         {
@@ -243,9 +243,9 @@ public partial class TextStack
     public void SetFontSizeAnchored(float fontSize, Vector2 point)
     {
         this.fontSize = LimitFontSize(fontSize);
-        float place = viewRect.node.PointToLocal(new Vector3(Canvas.ToCanvas(point), 0)).Y;
+        float pointY = viewRect.node.PointToLocal(new Vector3(Canvas.ToCanvas(point), 0)).Y;
         CollectVisible();
-        var (element, character, share) = FindCharacter(point);
+        var (element, character, lineFraction) = FindCharacter(point);
         SelectFontWeight();
         foreach (var other in elements) other.Rebuild(true);
         Reflow();
@@ -255,13 +255,13 @@ public partial class TextStack
         if (element != null)
         {
             var line = element.textMesh.Layout.lines[element.textMesh.Layout.characters[character].line];
-            position = place - (element.node.LocalPosition.Y + line.bottom + (line.top - line.bottom) * share);
+            position = pointY - (element.node.LocalPosition.Y + line.bottom + (line.top - line.bottom) * lineFraction);
         }
         // This keeps short text at the bottom of the view.
         ScrollToPosition(position, false, true);
     }
 
-    (TextStackElement element, int character, float share) FindCharacter(Vector2 point)
+    (TextStackElement element, int character, float lineFraction) FindCharacter(Vector2 point)
     {
         var onCanvas = Canvas.ToCanvas(point);
         foreach (var element in elementsVisible)

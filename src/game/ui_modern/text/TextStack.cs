@@ -45,9 +45,9 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     public bool reflowOnResize = true;
     public bool initialized, overflowIndicatorInitialized;
     Vector2 lastPointerPosition, lastRectTransformSize;
-    Node lastPointerOver;
+    Node lastHoveredNode;
     bool lastPointerPress, viewportHeightChanged, elementAddedOrRemoved, elementsPaused, layoutPaused;
-    readonly List<TextStackElement> updating = [];
+    readonly List<TextStackElement> updateBuffer = [];
 
     /// <summary>Pauses the elements, their links and the overflow indicator.</summary>
     public bool pauseElements
@@ -174,7 +174,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
         element.index = elements.Count;
         element.timeAdded = Clock.Time;
         LocManager.main.ApplyLocModernTextSettings(element.textMesh, false);
-        if (GetLastElement() is { } last) Chain(last, element);
+        if (GetLastElement() is { } last) LinkElements(last, element);
         element.textMesh.font = fontAsset;
         element.textMesh.size = fontSize;
         element.textMesh.weight = fontWeight;
@@ -195,7 +195,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     }
 
     /// <summary>Elements that are added in quick succession appear one after another.</summary>
-    void Chain(TextStackElement last, TextStackElement element)
+    void LinkElements(TextStackElement last, TextStackElement element)
     {
         last.nextElement = element;
         element.previousElement = last;
@@ -254,7 +254,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
         UpdateElements();
         UpdateScrolling();
         UpdateVisibility();
-        CutBetweenLines();
+        HidePartialLines();
         UpdatePointer();
         if (!TextEffectSettings.effectsEnabled) return;
         foreach (var element in elementsVisible)
@@ -288,9 +288,9 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     void Update(List<TextStackElement> list)
     {
         if (list.Count == 0) return;
-        updating.Clear();
-        updating.AddRange(list);
-        foreach (var element in updating)
+        updateBuffer.Clear();
+        updateBuffer.AddRange(list);
+        foreach (var element in updateBuffer)
             if (element.textStack == this) element.UpdateElement();
     }
 
@@ -313,8 +313,8 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     void UpdatePointer()
     {
         if (Pointer.current is not { } device) return;
-        var (position, press, over) = (device.position, device.isPressed, CanvasEvents.Hovered?.Node);
-        bool changed = position != lastPointerPosition || press != lastPointerPress || over != lastPointerOver;
+        var (position, press, hovered) = (device.position, device.isPressed, CanvasEvents.Hovered?.Node);
+        bool changed = position != lastPointerPosition || press != lastPointerPress || hovered != lastHoveredNode;
         if (!pauseElements)
         {
             // Following a link may remove elements during the loop.
@@ -322,11 +322,11 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
             {
                 var links = elementsVisible[i].linkManager;
                 if (links == null) continue;
-                if (changed) links.SetPointerInput(over == elementsVisible[i].node ? position : null, press);
+                if (changed) links.SetPointerInput(hovered == elementsVisible[i].node ? position : null, press);
                 links.Update(false);
             }
         }
-        (lastPointerPosition, lastPointerPress, lastPointerOver) = (position, press, over);
+        (lastPointerPosition, lastPointerPress, lastHoveredNode) = (position, press, hovered);
     }
 
     void ICanvasClick.CanvasClick(CanvasPointer pointer) => OnPointerClick();
@@ -338,6 +338,6 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     /// <summary>Stops scrolling, unless it has only just started: then a second press scrolls all the way.</summary>
     public void OnPointerDown()
     {
-        if (isScrollingUser && Clock.Time - lastOverflowActionTime > quickRepeat) StopScrolling();
+        if (isScrollingUser && Clock.Time - lastOverflowActionTime > quickRepeatSeconds) StopScrolling();
     }
 }

@@ -83,7 +83,7 @@ public partial class TextStackElement
     /// <summary>Fades the element out, then reduces its height to 0. Elements that are removed together shrink at the same rate.</summary>
     bool UpdateRemove()
     {
-        float preferred = textMesh.PreferredSize().Y;
+        float preferredHeight = textMesh.PreferredSize().Y;
         if (alpha > 0)
         {
             if (removeMaxHeight == 0)
@@ -93,13 +93,13 @@ public partial class TextStackElement
             }
             alpha = Motion.MoveTowards(alpha, 0, Clock.Delta * textStack.scaledAlphaSpeed * (removeQuickly ? 4 : 1));
             UpdateVertexAlpha(alpha);
-            overrideHeight = preferred;
+            overrideHeight = preferredHeight;
             return true;
         }
         useOverrideHeight = true;
         removeProgress = Maths.DampedSpring(removeProgress, 0, ref removeVelocity, textStack.scaledSmoothingFactor, textStack.scaledMaxSpeed, Clock.Delta);
         // An element that was never visible leaves no gap.
-        overrideHeight = removeMaxHeight > 0 ? removeProgress / removeMaxHeight * preferred : 0;
+        overrideHeight = removeMaxHeight > 0 ? removeProgress / removeMaxHeight * preferredHeight : 0;
         if (removeQuickly || overrideHeight < 0.1f)
         {
             markRemove = false;

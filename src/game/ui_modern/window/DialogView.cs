@@ -5,7 +5,7 @@ public class DialogView : Behaviour
 {
     public static DialogView main;
     static float autoDurationFactor = 1, engagedAccelerationFactor = 0.5f, idleThreshold = 1, minDuration = 0.5f;
-    const float still = 0.01f;
+    const float restSpeed = 0.01f;
     const int transformOrder = -90;
 
     public bool isEngaged, isFullyEngaged, isAnimating, pauseAnimation;
@@ -84,22 +84,22 @@ public class DialogView : Behaviour
         return Move(Vector2.Zero, duration, immediate);
     }
 
-    float Move(Vector2 to, float least, bool immediate)
+    float Move(Vector2 to, float minSeconds, bool immediate)
     {
         isAnimating = true;
         idle = blend = 0;
         (positionFrom, positionTo) = (trs.position, to);
-        float seconds = CalculateDurations(least);
+        float seconds = CalculateDurations(minSeconds);
         if (immediate || Maths.Approximately(seconds, 0)) UpdateViewboxOffset(true);
         return seconds;
     }
 
     /// <summary>Longer distances take longer, but not in proportion.</summary>
-    float CalculateDurations(float least)
+    float CalculateDurations(float minSeconds)
     {
         duration = MathF.Pow(Vector2.Distance(positionFrom, positionTo), 0.25f) * autoDurationFactor;
         if (layout?.IsAnchored() == true) duration = MathF.Max(duration, minDuration);
-        return MathF.Max(duration, least);
+        return MathF.Max(duration, minSeconds);
     }
 
     protected override void Update()
@@ -118,7 +118,7 @@ public class DialogView : Behaviour
         blend = immediate || duration <= 0 ? 1 : MathF.Min(1, blend + Clock.Delta / duration);
         bool done = blend == 1;
         SetWindowOffset(isEngaged ? 1 - blend : blend);
-        Place(Vector2.Lerp(positionFrom, positionTo, Lerp.EaseInOut(0, 1, blend)));
+        SetPosition(Vector2.Lerp(positionFrom, positionTo, Lerp.EaseInOut(0, 1, blend)));
         positionTarget = trs.position;
         if (!done) return;
         isAnimating = false;
@@ -136,12 +136,12 @@ public class DialogView : Behaviour
     {
         idle += Clock.Delta;
         if (positionTarget != positionLast) idle = 0;
-        if (idle > idleThreshold || positionVelocity.Length() > still) positionLazy = positionTarget;
-        Place(Maths.AccelerateTowards(trs.position, positionLazy, ref positionVelocity, engagedAccelerationFactor));
+        if (idle > idleThreshold || positionVelocity.Length() > restSpeed) positionLazy = positionTarget;
+        SetPosition(Maths.AccelerateTowards(trs.position, positionLazy, ref positionVelocity, engagedAccelerationFactor));
         positionLast = positionTarget;
     }
 
-    void Place(Vector2 position)
+    void SetPosition(Vector2 position)
     {
         trs.position = position;
         onSetTransform();
@@ -168,8 +168,8 @@ public class DialogView : Behaviour
         // Use the position that the target had before the view was shifted.
         if (options.focalPoint.usingTarget)
         {
-            var moved = trs.position * region.Height / 2;
-            focus = new Rect(focus.X + moved.X, focus.Y + moved.Y, focus.Width, focus.Height);
+            var viewOffset = trs.position * region.Height / 2;
+            focus = new Rect(focus.X + viewOffset.X, focus.Y + viewOffset.Y, focus.Width, focus.Height);
         }
         float x = Overlap(side.X, focus.X, focus.Right, panel.X, panel.Right), y = Overlap(side.Y, focus.Y, focus.Top, panel.Y, panel.Top);
         // Shift along the axis on which the window leaves space.
@@ -177,11 +177,11 @@ public class DialogView : Behaviour
         if (layout.placementVector.X == 0) return new Vector2(0, y);
         return new Vector2(options.focalPoint.IsIdentity() ? panel.Width * layout.placementVector.X / region.Height : x, 0);
 
-        float Overlap(float towards, float focusLow, float focusHigh, float panelLow, float panelHigh)
+        float Overlap(float direction, float focusLow, float focusHigh, float panelLow, float panelHigh)
         {
-            if (towards == 0) return 0;
-            float covered = towards > 0 ? focusHigh - panelLow : panelHigh - focusLow;
-            return MathF.Sign(towards) * MathF.Max(covered, 0) / region.Height * 2;
+            if (direction == 0) return 0;
+            float covered = direction > 0 ? focusHigh - panelLow : panelHigh - focusLow;
+            return MathF.Sign(direction) * MathF.Max(covered, 0) / region.Height * 2;
         }
     }
 }

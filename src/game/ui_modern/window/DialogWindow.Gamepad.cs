@@ -6,7 +6,7 @@ public partial class DialogWindow
     /// <summary>An option, or one link within a text.</summary>
     readonly record struct Choice(TextStackElement element, TextLink link)
     {
-        public void Light(bool on)
+        public void Highlight(bool on)
         {
             if (link != null) link.isFocused = on;
             else if (element?.button.Exists() == true)
@@ -17,7 +17,7 @@ public partial class DialogWindow
             }
         }
 
-        public void Take()
+        public void Activate()
         {
             if (link != null)
             {
@@ -30,47 +30,47 @@ public partial class DialogWindow
         }
     }
 
-    Choice lit;
+    Choice highlighted;
 
     List<Choice> Choices => [.. textStack.elementsInteractive.SelectMany(element =>
         element.linkManager?.links.Select(link => new Choice(element, link)) ?? [new Choice(element, null)])];
 
-    public void OnGamepadDefocus() => Light(default);
-    public void OnGamepadDisable() => Light(default);
+    public void OnGamepadDefocus() => Highlight(default);
+    public void OnGamepadDisable() => Highlight(default);
 
     /// <summary>Presses what is highlighted, otherwise continues reading. If there are several options, one has to be highlighted first.</summary>
     public void OnGamepadAction()
     {
         if (isAnimating || textStack.isAnimating) return;
         var choices = Choices;
-        if (choices.Contains(lit)) lit.Take();
+        if (choices.Contains(highlighted)) highlighted.Activate();
         else if (!textStack.isScrollAtEnd) textStack.OverflowScroll(1);
-        else if (choices.Count == 1) choices[0].Take();
-        else if (choices.Count > 1) Light(choices[0]);
+        else if (choices.Count == 1) choices[0].Activate();
+        else if (choices.Count > 1) Highlight(choices[0]);
     }
 
     /// <summary>Right and down select the next option, left and up the previous one.</summary>
-    public void OnGamepadSelect(Vector2 way)
+    public void OnGamepadSelect(Vector2 direction)
     {
         var choices = Choices;
         if (isAnimating || textStack.isAnimating || choices.Count < 2) return;
-        int at = choices.IndexOf(lit), next = at < 0 ? 0 : Math.Clamp(at + Maths.Sign(way.X - way.Y), 0, choices.Count - 1);
-        if (next != at) Light(choices[next]);
+        int current = choices.IndexOf(highlighted), next = current < 0 ? 0 : Math.Clamp(current + Maths.Sign(direction.X - direction.Y), 0, choices.Count - 1);
+        if (next != current) Highlight(choices[next]);
     }
 
     /// <summary>Scrolls up to earlier text, and down again.</summary>
-    public void OnGamepadScroll(Vector2 way)
+    public void OnGamepadScroll(Vector2 input)
     {
-        int direction = -Maths.Sign(way.Y);
+        int direction = -Maths.Sign(input.Y);
         if (direction < 0 || direction > 0 && !textStack.isScrollAtEnd) textStack.OverflowScroll(direction);
     }
 
-    void Light(Choice choice)
+    void Highlight(Choice choice)
     {
-        lit.Light(false);
-        lit = choice;
+        highlighted.Highlight(false);
+        highlighted = choice;
         if (choice.element == null) return;
-        choice.Light(true);
+        choice.Highlight(true);
         AudioManager.PlayHoverSound();
         float top = choice.element.Top - textStack.GetScrollPosition();
         if (top < 0 || top + choice.element.Height > textStack.viewSize.Y) textStack.ScrollToElement(choice.element, 0, true, false);

@@ -5,9 +5,9 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
 {
     const float minAnchoredWidth = 1 / 3f, maxAnchoredWidth = 0.5f;
     /// <summary>Width of a long word, in multiples of the font size. If it does not fit on a line, the font size is reduced.</summary>
-    const float longWord = 6;
+    const float longWordWidth = 6;
     /// <summary>The right mouse button, which magnifies the scene.</summary>
-    const int Closer = 2;
+    const int ZoomButton = 2;
 
     public DialogWindowOptions options;
     public TextStack textStack;
@@ -60,7 +60,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
         base.Update();
         textStack.pauseForLayouting = animateLayoutChange;
         // Canvas events only report the left mouse button.
-        if (isVisible && (InputHelp.GetMouseButtonDown(Closer) || InputHelp.GetMouseButtonUp(Closer))) Zoom.isEnabled = LooksCloser && !IsInside(Devices.Mouse.position);
+        if (isVisible && (InputHelp.GetMouseButtonDown(ZoomButton) || InputHelp.GetMouseButtonUp(ZoomButton))) Zoom.isEnabled = IsZoomButtonHeld && !IsInside(Devices.Mouse.position);
     }
 
     // ---- layout
@@ -85,7 +85,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
         contentPadding = GetSafeAreaPadding(layout);
         textStack.SetPadding(contentPadding);
         float column = GetContainerRect().Width - contentPadding.X - contentPadding.Z;
-        textStack.SetFontSize(MathF.Min(ModernSettings.dialogFontSize, column / longWord));
+        textStack.SetFontSize(MathF.Min(ModernSettings.dialogFontSize, column / longWordWidth));
         if (textStack.overflowIndicator.Exists()) textStack.overflowIndicator.disableMask = layout.IsAnchoredToSide();
     }
 
@@ -106,9 +106,9 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
     public void MarkUnreadElements(int startIndex)
     {
         if (!layout.useContentSize) return;
-        float share = AddScrollMarginToHeight(textStack.elements.Skip(startIndex).Sum(element => element.Height)) / layout.GetAvailableSpace().Height;
-        if (share <= layout.normalizedSize.Y) return;
-        layout.normalizedSize.Y = share;
+        float heightFraction = AddScrollMarginToHeight(textStack.elements.Skip(startIndex).Sum(element => element.Height)) / layout.GetAvailableSpace().Height;
+        if (heightFraction <= layout.normalizedSize.Y) return;
+        layout.normalizedSize.Y = heightFraction;
         ForceLayoutUpdate(true);
     }
 
@@ -119,10 +119,10 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
         // While the panel grows, its text is laid out repeatedly. Without this check, each time would start the growth anew.
         if (textStack.contentHeight == lastContentHeight) return;
         lastContentHeight = textStack.contentHeight;
-        bool filled = textStack.contentHeight > 0;
+        bool hasText = textStack.contentHeight > 0;
         // An empty window stays open at an edge of the screen, but is hidden elsewhere.
-        if (filled && !isVisible) SetVisibleState(true, false, true);
-        else if (!filled && isVisible) SetVisibleState(layout.IsAnchored(), false, true);
+        if (hasText && !isVisible) SetVisibleState(true, false, true);
+        else if (!hasText && isVisible) SetVisibleState(layout.IsAnchored(), false, true);
         textStack.pauseForLayouting = true;
         ForceLayoutUpdate(true);
     }
@@ -148,11 +148,11 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
     bool IsInside(Vector2 pixel) => rectTransform.Contains(Canvas.ToCanvas(pixel));
 
     /// <summary>The player can continue reading while magnifying the scene.</summary>
-    static bool LooksCloser => InputHelp.GetMouseButton(Closer);
+    static bool IsZoomButtonHeld => InputHelp.GetMouseButton(ZoomButton);
 
     /// <summary>Only a press outside the window can magnify the scene.</summary>
-    void ICanvasDown.CanvasDown(CanvasPointer pointer) => Zoom.isEnabled = LooksCloser ? Zoom.isEnabled : !IsInside(pointer.pixel);
-    void ICanvasUp.CanvasUp(CanvasPointer pointer) => Zoom.isEnabled &= LooksCloser;
+    void ICanvasDown.CanvasDown(CanvasPointer pointer) => Zoom.isEnabled = IsZoomButtonHeld ? Zoom.isEnabled : !IsInside(pointer.pixel);
+    void ICanvasUp.CanvasUp(CanvasPointer pointer) => Zoom.isEnabled &= IsZoomButtonHeld;
     void ICanvasClick.CanvasClick(CanvasPointer pointer) => HandlePointerClick(!IsInside(pointer.pixel));
     void OnClickInside() => HandlePointerClick(false);
 

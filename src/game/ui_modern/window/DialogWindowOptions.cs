@@ -8,7 +8,7 @@ public class DialogWindowOptions
     /// <summary>In canvas units. On a narrower canvas the text takes the whole width, which leaves more height for the speakers.</summary>
     internal const float minWidth = 1000;
     /// <summary>A target below this height counts as low. -1 is the lower edge of the screen, 0 the middle.</summary>
-    const float ClearlyLow = -0.25f;
+    const float LowTargetThreshold = -0.25f;
 
     public bool shiftView = true;
     public FocalPoint focalPoint = new();
@@ -59,11 +59,11 @@ public class DialogWindowOptions
         layout.placement = WindowPlacement.Center;
         switch (regularPlacement)
         {
-            case DialogWindowPlacement.Auto: Lie(focus.Y <= 0 ? 0.5f : -0.5f, 0.35f); break;
+            case DialogWindowPlacement.Auto: SetOffsetAndHeight(focus.Y <= 0 ? 0.5f : -0.5f, 0.35f); break;
             // Half of a narrow canvas is not enough for text, so the window goes above or below. There is usually more space below a target.
-            case DialogWindowPlacement.Side when Canvas.Width < minWidth: Lie(focus.Y <= (focalPoint.usingTarget ? ClearlyLow : 0) ? 0.5f : -0.5f, 0.35f); break;
-            case DialogWindowPlacement.Above: Lie(0.5f, 0.5f); break;
-            case DialogWindowPlacement.Below: Lie(-0.5f, 0.5f); break;
+            case DialogWindowPlacement.Side when Canvas.Width < minWidth: SetOffsetAndHeight(focus.Y <= (focalPoint.usingTarget ? LowTargetThreshold : 0) ? 0.5f : -0.5f, 0.35f); break;
+            case DialogWindowPlacement.Above: SetOffsetAndHeight(0.5f, 0.5f); break;
+            case DialogWindowPlacement.Below: SetOffsetAndHeight(-0.5f, 0.5f); break;
             case DialogWindowPlacement.Side:
                 layout.normalizedSize = new Vector2(0.5f, 1);
                 layout.normalizedSizeMax.Y = 1;
@@ -71,7 +71,7 @@ public class DialogWindowOptions
                 break;
         }
 
-        void Lie(float offset, float height)
+        void SetOffsetAndHeight(float offset, float height)
         {
             layout.normalizedOffset.Y = offset;
             layout.normalizedSize.Y = height;

@@ -7,7 +7,7 @@ public class Window : VexelBehavior, IWindowContainer
     /// <summary>A full fade takes a sixth of a second.</summary>
     protected const float fadeSpeed = 6;
     /// <summary>Smaller changes of the layout are not animated. In canvas units.</summary>
-    const float stillness = 0.1f;
+    const float minAnimatedDistance = 0.1f;
 
     public WindowLayout layout = new();
     public bool animateLayout;
@@ -175,7 +175,7 @@ public class Window : VexelBehavior, IWindowContainer
         var resize = Vector2.Abs(panelSize - targetSize);
         var move = Vector2.Abs(panelPosition - targetPosition);
         float distance = Maths.Max(resize.X, resize.Y, move.X, move.Y);
-        isLayoutStale = distance > stillness;
+        isLayoutStale = distance > minAnimatedDistance;
         if (animate && animateLayoutChange) Ease();
         else if (animate && isLayoutStale) StartEase(distance);
         else (panelSize, panelPosition) = (targetSize, targetPosition);
@@ -209,9 +209,9 @@ public class Window : VexelBehavior, IWindowContainer
             animationProgress = 0;
             animateLayoutChange = false;
         }
-        float left = Math.Clamp(animationProgress / animationDelta, 0, 1);
-        panelSize = Vector2.Lerp(panelSizeTo, panelSizeFrom, left);
-        panelPosition = Vector2.Lerp(panelPositionTo, panelPositionFrom, left);
+        float remaining = Math.Clamp(animationProgress / animationDelta, 0, 1);
+        panelSize = Vector2.Lerp(panelSizeTo, panelSizeFrom, remaining);
+        panelPosition = Vector2.Lerp(panelPositionTo, panelPositionFrom, remaining);
     }
 
     // ---- fading
@@ -219,17 +219,17 @@ public class Window : VexelBehavior, IWindowContainer
     void UpdateVisibility(bool animate)
     {
         bool fill = showBackground && useBackgroundFill;
-        float wanted = fill || showPanel ? 1 : 0;
+        float targetAlpha = fill || showPanel ? 1 : 0;
         if (animate)
         {
             float step = fadeSpeed * Clock.Delta;
-            mainAlpha = Motion.MoveTowards(mainAlpha, wanted, step);
+            mainAlpha = Motion.MoveTowards(mainAlpha, targetAlpha, step);
             if (mainAlpha > 0 && mainAlphaLast == 0 && showPanel) panelAlpha = 1;
             else if (fill) panelAlpha = Motion.MoveTowards(panelAlpha, showPanel ? 1 : 0, step);
         }
         else
         {
-            mainAlpha = wanted;
+            mainAlpha = targetAlpha;
             panelAlpha = showPanel ? 1 : 0;
         }
         if (mainAlpha > 0 && mainAlphaLast == 0)
@@ -274,13 +274,13 @@ public class Window : VexelBehavior, IWindowContainer
     {
         var padding = new Vector4(GetPadding());
         if (!layout.IsAnchored()) return padding;
-        var edges = UIUtility.GetSafeAreaAsMargin();
+        var safeMargin = UIUtility.GetSafeAreaAsMargin();
         var vector = layout.placementVector;
         bool side = layout.IsAnchoredToSide(), lengthwise = layout.IsAnchoredLengthwise();
         return Vector4.Max(padding, new Vector4(
-            vector.X < 0 || lengthwise ? edges.X : 0,
-            vector.Y > 0 || side ? edges.Y : 0,
-            vector.X > 0 || lengthwise ? edges.Z : 0,
-            vector.Y < 0 || side ? edges.W : 0));
+            vector.X < 0 || lengthwise ? safeMargin.X : 0,
+            vector.Y > 0 || side ? safeMargin.Y : 0,
+            vector.X > 0 || lengthwise ? safeMargin.Z : 0,
+            vector.Y < 0 || side ? safeMargin.W : 0));
     }
 }

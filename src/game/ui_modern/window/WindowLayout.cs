@@ -56,8 +56,8 @@ public class WindowLayout
     public static Rect ReduceByMargin(Rect region, float margin)
     {
         if (margin == 0) margin = UISettings.windowMarginNormalized * region.Height;
-        var unsafeEdges = UIUtility.GetSafeAreaAsMargin();
-        float x = Maths.Max(margin, unsafeEdges.X, unsafeEdges.Z), y = Maths.Max(margin, unsafeEdges.Y, unsafeEdges.W);
+        var safeMargin = UIUtility.GetSafeAreaAsMargin();
+        float x = Maths.Max(margin, safeMargin.X, safeMargin.Z), y = Maths.Max(margin, safeMargin.Y, safeMargin.W);
         return new Rect(region.X + x, region.Y + y, region.Width - 2 * x, region.Height - 2 * y);
     }
 
@@ -73,9 +73,9 @@ public class WindowLayout
         var size = withContent ? contentSize : Vector2.Min(normalizedSize, normalizedSizeMax) * space.Size;
         if (expandAlongEdge && placement != WindowPlacement.Center) size += (Vector2.One - Vector2.Abs(vector)) * region.Size;
         size = Vector2.Min(size, space.Size * normalizedSizeMax);
-        var share = Vector2.Clamp((vector + Vector2.One + normalizedOffset) / 2, Vector2.Zero, Vector2.One);
+        var fraction = Vector2.Clamp((vector + Vector2.One + normalizedOffset) / 2, Vector2.Zero, Vector2.One);
         // A panel that is too large starts at the lower left corner.
-        var centre = Vector2.Max(Vector2.Min(space.Min + space.Size * share, space.Max - size / 2), space.Min + size / 2);
+        var centre = Vector2.Max(Vector2.Min(space.Min + space.Size * fraction, space.Max - size / 2), space.Min + size / 2);
         return Rect.Between(centre - size / 2, centre + size / 2);
     }
 }

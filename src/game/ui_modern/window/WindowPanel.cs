@@ -24,10 +24,10 @@ public class WindowPanel : Graphic
         Devices.Display.Resized -= Redraw;
     }
 
-    protected override void Fill(Mesh mesh)
+    protected override void BuildMesh(Mesh mesh)
     {
         var r = Rectangle.Rect;
-        float reach = (r.Width + r.Height) / 2, fill = useBackgroundFill ? 1 : 0;
+        float glowRadius = (r.Width + r.Height) / 2, fill = useBackgroundFill ? 1 : 0;
         Vector2[] corners = [r.Min, new(r.X, r.Top), r.Max, new(r.Right, r.Y)];
         var part = mesh.AddPart(Primitive.Triangles);
 
@@ -36,40 +36,40 @@ public class WindowPanel : Graphic
 
         foreach (var corner in corners) Add(corner, Colour.White, useGlow ? innerGlow : 0);
         for (int c = 0; c < 4; c++)
-            foreach (var direction in cornerFan) Add(corners[c] + reach * Quarter(direction, c), Colour.White, 0);
+            foreach (var direction in cornerFan) Add(corners[c] + glowRadius * RotateByQuarters(direction, c), Colour.White, 0);
         for (int c = 0; c < 4; c++)
         {
             int inner = 4 + c, nextInner = 4 + (c + 1) % 4;
-            for (int i = 0; i < 5; i++) part.indices.AddRange([inner, Outer(c, i), Outer(c, i + 1)]);
-            part.indices.AddRange([inner, Outer(c, 5), nextInner]);
+            for (int i = 0; i < 5; i++) part.indices.AddRange([inner, GetOuterVertex(c, i), GetOuterVertex(c, i + 1)]);
+            part.indices.AddRange([inner, GetOuterVertex(c, 5), nextInner]);
         }
 
         if (!useBackground) return;
         // Wherever the panel is, the backdrop has to cover the whole canvas.
-        var beyond = Vector2.Max(new Vector2(reach), Canvas.Size - r.Size);
-        Add(r.Min - beyond, Colour.White, 0);
-        Add(new Vector2(r.X - beyond.X, r.Top + beyond.Y), Colour.White, 0);
-        Add(r.Max + beyond, Colour.White, 0);
-        Add(new Vector2(r.Right + beyond.X, r.Y - beyond.Y), Colour.White, 0);
+        var backdropMargin = Vector2.Max(new Vector2(glowRadius), Canvas.Size - r.Size);
+        Add(r.Min - backdropMargin, Colour.White, 0);
+        Add(new Vector2(r.X - backdropMargin.X, r.Top + backdropMargin.Y), Colour.White, 0);
+        Add(r.Max + backdropMargin, Colour.White, 0);
+        Add(new Vector2(r.Right + backdropMargin.X, r.Y - backdropMargin.Y), Colour.White, 0);
         for (int c = 0; c < 4; c++)
         {
             int far = 28 + c, nextFar = 28 + (c + 1) % 4;
-            for (int i = 0; i < 4; i++) part.indices.AddRange([far, Outer(c, i + 1), Outer(c, i)]);
-            part.indices.AddRange([far, nextFar, Outer(c, 4), Outer(c, 4), nextFar, Outer(c, 5)]);
+            for (int i = 0; i < 4; i++) part.indices.AddRange([far, GetOuterVertex(c, i + 1), GetOuterVertex(c, i)]);
+            part.indices.AddRange([far, nextFar, GetOuterVertex(c, 4), GetOuterVertex(c, 4), nextFar, GetOuterVertex(c, 5)]);
         }
 
-        static int Outer(int corner, int step) => 8 + (corner * 5 + step) % 20;
+        static int GetOuterVertex(int corner, int step) => 8 + (corner * 5 + step) % 20;
 
-        void Add(Vector2 place, Colour colour, float light)
+        void Add(Vector2 position, Colour colour, float glow)
         {
-            mesh.positions.Add(new Vector3(place, 0));
+            mesh.positions.Add(new Vector3(position, 0));
             mesh.colours.Add(colour);
-            mesh.uv.Add(new Vector4(light, fill, 0, 0));
+            mesh.uv.Add(new Vector4(glow, fill, 0, 0));
         }
     }
 
     /// <summary>Rotates clockwise by a number of quarter turns.</summary>
-    static Vector2 Quarter(Vector2 v, int quarters)
+    static Vector2 RotateByQuarters(Vector2 v, int quarters)
     {
         for (; quarters > 0; quarters--) v = new Vector2(v.Y, -v.X);
         return v;

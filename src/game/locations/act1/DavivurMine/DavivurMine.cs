@@ -22,11 +22,11 @@ public class DavivurMine : VexelBehavior
     {
         EventManager.AddEventListener("tram-light-off", () => Actor.suppressAll = true);
         EventManager.AddEventListener("tram-light-on", () => Actor.suppressAll = false);
-        EventManager.AddEventListener("davivur-mine-exit-decision", DecideExit);
+        EventManager.AddEventListener("davivur-mine-exit-decision", ApplyExitDecision);
         GameStateManager.SetGameVar("ravida-limp", true);
         debugSkipIntro = false;
         if (IsMet("davivur-mine-collapse-happened")) Resume();
-        else Begin();
+        else StartIntro();
     }
 
     void Resume()
@@ -49,7 +49,7 @@ public class DavivurMine : VexelBehavior
 
     // ---- introduction
 
-    void Begin()
+    void StartIntro()
     {
         tram.WarpToA();
         tramTrigger.disableInput = true;
@@ -67,11 +67,11 @@ public class DavivurMine : VexelBehavior
         EventManager.AddEventListener("complete-mine-collapse-intro-conversation", () =>
         {
             GameStateManager.Save();
-            davivurRaverav.MountTram(SetOff);
+            davivurRaverav.MountTram(EndIntro);
         });
     }
 
-    void SetOff()
+    void EndIntro()
     {
         Actor.suppressAll = tramTrigger.disableInput = false;
         ravidaPoi.poi = null;
@@ -80,16 +80,16 @@ public class DavivurMine : VexelBehavior
 
     // ---- endings
 
-    void DecideExit()
+    void ApplyExitDecision()
     {
         if (IsMet("davivur-mine-raverav-end")) RaveravFork();
         else if (IsMet("davivur-mine-ravida-end")) RavidaFork();
         GameStateManager.Save();
     }
 
-    public void RaveravFork() => LetHerGo(() => SceneChangeManager.TravelToScene("DavivurMineRemains"));
+    public void RaveravFork() => StartRaveravExit(() => SceneChangeManager.TravelToScene("DavivurMineRemains"));
 
-    public void RavidaFork() => LetHerGo(() =>
+    public void RavidaFork() => StartRaveravExit(() =>
     {
         ravidaPoi.poi = null;
         EventManager.TriggerEvent("raverav-left-exit-scene");
@@ -97,7 +97,7 @@ public class DavivurMine : VexelBehavior
         ravidaEndingSequence.Run();
     });
 
-    void LetHerGo(Action then)
+    void StartRaveravExit(Action then)
     {
         ravidaPoi.poi = raverav.focus;
         Actor.suppressAll = tramTrigger.disableInput = true;
@@ -108,9 +108,9 @@ public class DavivurMine : VexelBehavior
     {
         // She only gets off while the tram stands: otherwise the request would be ignored.
         while (tram.velocity != 0) yield return null;
-        bool off = false;
-        davivurRaverav.UnmountTram(() => off = true);
-        while (!off) yield return null;
+        bool hasGotOff = false;
+        davivurRaverav.UnmountTram(() => hasGotOff = true);
+        while (!hasGotOff) yield return null;
         // She needs a long timeout: the first flight of stairs leads away from her destination.
         yield return StartCoroutine(raverav.MoveToAndWait(raveravExplorePosition, 12));
         then();

@@ -4,7 +4,7 @@ namespace Clv;
 public class DavivurMineAcoustics : PresenceVolume
 {
     /// <summary>Change of the level per second, in hundredths of a decibel.</summary>
-    const float Pace = 2500;
+    const float RoomChangeSpeed = 2500;
 
     public Reverb reverb;
     /// <summary>Level of the reverb in hundredths of a decibel, and its length in seconds.</summary>
@@ -14,6 +14,6 @@ public class DavivurMineAcoustics : PresenceVolume
     {
         if (!havePlayer) return;
         reverb.decay = decay;
-        reverb.room = Motion.MoveTowards(reverb.room, room, Pace * Clock.Delta);
+        reverb.wetLevel = Motion.MoveTowards(reverb.wetLevel, room, RoomChangeSpeed * Clock.Delta);
     }
 }

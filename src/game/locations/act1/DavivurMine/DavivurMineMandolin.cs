@@ -4,9 +4,9 @@ namespace Clv;
 public class DavivurMineMandolin : VexelBehavior
 {
     /// <summary>Smooth time in seconds while the light is on, and the mandolin calms down.</summary>
-    const float Calming = 10;
+    const float LitSmoothTime = 10;
     /// <summary>Smooth time in seconds while the light is off, and the mandolin begins to swing.</summary>
-    const float Waking = 2;
+    const float DarkSmoothTime = 2;
 
     /// <summary>Swing angle with the light on, and with the light off, in degrees.</summary>
     public float minSwing, maxSwing;
@@ -14,12 +14,12 @@ public class DavivurMineMandolin : VexelBehavior
     public Node body, lines;
     public DavivurMineTramLight tramLight;
     public float intensityDamped;
-    float change;
+    float intensityChange;
 
     protected override void Update()
     {
         bool lit = tramLight.lightEnabled;
-        intensityDamped = Maths.DampedSpring(intensityDamped, lit ? 0 : 1, ref change, lit ? Calming : Waking);
+        intensityDamped = Maths.DampedSpring(intensityDamped, lit ? 0 : 1, ref intensityChange, lit ? LitSmoothTime : DarkSmoothTime);
         float swing = minSwing + Math.Clamp(intensityDamped, 0, 1) * (maxSwing - minSwing);
         double phase = Clock.Time * speed;
         body.LocalEuler = lines.LocalEuler = new Vector3(swing * MathF.Cos(phase) * 0.25f, swing * MathF.Sin(phase), 0);

@@ -4,7 +4,7 @@ namespace Clv;
 public class DavivurMineRaverav : VexelBehavior
 {
     /// <summary>Fraction of the climb per second.</summary>
-    const float Pace = 0.5f;
+    const float ClimbSpeed = 0.5f;
     /// <summary>Metres by which her shadow rises, out of sight, while she is on the tram.</summary>
     const float ShadowLift = 5;
 
@@ -32,19 +32,19 @@ public class DavivurMineRaverav : VexelBehavior
         tramMountState.layer = 49;
         tramMountState.speed = 0;
         tramMountState.enabled = true;
-        Pose(0, 1, 0, 0);
+        SetPose(0, 1, 0, 0);
         characterManager.SetMobility(0);
     }
 
     /// <summary>Sets the weight and the time of the climbing clip, the weight of the swaying with the tram, and how far the shadow is raised, all from 0 to 1.</summary>
-    void Pose(float climb, float moment, float sway, float lift)
+    void SetPose(float climbWeight, float climbTime, float swayWeight, float shadowLift)
     {
-        tramMountState.weight = climb;
-        tramMountState.normalizedTime = moment;
-        tramCharacter.weight = sway;
-        shadow.LocalPosition = shadowPosition + Axis.Up * ShadowLift * lift;
+        tramMountState.weight = climbWeight;
+        tramMountState.normalizedTime = climbTime;
+        tramCharacter.weight = swayWeight;
+        shadow.LocalPosition = shadowPosition + Axis.Up * ShadowLift * shadowLift;
         // In the higher halls, even the raised shadow would be visible.
-        shadow.Active = lift == 0;
+        shadow.Active = shadowLift == 0;
     }
 
     public void SnapToTram()
@@ -52,7 +52,7 @@ public class DavivurMineRaverav : VexelBehavior
         agent.enabled = false;
         node.SetParent(tramMountTransform);
         node.SetPositionAndRotation(tramMountTransform.Position, tramMountTransform.Rotation);
-        Pose(1, 0, 1, 1);
+        SetPose(1, 0, 1, 1);
         onTram = true;
     }
 
@@ -65,10 +65,10 @@ public class DavivurMineRaverav : VexelBehavior
         }
         mountAction = a;
         onTram = true;
-        StartCoroutine(WalkUpAndClimb());
+        StartCoroutine(WalkToTramAndClimb());
     }
 
-    IEnumerator<Wait> WalkUpAndClimb()
+    IEnumerator<Wait> WalkToTramAndClimb()
     {
         yield return StartCoroutine(characterManager.MoveToAndWait(tramMountTransform));
         agent.enabled = false;
@@ -90,37 +90,37 @@ public class DavivurMineRaverav : VexelBehavior
 
     protected override void Update()
     {
-        if (movingToTram) ClimbOn();
-        else if (movingFromTram) ClimbOff();
+        if (movingToTram) UpdateMounting();
+        else if (movingFromTram) UpdateUnmounting();
     }
 
-    void ClimbOn()
+    void UpdateMounting()
     {
-        moveTime = Motion.MoveTowards(moveTime, 1, Pace * Clock.Delta);
+        moveTime = Motion.MoveTowards(moveTime, 1, ClimbSpeed * Clock.Delta);
         node.Position = Vector3.Lerp(entryPosition, tramMountTransform.Position, moveTime);
         node.Forward = Vector3.Lerp(entryForward, tramMountTransform.Forward, moveTime);
-        Pose(Lerp.Linear(0, 1, moveTime, 0, 0.25f), Lerp.EaseInOut(1, 0, moveTime), Lerp.Linear(0, 1, moveTime, 0.75f, 0.25f), Lerp.Linear(0, 1, moveTime, 0.5f, 0.5f));
+        SetPose(Lerp.Linear(0, 1, moveTime, 0, 0.25f), Lerp.EaseInOut(1, 0, moveTime), Lerp.Linear(0, 1, moveTime, 0.75f, 0.25f), Lerp.Linear(0, 1, moveTime, 0.5f, 0.5f));
         if (moveTime < 1) return;
         movingToTram = false;
         node.SetParent(tramMountTransform);
-        Finish();
+        InvokeMountAction();
     }
 
-    void ClimbOff()
+    void UpdateUnmounting()
     {
-        moveTime = Motion.MoveTowards(moveTime, 1, Pace * Clock.Delta);
+        moveTime = Motion.MoveTowards(moveTime, 1, ClimbSpeed * Clock.Delta);
         node.Position = Vector3.Lerp(tramMountTransform.Position, agent.destination, moveTime);
-        Pose(Lerp.Linear(1, 0, moveTime, 0.75f, 0.25f), Lerp.EaseInOut(0, 1, moveTime), Lerp.Linear(1, 0, moveTime, 0, 0.25f), Lerp.Linear(1, 0, moveTime, 0, 0.5f));
+        SetPose(Lerp.Linear(1, 0, moveTime, 0.75f, 0.25f), Lerp.EaseInOut(0, 1, moveTime), Lerp.Linear(1, 0, moveTime, 0, 0.25f), Lerp.Linear(1, 0, moveTime, 0, 0.5f));
         characterManager.platform.SetIdleTime(0);
         if (moveTime < 1) return;
         movingFromTram = onTram = false;
         node.SetParent(null);
         agent.ClearPath();
         agent.movesNode = true;
-        Finish();
+        InvokeMountAction();
     }
 
-    void Finish()
+    void InvokeMountAction()
     {
         var action = mountAction;
         mountAction = null;

@@ -4,60 +4,60 @@ namespace Clv;
 public class DavivurMineStage : VexelBehavior
 {
     /// <summary>Mobility on her way back, between walking (0) and running (1).</summary>
-    const float Haste = 0.6f;
+    const float ReturnMobility = 0.6f;
 
     public DavivurMineTram tram;
     public DavivurMineRaverav raverav;
     /// <summary>Where she gets off, on the side of the stage.</summary>
-    public Node step;
+    public Node exitPosition;
 
-    bool away, returning;
+    bool isAway, isReturning;
     /// <summary>Set while she waits until the tram stands and she can get off.</summary>
-    Coroutine leaving;
+    Coroutine leaveRoutine;
 
-    public void GetOff(MessageTask.Response done) => leaving = StartCoroutine(Leave(done));
+    public void GetOff(MessageTask.Response done) => leaveRoutine = StartCoroutine(Leave(done));
 
     /// <summary>Works at any time of her visit. Further calls are ignored.</summary>
     public void ComeBack()
     {
-        leaving?.Stop();
-        if (away && !returning) StartCoroutine(Return());
+        leaveRoutine?.Stop();
+        if (isAway && !isReturning) StartCoroutine(Return());
     }
 
     IEnumerator<Wait> Leave(MessageTask.Response done)
     {
-        while (away || tram.velocity != 0) yield return null;
-        leaving = null;
-        away = tram.isWaiting = true;
-        var usual = raverav.tramUnmountTransform;
-        raverav.tramUnmountTransform = step;
+        while (isAway || tram.velocity != 0) yield return null;
+        leaveRoutine = null;
+        isAway = tram.isWaitingForPassenger = true;
+        var usualExit = raverav.tramUnmountTransform;
+        raverav.tramUnmountTransform = exitPosition;
         raverav.UnmountTram(null);
         while (raverav.movingFromTram) yield return null;
-        raverav.tramUnmountTransform = usual;
+        raverav.tramUnmountTransform = usualExit;
         done();
     }
 
     IEnumerator<Wait> Return()
     {
-        returning = true;
+        isReturning = true;
         while (raverav.movingFromTram) yield return null;
-        bool aboard = false;
-        raverav.MountTram(() => aboard = true);
-        while (!aboard && !raverav.movingToTram)
+        bool isOnTram = false;
+        raverav.MountTram(() => isOnTram = true);
+        while (!isOnTram && !raverav.movingToTram)
         {
             // She only hurries after the conversation, when the player waits for her.
-            raverav.characterManager.SetMobility(DialogManager.main.dialogRunning ? 0 : Haste);
+            raverav.characterManager.SetMobility(DialogManager.main.dialogRunning ? 0 : ReturnMobility);
             yield return null;
         }
         raverav.characterManager.SetMobility(0);
-        tram.isWaiting = false;
-        while (!aboard)
+        tram.isWaitingForPassenger = false;
+        while (!isOnTram)
         {
-            var before = tram.position;
+            var previousPosition = tram.position;
             yield return null;
             // The tram may start while she is climbing on.
-            raverav.entryPosition += tram.position - before;
+            raverav.entryPosition += tram.position - previousPosition;
         }
-        away = returning = false;
+        isAway = isReturning = false;
     }
 }

@@ -4,13 +4,13 @@ namespace Clv;
 public class DavivurMineTapeLoop : VexelBehavior
 {
     /// <summary>Rate at which the pitch approaches its target, per second.</summary>
-    const float Haste = 8;
+    const float PitchAdjustRate = 8;
     /// <summary>Volume of the song at its normal pitch.</summary>
-    const float VolumeOfPitch = 0.5f;
+    const float VolumePerPitch = 0.5f;
     /// <summary>Distance from the listener, in metres, up to which the song has its full volume.</summary>
-    const float Near = 10;
+    const float FullVolumeDistance = 10;
     /// <summary>Distance from the listener, in metres, from which the song is silent.</summary>
-    const float Far = 34;
+    const float SilentDistance = 34;
 
     public DavivurMineTramLight tramLight;
     public Node loop, reel1, reel2;
@@ -30,18 +30,18 @@ public class DavivurMineTapeLoop : VexelBehavior
     public float targetAudioPitch = 1;
     public float randomDuck;
     public bool hasPlayer, captionShown;
-    SongSubtitles words;
+    SongSubtitles subtitles;
     List<SoundSource> sources;
     Renderer tape;
     float lightChange;
 
     protected override void Start()
     {
-        StartCoroutine(Stumble());
+        StartCoroutine(VaryPitch());
         sources = node.GetAll<SoundSource>();
-        words = Get<SongSubtitles>();
+        subtitles = Get<SongSubtitles>();
         tape = loop.Get<Renderer>();
-        EventManager.AddEventListener("tram-light-on", TalkAboutIt);
+        EventManager.AddEventListener("tram-light-on", StartTapeConversation);
         EventManager.AddEventListener("after-hearing-tape-done", () =>
         {
             EventManager.TriggerEvent("actor-release");
@@ -49,7 +49,7 @@ public class DavivurMineTapeLoop : VexelBehavior
         });
     }
 
-    IEnumerator<Wait> Stumble()
+    IEnumerator<Wait> VaryPitch()
     {
         while (true)
         {
@@ -58,7 +58,7 @@ public class DavivurMineTapeLoop : VexelBehavior
         }
     }
 
-    void TalkAboutIt()
+    void StartTapeConversation()
     {
         if (!hasPlayer || !GameStateManager.CheckCondition("!davivur-mine-found-tape-player")) return;
         tapeActor.tabEnabled = false;
@@ -79,18 +79,18 @@ public class DavivurMineTapeLoop : VexelBehavior
         if (sources.Count == 0) return;
 
         targetAudioPitch = (1 - lightIntensity) * speed * 2 - randomDuck;
-        TellOnce();
-        if (words != null) words.enabled = hasPlayer;
-        float heard = 1 - SoundDistance.Normalize(SoundDistance.ToListener(node.Position), Near, Far);
+        ShowCaptionOnce();
+        if (subtitles != null) subtitles.enabled = hasPlayer;
+        float distanceVolume = 1 - SoundDistance.Normalize(SoundDistance.ToListener(node.Position), FullVolumeDistance, SilentDistance);
         foreach (var source in sources)
         {
-            source.pitch = MathF.Max(source.pitch + (targetAudioPitch - source.pitch) * Math.Clamp(Haste * Clock.Delta, 0, 1), 0);
-            source.volume = source.pitch * VolumeOfPitch * heard;
+            source.pitch = MathF.Max(source.pitch + (targetAudioPitch - source.pitch) * Math.Clamp(PitchAdjustRate * Clock.Delta, 0, 1), 0);
+            source.volume = source.pitch * VolumePerPitch * distanceVolume;
         }
     }
 
     /// <summary>Shows the caption once each time that the light is switched off.</summary>
-    void TellOnce()
+    void ShowCaptionOnce()
     {
         if (!captionShown && tramLight.toggleMultiplier == 0 && hasPlayer)
         {

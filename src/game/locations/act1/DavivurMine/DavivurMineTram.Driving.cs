@@ -4,7 +4,7 @@ namespace Clv;
 public partial class DavivurMineTram
 {
     /// <summary>Highest number of steps in which the braking distance is calculated.</summary>
-    const int StepsAhead = 7;
+    const int MaxBrakingSteps = 7;
 
     /// <summary>Top speed for a target at the centre of the screen, and for one at its left or right edge.</summary>
     public Vector2 maxSpeedRange = new(1, 1);
@@ -22,7 +22,7 @@ public partial class DavivurMineTram
     /// <summary>Speed, and distance to the target in metres. Both are positive towards the ends b, d and f.</summary>
     public float velocity, idealVelocity;
     /// <summary>Holds the tram until a passenger is aboard. It then drives to the target that the player has chosen meanwhile.</summary>
-    public bool isWaiting;
+    public bool isWaitingForPassenger;
 
     /// <summary>Makes the current position the target, so that the tram brakes to a stop.</summary>
     public void ClearTarget()
@@ -36,19 +36,19 @@ public partial class DavivurMineTram
     public void SetTarget(Vector3 p)
     {
         var camera = Camera.Main;
-        var seen = camera.WorldToViewport(p) with { Z = camera.WorldToViewport(body.Position).Z };
-        target = camera.ViewportToWorld(seen) with { Y = body.Position.Y };
+        var viewportPoint = camera.WorldToViewport(p) with { Z = camera.WorldToViewport(body.Position).Z };
+        target = camera.ViewportToWorld(viewportPoint) with { Y = body.Position.Y };
     }
 
     void UpdatePosition()
     {
         target.Y = body.Position.Y;
         var range = railRange;
-        float place = -body.LocalPosition.X;
-        idealVelocity = Math.Clamp(place - body.PointToLocal(target).Z, range.X, range.Y) - place;
-        float aside = MathF.Abs(2 * Camera.Main.WorldToViewport(target).X - 1);
-        maxSpeed = Motion.MoveTowards(maxSpeed, Lerp.Linear(maxSpeedRange.X, maxSpeedRange.Y, aside, 0.5f, 0.5f), 0.5f * pacingFactor * Clock.Delta);
-        if (isWaiting) return;
+        float railPosition = -body.LocalPosition.X;
+        idealVelocity = Math.Clamp(railPosition - body.PointToLocal(target).Z, range.X, range.Y) - railPosition;
+        float screenOffset = MathF.Abs(2 * Camera.Main.WorldToViewport(target).X - 1);
+        maxSpeed = Motion.MoveTowards(maxSpeed, Lerp.Linear(maxSpeedRange.X, maxSpeedRange.Y, screenOffset, 0.5f, 0.5f), 0.5f * pacingFactor * Clock.Delta);
+        if (isWaitingForPassenger) return;
 
         if (MathF.Abs(idealVelocity) < minSpeed && MathF.Abs(velocity) < minSpeed)
         {
@@ -57,23 +57,23 @@ public partial class DavivurMineTram
         }
         else
         {
-            velocity += pacingFactor * acceleration * Maths.Sign(WayLeftAfterBraking() - velocity) * Clock.Delta;
+            velocity += pacingFactor * acceleration * Maths.Sign(GetDistanceAfterBraking() - velocity) * Clock.Delta;
             velocity = Math.Clamp(velocity, -maxSpeed, maxSpeed);
         }
         SetNormalizedPosition(normalizedPosition + velocity * Clock.Delta / railLength * pacingFactor);
     }
 
     /// <summary>Distance to the target that would be left after braking. Its sign changes if the tram would run past the target.</summary>
-    float WayLeftAfterBraking()
+    float GetDistanceAfterBraking()
     {
-        int side = Maths.Sign(idealVelocity);
-        float speed = side * MathF.Abs(velocity), left = idealVelocity;
-        for (int step = 0; step < StepsAhead && MathF.Abs(speed) > stoppingDistance; step++)
+        int direction = Maths.Sign(idealVelocity);
+        float speed = direction * MathF.Abs(velocity), remaining = idealVelocity;
+        for (int step = 0; step < MaxBrakingSteps && MathF.Abs(speed) > stoppingDistance; step++)
         {
-            speed -= side * acceleration;
-            left -= speed;
-            if (left != 0 && Maths.Sign(left) != side) break;
+            speed -= direction * acceleration;
+            remaining -= speed;
+            if (remaining != 0 && Maths.Sign(remaining) != direction) break;
         }
-        return left;
+        return remaining;
     }
 }

@@ -35,15 +35,15 @@ public partial class DavivurMineTram : VexelBehavior
     protected override void Start()
     {
         if (!main.Exists()) main = this;
-        railAB = Lay("DavivurMineTramRailAB");
-        railCD = Lay("DavivurMineTramRailCD");
-        railEF = Lay("DavivurMineTramRailEF");
+        railAB = PrepareRailClip("DavivurMineTramRailAB");
+        railCD = PrepareRailClip("DavivurMineTramRailCD");
+        railEF = PrepareRailClip("DavivurMineTramRailEF");
         SetNormalizedPosition(0);
         ClearTarget();
         EventManager.AddEventListener("actor-lock", ClearTarget);
     }
 
-    ClipState Lay(string clip)
+    ClipState PrepareRailClip(string clip)
     {
         var rail = myAnimation.GetRequiredClip(clip);
         rail.speed = 0;
@@ -82,7 +82,7 @@ public partial class DavivurMineTram : VexelBehavior
         // This still uses the length of the previous rail, because the clips get their new weights later.
         SetAbsolutePosition(end);
         velocity = idealVelocity = 0;
-        foreach (string each in (ReadOnlySpan<string>)["ab", "cd", "ef"]) GameStateManager.SetGameVar("davivur-mine-rail-" + each, each == name);
+        foreach (string railName in (ReadOnlySpan<string>)["ab", "cd", "ef"]) GameStateManager.SetGameVar("davivur-mine-rail-" + railName, railName == name);
         ClearTarget();
         EventManager.TriggerEvent("davivur-mine-tram-warp");
     }
@@ -108,15 +108,15 @@ public partial class DavivurMineTram : VexelBehavior
 
     void UpdateWheels()
     {
-        const float apart = 30;
+        const float spokeOffset = 30;
         float turn = normalizedPosition * railLength * rotationFactor;
         spokesLeft.LocalEuler = spokesLeft.LocalEuler with { X = -turn };
-        spokesRight.LocalEuler = spokesRight.LocalEuler with { X = apart - turn };
+        spokesRight.LocalEuler = spokesRight.LocalEuler with { X = spokeOffset - turn };
     }
 
     void UpdateCamera()
     {
-        var place = body.LocalPosition;
-        cameraTransform.SetPositionAndRotation(node.PointToWorld(new Vector3(place.X, place.Y + cameraHeight, cameraDistance)), node.Rotation * Rotations.FromAxisAngle(Axis.Up, 180));
+        var bodyPosition = body.LocalPosition;
+        cameraTransform.SetPositionAndRotation(node.PointToWorld(new Vector3(bodyPosition.X, bodyPosition.Y + cameraHeight, cameraDistance)), node.Rotation * Rotations.FromAxisAngle(Axis.Up, 180));
     }
 }

@@ -29,11 +29,11 @@ public class DavivurMineTramCharacter : VexelBehavior
 
     protected override void Start()
     {
-        tiltForwardState = Prepare(animationForwardName);
-        tiltBackwardState = Prepare(animationBackwardName);
+        tiltForwardState = PrepareClip(animationForwardName);
+        tiltBackwardState = PrepareClip(animationBackwardName);
     }
 
-    ClipState Prepare(string clip)
+    ClipState PrepareClip(string clip)
     {
         var state = myAnimation.GetRequiredClip(clip);
         state.layer = 50;
@@ -54,8 +54,8 @@ public class DavivurMineTramCharacter : VexelBehavior
 
         lookTime = lookDirectionBias + Math.Clamp(tram.idealVelocity / lookDirectionThreshold, -1, 1);
         dampedLookTime = Maths.DampedSpring(dampedLookTime, lookTime, ref lookChange, lookDirectionSmoothing);
-        float ahead = dampedLookTime / 2 + 0.5f;
-        tiltForwardState.weight = ahead * weight;
-        tiltBackwardState.weight = (1 - ahead) * weight;
+        float forwardWeight = dampedLookTime / 2 + 0.5f;
+        tiltForwardState.weight = forwardWeight * weight;
+        tiltBackwardState.weight = (1 - forwardWeight) * weight;
     }
 }

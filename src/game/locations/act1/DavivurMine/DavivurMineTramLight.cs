@@ -4,7 +4,7 @@ namespace Clv;
 public class DavivurMineTramLight : VexelBehavior
 {
     /// <summary>Seconds between the event and the switch.</summary>
-    const float Delay = 0.1f;
+    const float SwitchDelay = 0.1f;
 
     [Singleton] public static DavivurMineTramLight main;
 
@@ -28,7 +28,7 @@ public class DavivurMineTramLight : VexelBehavior
     readonly LampFlicker noise = new();
     Renderer lens;
     float drainChange, intensityChange;
-    Coroutine switching;
+    Coroutine switchRoutine;
 
     public float normalizedIntensity => myLight.intensity / maxLightIntensity;
 
@@ -42,16 +42,16 @@ public class DavivurMineTramLight : VexelBehavior
     /// <summary>Does nothing between the event and the switch: the same event would be raised again.</summary>
     public void ToggleLight()
     {
-        if (switching is { IsDone: false }) return;
+        if (switchRoutine is { IsDone: false }) return;
         EventManager.TriggerEvent(lightEnabled ? "tram-light-off" : "tram-light-on");
-        switching = StartCoroutine(TimeUtils.Delay(() => lightEnabled = !lightEnabled, Delay, false));
+        switchRoutine = StartCoroutine(TimeUtils.Delay(() => lightEnabled = !lightEnabled, SwitchDelay, false));
     }
 
-    public void ToggleLightImmediate() => Switch(!lightEnabled);
-    public void LightOnImmediate() => Switch(true);
-    public void LightOffImmediate() => Switch(false);
+    public void ToggleLightImmediate() => SetLightImmediately(!lightEnabled);
+    public void LightOnImmediate() => SetLightImmediately(true);
+    public void LightOffImmediate() => SetLightImmediately(false);
 
-    void Switch(bool on)
+    void SetLightImmediately(bool on)
     {
         lightEnabled = on;
         toggleMultiplier = on ? 1 : 0;
@@ -71,18 +71,18 @@ public class DavivurMineTramLight : VexelBehavior
     {
         toggleMultiplier = Motion.MoveTowards(toggleMultiplier, lightEnabled ? 1 : 0, (lightEnabled ? 10 : 1) * Clock.Delta);
         lens.material.Set("_Albedo", toggleMultiplier);
-        FeelMotor();
+        ApplyMotorLoad();
 
-        float bright = Math.Clamp(intensity - 0.2f * noise.Waver(Clock.Time * 0.01f) + 0.5f * noise.Flicker, 0, 1);
-        float shine = minLightIntensity + (maxLightIntensity - minLightIntensity) * bright;
-        shine -= (1 - intensity) * 0.5f * noise.Waver(time * 0.1f);
-        shine *= 1 - 0.1f * Math.Clamp(duckIntensity, 0, 1);
-        myLight.intensity = shine * MathF.Pow(Lerp.EaseOut(0, 1, toggleMultiplier), 3);
+        float brightness = Math.Clamp(intensity - 0.2f * noise.GetWaver(Clock.Time * 0.01f) + 0.5f * noise.Flicker, 0, 1);
+        float litIntensity = minLightIntensity + (maxLightIntensity - minLightIntensity) * brightness;
+        litIntensity -= (1 - intensity) * 0.5f * noise.GetWaver(time * 0.1f);
+        litIntensity *= 1 - 0.1f * Math.Clamp(duckIntensity, 0, 1);
+        myLight.intensity = litIntensity * MathF.Pow(Lerp.EaseOut(0, 1, toggleMultiplier), 3);
         myLight.range = minLightRadius + (maxLightRadius - minLightRadius) * Math.Clamp(intensity, 0, 1);
-        myLight.colour = Colour.Mix(minLightColor, maxLightColor, bright);
+        myLight.colour = Colour.Mix(minLightColor, maxLightColor, brightness);
     }
 
-    void FeelMotor()
+    void ApplyMotorLoad()
     {
         float load = Math.Clamp(MathF.Abs(tram.velocity) + tram.powerDrain, 0, tram.maxSpeed);
         dampedPowerDrain = Maths.DampedSpring(dampedPowerDrain, load, ref drainChange, 0.1f);

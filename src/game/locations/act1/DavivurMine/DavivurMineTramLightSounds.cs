@@ -4,7 +4,7 @@ namespace Clv;
 public class DavivurMineTramLightSounds : VexelBehavior
 {
     /// <summary>Rate at which the volumes approach their targets, per second.</summary>
-    const float Haste = 12;
+    const float VolumeAdjustRate = 12;
 
     public Sound tramLightSoundClip, paDeadAirSound;
     public float baseVolume = 0.15f, basePAVolume = 0.15f, targetPAVolume;
@@ -22,8 +22,8 @@ public class DavivurMineTramLightSounds : VexelBehavior
 
     protected override void Update()
     {
-        float share = Math.Clamp(Haste * Clock.Delta, 0, 1);
-        hum.Volume += (tramLight.intensity * tramLight.toggleMultiplier * baseVolume - hum.Volume) * share;
-        deadAir.Volume += (targetPAVolume - deadAir.Volume) * share;
+        float blendFactor = Math.Clamp(VolumeAdjustRate * Clock.Delta, 0, 1);
+        hum.Volume += (tramLight.intensity * tramLight.toggleMultiplier * baseVolume - hum.Volume) * blendFactor;
+        deadAir.Volume += (targetPAVolume - deadAir.Volume) * blendFactor;
     }
 }

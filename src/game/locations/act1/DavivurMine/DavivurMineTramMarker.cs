@@ -6,13 +6,13 @@ public class DavivurMineTramMarker : VexelBehavior
     /// <summary>In metres per second.</summary>
     const float Speed = 20;
     /// <summary>Distance to the target, in metres, at which the glint has arrived.</summary>
-    const float Near = 0.01f;
+    const float ArrivalDistance = 0.01f;
     /// <summary>Highest intensity on the way to the target.</summary>
-    const float RunningShare = 0.25f;
+    const float MaxMovingIntensity = 0.25f;
     /// <summary>Intensity on arrival.</summary>
-    const float Arrived = 2;
+    const float ArrivalIntensity = 2;
     /// <summary>Decrease of the intensity per second after the arrival.</summary>
-    const float Fading = 0.5f;
+    const float FadeSpeed = 0.5f;
 
     public static DavivurMineTramMarker main;
 
@@ -44,17 +44,17 @@ public class DavivurMineTramMarker : VexelBehavior
 
     protected override void Update()
     {
-        if (end) intensity = Motion.MoveTowards(intensity, 0, Fading * Clock.Delta);
-        else Run();
+        if (end) intensity = Motion.MoveTowards(intensity, 0, FadeSpeed * Clock.Delta);
+        else MoveToTarget();
         // The glint is only visible while the tram's light is on.
         intensity *= tramLight.toggleMultiplier;
     }
 
-    void Run()
+    void MoveToTarget()
     {
         node.Position = Motion.MoveTowards(node.Position, target, Speed * Clock.Delta);
-        float left = Vector3.Distance(node.Position, target);
-        end = left < Near;
-        intensity = end ? Arrived : (1 - left / distance) * RunningShare;
+        float remainingDistance = Vector3.Distance(node.Position, target);
+        end = remainingDistance < ArrivalDistance;
+        intensity = end ? ArrivalIntensity : (1 - remainingDistance / distance) * MaxMovingIntensity;
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public class DavivurMineTramMarkerRenderer : VexelBehavior
 {
     /// <summary>Metres towards the camera, so that the glint appears in front of the rails.</summary>
-    const float Nearer = 0.05f;
+    const float CameraOffset = 0.05f;
 
     public Vector3 originalPosition;
 
@@ -15,6 +15,6 @@ public class DavivurMineTramMarkerRenderer : VexelBehavior
         if (!myRenderer.enabled || DavivurMineTramMarker.main.OrNull() is not { } marker) return;
         myRenderer.material.Set("_Target", new Vector4(marker.node.Position, 1));
         myRenderer.material.Set("_Albedo", Math.Clamp(marker.intensity, 0, 1));
-        node.Position = originalPosition - Camera.Main.node.Forward * Nearer;
+        node.Position = originalPosition - Camera.Main.node.Forward * CameraOffset;
     }
 }

@@ -24,7 +24,7 @@ public class DavivurMineTramSounds : VexelBehavior
     }
 
     /// <summary>Pitch of the motor. It changes in steps, like the driver's handle.</summary>
-    static float PitchAt(float speed) => speed switch
+    static float GetPitch(float speed) => speed switch
     {
         <= 0.2f => 0,
         < 0.4f => 0.4f,
@@ -35,31 +35,31 @@ public class DavivurMineTramSounds : VexelBehavior
 
     protected override void Update()
     {
-        targetPitch = PitchAt(MathF.Abs(tramComponent.velocity));
-        float share = Math.Clamp((targetPitch < 0.4f ? 24 : 8) * Clock.Delta, 0, 1);
-        myAudioSource.pitch += (targetPitch - myAudioSource.pitch) * share;
-        myAudioSource.volume += (MathF.Min(targetPitch, maxVolume) - myAudioSource.volume) * share;
-        StartAndStop();
+        targetPitch = GetPitch(MathF.Abs(tramComponent.velocity));
+        float blendFactor = Math.Clamp((targetPitch < 0.4f ? 24 : 8) * Clock.Delta, 0, 1);
+        myAudioSource.pitch += (targetPitch - myAudioSource.pitch) * blendFactor;
+        myAudioSource.volume += (MathF.Min(targetPitch, maxVolume) - myAudioSource.volume) * blendFactor;
+        UpdateDrivingState();
         turntable.Volume += (targetTurntableVolume - turntable.Volume) * Math.Clamp(4 * Clock.Delta, 0, 1);
-        Gamepad.Vibrate(Rumble, false);
+        Gamepad.Vibrate(VibrationStrength, false);
     }
 
-    void StartAndStop()
+    void UpdateDrivingState()
     {
         if (stateChangeTimer > 1)
         {
-            if (drivingState == TramDrivingState.driving && targetPitch < 0.1f) Change(TramDrivingState.stopped, tramStopSound);
-            else if (drivingState == TramDrivingState.stopped && targetPitch > 0.1f) Change(TramDrivingState.driving, tramStartSound);
+            if (drivingState == TramDrivingState.driving && targetPitch < 0.1f) ChangeDrivingState(TramDrivingState.stopped, tramStopSound);
+            else if (drivingState == TramDrivingState.stopped && targetPitch > 0.1f) ChangeDrivingState(TramDrivingState.driving, tramStartSound);
         }
         stateChangeTimer += Clock.Delta;
     }
 
-    void Change(TramDrivingState to, Sound sound)
+    void ChangeDrivingState(TramDrivingState to, Sound sound)
     {
         AudioManager.PlayClip(sound, false, startStopSoundVolume);
         drivingState = to;
         stateChangeTimer = 0;
     }
 
-    float Rumble => DialogManager.main.dialogRunning ? 0 : targetTurntableVolume > 0 ? turntable.Volume * 0.4f : myAudioSource.pitch * 0.3f;
+    float VibrationStrength => DialogManager.main.dialogRunning ? 0 : targetTurntableVolume > 0 ? turntable.Volume * 0.4f : myAudioSource.pitch * 0.3f;
 }

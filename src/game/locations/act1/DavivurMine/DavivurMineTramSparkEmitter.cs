@@ -4,9 +4,9 @@ namespace Clv;
 public class DavivurMineTramSparkEmitter : LineParticleSystem
 {
     /// <summary>The tram has to be faster than this to cause sparks.</summary>
-    const float SlowestSpark = 0.05f;
+    const float MinSparkSpeed = 0.05f;
     /// <summary>Decrease of the intensity per second.</summary>
-    const float Fading = 2;
+    const float FadeSpeed = 2;
 
     public Node contact, sparkGlow;
     public Light sparkLight;
@@ -21,15 +21,15 @@ public class DavivurMineTramSparkEmitter : LineParticleSystem
         sparkLightIntensity = intensity = sparkLight.intensity;
         sparkLight.intensity = 0;
         sparkGlowRenderer = sparkGlow.Get<Renderer>();
-        StartCoroutine(SparkNowAndThen());
+        StartCoroutine(SparkLoop());
     }
 
-    IEnumerator<Wait> SparkNowAndThen()
+    IEnumerator<Wait> SparkLoop()
     {
         while (true)
         {
             float delay = SharedRandom.Range(0.5f, 2);
-            if (MathF.Abs(tramComponent.velocity) > SlowestSpark) Spark();
+            if (MathF.Abs(tramComponent.velocity) > MinSparkSpeed) Spark();
             yield return Wait.Seconds(delay);
         }
     }
@@ -44,12 +44,12 @@ public class DavivurMineTramSparkEmitter : LineParticleSystem
 
     protected override void Update()
     {
-        intensity = Motion.MoveTowards(intensity, 0, Fading * Clock.Delta);
-        var away = Camera.Main.node.Forward;
+        intensity = Motion.MoveTowards(intensity, 0, FadeSpeed * Clock.Delta);
+        var viewDirection = Camera.Main.node.Forward;
         node.Position = contact.Position;
-        sparkLight.node.Position = contact.Position + away * 3;
-        sparkGlow.Position = contact.Position - away * 0.5f;
-        sparkGlow.Forward = away;
+        sparkLight.node.Position = contact.Position + viewDirection * 3;
+        sparkGlow.Position = contact.Position - viewDirection * 0.5f;
+        sparkGlow.Forward = viewDirection;
         sparkLight.intensity = intensity * (1 - tramLightComponent.normalizedIntensity);
         sparkGlowRenderer.material.Set("_Albedo", intensity);
         base.Update();

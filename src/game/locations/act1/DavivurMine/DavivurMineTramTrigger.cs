@@ -9,7 +9,7 @@ public class DavivurMineTramTrigger : VexelBehavior
     public bool disableInput;
     public bool dialogActive;
 
-    bool isDeaf => dialogActive || disableInput;
+    bool ignoresInput => dialogActive || disableInput;
 
     protected override void Start()
     {
@@ -17,34 +17,34 @@ public class DavivurMineTramTrigger : VexelBehavior
         EventManager.AddEventListener("actor-release", () => dialogActive = false);
     }
 
-    public void OnPointerPress() => Head(Pointer.GetWorldPoint(), lift: true);
-    public void OnPointerDrag() => Head(Pointer.GetWorldPoint());
-    public void OnPointerRelease() => Drop();
-    public void OnStickStart() => Head(Stick.main.position, lift: true);
-    public void OnStickStay() => Head(Stick.main.position);
+    public void OnPointerPress() => SteerTowards(Pointer.GetWorldPoint(), liftMarker: true);
+    public void OnPointerDrag() => SteerTowards(Pointer.GetWorldPoint());
+    public void OnPointerRelease() => DropMarker();
+    public void OnStickStart() => SteerTowards(Stick.main.position, liftMarker: true);
+    public void OnStickStay() => SteerTowards(Stick.main.position);
 
     public void OnTap()
     {
-        Head(Pointer.GetWorldPoint());
-        Drop();
+        SteerTowards(Pointer.GetWorldPoint());
+        DropMarker();
     }
 
     /// <summary>Lets the tram roll on: the faster it is, the further.</summary>
     public void OnStickStop()
     {
-        Head(tram.position - tram.node.Right * tram.velocity);
-        Drop();
+        SteerTowards(tram.position - tram.node.Right * tram.velocity);
+        DropMarker();
     }
 
-    void Head(Vector3 point, bool lift = false)
+    void SteerTowards(Vector3 point, bool liftMarker = false)
     {
-        if (isDeaf) return;
-        if (lift) marker.Lift();
+        if (ignoresInput) return;
+        if (liftMarker) marker.Lift();
         tram.SetTarget(point);
     }
 
-    void Drop()
+    void DropMarker()
     {
-        if (!isDeaf) marker.Drop(tram.position, tram.target);
+        if (!ignoresInput) marker.Drop(tram.position, tram.target);
     }
 }

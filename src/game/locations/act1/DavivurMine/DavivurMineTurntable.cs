@@ -4,11 +4,11 @@ namespace Clv;
 public class DavivurMineTurntable : VexelBehavior
 {
     /// <summary>Distance to the target, in metres, at which the tram has arrived.</summary>
-    const float Near = 0.01f;
+    const float ArrivalDistance = 0.01f;
     /// <summary>Seconds between the arrival of the tram and the turn.</summary>
-    const float PauseBefore = 2;
+    const float DelayBeforeTurn = 2;
     /// <summary>Seconds between the turn and the moment at which the player can drive again.</summary>
-    const float PauseAfter = 1;
+    const float DelayAfterTurn = 1;
 
     public DavivurMineTram tram;
     public DavivurMineTramTrigger trigger;
@@ -24,16 +24,16 @@ public class DavivurMineTurntable : VexelBehavior
     /// <summary>Set from the moment at which the tram is fetched until the player can drive again.</summary>
     public bool isBusy;
 
-    ClipState wobbling;
+    ClipState wobbleClip;
 
     /// <summary>Whether the tram has stopped at its target, and not only passes it. After <see cref="FetchTram"/>, the target is the turntable.</summary>
-    public bool hasTram => tram.distanceToTarget < Near && tram.velocity == 0;
+    public bool hasTram => tram.distanceToTarget < ArrivalDistance && tram.velocity == 0;
 
     protected override void Start()
     {
-        wobbling = myAnimation.GetRequiredClip("DavivurMineTurntableWobble");
-        wobbling.enabled = true;
-        wobbling.speed = 0;
+        wobbleClip = myAnimation.GetRequiredClip("DavivurMineTurntableWobble");
+        wobbleClip.enabled = true;
+        wobbleClip.speed = 0;
         EventManager.AddEventListener("davivur-mine-commit-turntable", Commit);
         EventManager.AddEventListener("davivur-mine-tram-warp", UpdatePivot);
     }
@@ -45,11 +45,11 @@ public class DavivurMineTurntable : VexelBehavior
         if (GameStateManager.CheckCondition("davivur-mine-rail-ef")) SwitchEF();
     }
 
-    public void SwitchAB() => Switch(0);
-    public void SwitchCD() => Switch(-1);
-    public void SwitchEF() => Switch(1);
+    public void SwitchAB() => SwitchToRail(0);
+    public void SwitchCD() => SwitchToRail(-1);
+    public void SwitchEF() => SwitchToRail(1);
 
-    void Switch(float rail)
+    void SwitchToRail(float rail)
     {
         pivotTime = 0;
         pivotFrom = tram.pivot;
@@ -66,7 +66,7 @@ public class DavivurMineTurntable : VexelBehavior
 
     public void FetchTram(bool disableInput)
     {
-        if (Vector3.Distance(tram.position, node.Position) > Near) tram.target = node.Position;
+        if (Vector3.Distance(tram.position, node.Position) > ArrivalDistance) tram.target = node.Position;
         trigger.disableInput |= disableInput;
     }
 
@@ -78,8 +78,8 @@ public class DavivurMineTurntable : VexelBehavior
             StartCoroutine(BeginTurn());
         }
         if (!rotating) return;
-        float way = MathF.Abs(pivotTo - pivotFrom);
-        pivotTime = way == 0 ? 1 : Motion.MoveTowards(pivotTime, 1, Clock.Delta * rotateSpeed / way);
+        float pivotDistance = MathF.Abs(pivotTo - pivotFrom);
+        pivotTime = pivotDistance == 0 ? 1 : Motion.MoveTowards(pivotTime, 1, Clock.Delta * rotateSpeed / pivotDistance);
         tram.pivot = Lerp.EaseInOut(pivotFrom, pivotTo, pivotTime);
         UpdatePivot();
         if (pivotTime < 1) return;
@@ -90,7 +90,7 @@ public class DavivurMineTurntable : VexelBehavior
 
     IEnumerator<Wait> BeginTurn()
     {
-        yield return new PausableWaitForSeconds(PauseBefore);
+        yield return new PausableWaitForSeconds(DelayBeforeTurn);
         EventManager.TriggerEvent("turntable-start");
         tram.powerDrain = 1;
         rotating = true;
@@ -100,7 +100,7 @@ public class DavivurMineTurntable : VexelBehavior
     {
         EventManager.TriggerEvent("turntable-stop");
         tram.powerDrain = 0;
-        yield return new PausableWaitForSeconds(PauseAfter);
+        yield return new PausableWaitForSeconds(DelayAfterTurn);
         isBusy = trigger.disableInput = false;
         // While the light is off, actors stay suppressed.
         Actor.suppressAll = !DavivurMineTramLight.main.lightEnabled;
@@ -110,7 +110,7 @@ public class DavivurMineTurntable : VexelBehavior
     /// <summary>Aligns the turntable with the tram.</summary>
     public void UpdatePivot()
     {
-        wobbling.normalizedTime = tram.pivot / 2 + 0.5f;
+        wobbleClip.normalizedTime = tram.pivot / 2 + 0.5f;
         myAnimation.Sample();
         turntable.LocalEuler = new Vector3(0, tram.pivot * DavivurMineTram.PivotDegrees, 0);
         turntableWobble.LocalEuler = turntableWobble.LocalEuler with { Y = wobble * wobbleFactor };

@@ -3,16 +3,16 @@ namespace Clv;
 /// <summary>Camera position at one end of the rails. On narrow screens, it stays closer to the tram.</summary>
 public class DavivurMineView : VexelBehavior
 {
-    const float UsualAspect = 16 / 9f;
+    const float ReferenceAspect = 16 / 9f;
 
     public DavivurMineTram tram;
-    float place;
+    float initialX;
 
-    protected override void Start() => place = node.LocalPosition.X;
+    protected override void Start() => initialX = node.LocalPosition.X;
 
     protected override void LateUpdate()
     {
-        float beside = -tram.body.LocalPosition.X;
-        node.LocalPosition = node.LocalPosition with { X = beside + (place - beside) * Math.Min(Camera.Main.aspect / UsualAspect, 1) };
+        float tramX = -tram.body.LocalPosition.X;
+        node.LocalPosition = node.LocalPosition with { X = tramX + (initialX - tramX) * Math.Min(Camera.Main.aspect / ReferenceAspect, 1) };
     }
 }

@@ -4,15 +4,15 @@ namespace Clv;
 sealed class LampFlicker
 {
     /// <summary>Fraction of the time in which a lamp flickers.</summary>
-    const float ShareOfFlicker = 0.25f;
-    readonly Noise1 waver = new(32), flicker = Waves.Triangle(), moments = new(32);
+    const float FlickerFraction = 0.25f;
+    readonly Noise1 waver = new(32), flicker = Waves.Triangle(), flickerStrength = new(32);
 
     public LampFlicker()
     {
-        for (int i = 0; i < moments.size; i++)
-            if (SharedRandom.Value > ShareOfFlicker) moments.samples[i] = 0;
+        for (int i = 0; i < flickerStrength.size; i++)
+            if (SharedRandom.Value > FlickerFraction) flickerStrength.samples[i] = 0;
     }
 
-    public float Waver(double time) => waver.Cosine(time);
-    public float Flicker => flicker.Linear(Clock.Time * 10) * moments.Cosine(Clock.Time * 0.05f);
+    public float GetWaver(double time) => waver.Cosine(time);
+    public float Flicker => flicker.Linear(Clock.Time * 10) * flickerStrength.Cosine(Clock.Time * 0.05f);
 }

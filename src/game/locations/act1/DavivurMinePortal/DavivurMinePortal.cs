@@ -4,9 +4,9 @@ namespace Clv;
 [Order(50)]
 public class DavivurMinePortal : VexelBehavior
 {
-    const string Met = "met-raverav";
+    const string MetVariable = "met-raverav";
     /// <summary>RMS loudness at which <see cref="volume"/> is 1.</summary>
-    const float LoudRms = 0.2f;
+    const float FullVolumeRms = 0.2f;
 
     public bool debugSkipIntro;
     public Node rubble, rubbleShake, mist, loudspeaker1, loudspeaker2;
@@ -31,29 +31,29 @@ public class DavivurMinePortal : VexelBehavior
     Vector3 rubbleOrigin;
     Renderer mistRenderer;
 
-    static bool HaveMet => GameStateManager.CheckCondition(Met, false);
+    static bool HaveMet => GameStateManager.CheckCondition(MetVariable, false);
 
     protected override void Start()
     {
         rubbleOrigin = rubbleShake.LocalPosition;
         mistRenderer = mist.Get<Renderer>();
         rubble.Active = ravidaUsingPA.Active = false;
-        On("davivur-mine-portal-raverav-ends-call", () => Unmet(OnRaveravEndsCall));
-        On("davivur-mine-portal-raverav-pockets-phone", () => Unmet(OnRaveravPocketsPhone));
-        On("davivur-mine-portal-met-raverav", OnMetRaverav);
-        On("davivur-mine-portal-ravida-engages-pa", OnRavidaEngagesPA);
-        On("davivur-mine-portal-raverav-moves-clear", OnRaveravMovesClear);
-        On("davivur-mine-portal-lights-off", OnRaveravTurnOffLights);
-        On("davivur-mine-portal-collapse", OnCollapse);
+        AddListener("davivur-mine-portal-raverav-ends-call", () => IfNotMet(OnRaveravEndsCall));
+        AddListener("davivur-mine-portal-raverav-pockets-phone", () => IfNotMet(OnRaveravPocketsPhone));
+        AddListener("davivur-mine-portal-met-raverav", OnMetRaverav);
+        AddListener("davivur-mine-portal-ravida-engages-pa", OnRavidaEngagesPA);
+        AddListener("davivur-mine-portal-raverav-moves-clear", OnRaveravMovesClear);
+        AddListener("davivur-mine-portal-lights-off", OnRaveravTurnOffLights);
+        AddListener("davivur-mine-portal-collapse", OnCollapse);
         Marker.main.Lock();
         debugSkipIntro = false;
         if (HaveMet) SkipToArch();
         else StartCoroutine(Intro());
 
-        static void On(string name, Action act) => EventManager.AddEventListener(name, act);
-        static void Unmet(Action act)
+        static void AddListener(string name, Action action) => EventManager.AddEventListener(name, action);
+        static void IfNotMet(Action action)
         {
-            if (!HaveMet) act();
+            if (!HaveMet) action();
         }
     }
 
@@ -71,10 +71,10 @@ public class DavivurMinePortal : VexelBehavior
         ravidaReady = raveravReady = true;
         Actor.suppressAll = false;
         RaveravCellphoneOff();
-        GameStateManager.SetGameVar(Met, true);
+        GameStateManager.SetGameVar(MetVariable, true);
         raverav.SnapTo(Places.t["RaveravArchPosition"], true);
         raverav.LookAt(ravida.focus);
-        CloseTheWayOut();
+        BlockExit();
         Marker.main.Unlock();
         Marker.main.Warp(ravidaUsingPA);
         cameraRig.Blend("Initial", 0, 0);
@@ -82,28 +82,28 @@ public class DavivurMinePortal : VexelBehavior
         viewer.SnapToTarget();
     }
 
-    void CloseTheWayOut() => NavMeshUtils.DisableLayer(ravida.agent, NavMeshLayer.Conditional);
+    void BlockExit() => NavMeshUtils.DisableLayer(ravida.agent, NavMeshLayer.Conditional);
 
-    public void OnRaveravEndsCall() => StartCoroutine(StrangerEnters());
+    public void OnRaveravEndsCall() => StartCoroutine(BringRavidaIn());
 
-    IEnumerator<Wait> StrangerEnters()
+    IEnumerator<Wait> BringRavidaIn()
     {
         yield return new WaitForUnpause();
         Marker.main.Drop(Places.P("RavidaEnterPosition"), true, true);
         ravida.LookAt(raverav.focus);
         yield return Wait.Seconds(9);
         ravidaReady = true;
-        OfferTalk();
-        CloseTheWayOut();
+        EnableActorsWhenReady();
+        BlockExit();
     }
 
     void OnRaveravPocketsPhone()
     {
         RaveravCellphoneOff();
-        StartCoroutine(LookAtStranger());
+        StartCoroutine(TurnToRavida());
     }
 
-    IEnumerator<Wait> LookAtStranger()
+    IEnumerator<Wait> TurnToRavida()
     {
         raverav.LookAt(ravida.focus);
         yield return Wait.Seconds(1);
@@ -111,10 +111,10 @@ public class DavivurMinePortal : VexelBehavior
         cameraRig.Blend("Encounter", 1, 3);
         yield return StartCoroutine(raverav.MoveToAndWait(Places.t["RaveravLookAtStrangerPosition"]));
         raveravReady = true;
-        OfferTalk();
+        EnableActorsWhenReady();
     }
 
-    void OfferTalk()
+    void EnableActorsWhenReady()
     {
         if (ravidaReady && raveravReady) Actor.suppressAll = false;
     }
@@ -123,10 +123,10 @@ public class DavivurMinePortal : VexelBehavior
     {
         Marker.main.Unlock();
         cameraRig.Blend("Encounter", 0, 3);
-        StartCoroutine(GoToArch());
+        StartCoroutine(MoveRaveravToArch());
     }
 
-    IEnumerator<Wait> GoToArch()
+    IEnumerator<Wait> MoveRaveravToArch()
     {
         yield return new PausableWaitForSeconds(3);
         ravida.ClearLook();
@@ -198,7 +198,7 @@ public class DavivurMinePortal : VexelBehavior
     protected override void Update()
     {
         mistRenderer.material.textureOffset = new Vector2((float)(Clock.Time * 0.002f), 0);
-        volume = portalSounds.rms / LoudRms;
+        volume = portalSounds.rms / FullVolumeRms;
         float stretch = 1 + vibrate.Linear(Clock.Time * 9) * 0.2f * volume;
         loudspeaker1.LocalScale = loudspeaker1.LocalScale with { Y = stretch };
         loudspeaker2.LocalScale = loudspeaker2.LocalScale with { Y = stretch };

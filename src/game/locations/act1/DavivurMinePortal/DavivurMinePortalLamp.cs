@@ -25,12 +25,12 @@ public class DavivurMinePortalLamp : VexelBehavior
     protected override void LateUpdate()
     {
         node.Position = attachment.Position;
-        float shine = intensity - 0.1f * noise.Linear(Clock.Time * 0.1f);
+        float lightIntensity = intensity - 0.1f * noise.Linear(Clock.Time * 0.1f);
         lampLight.range = range;
         lampLight.colour = color;
-        lampLight.intensity = MathF.Max(shine, 0);
-        lampRenderer.material.Set("_Emit", shine * 0.5f);
-        flareRenderer.material.Set("_Albedo", shine);
+        lampLight.intensity = MathF.Max(lightIntensity, 0);
+        lampRenderer.material.Set("_Emit", lightIntensity * 0.5f);
+        flareRenderer.material.Set("_Albedo", lightIntensity);
         lampFlare.LocalScale = new Vector3(range);
         if (Camera.Main is { } camera) lampFlare.Forward = lampLight.node.Position - camera.node.Position;
     }

@@ -44,36 +44,36 @@ public class DavivurMinePortalLights : VexelBehavior
         ravidaLanternTime = Motion.MoveTowards(ravidaLanternTime, ravidaLanternTarget, 2 * Clock.Delta);
         ravidaLantern.intensity = Lerp.EaseOut(0, ravidaLanternIntensity, ravidaLanternTime);
 
-        var (near, far) = (outsideInsideRange.X, outsideInsideRange.Y);
-        float inside = Math.Clamp((player.Position.X - near) / (far - near), 0, 1);
-        dampedTime = Maths.DampedSpring(dampedTime, inside, ref dampedVelocity, 0.5f);
-        LightOutside(lightMultiplier * (1 - dampedTime));
-        LightInside(lightMultiplier * Lerp.Linear(0, 1, dampedTime, 0, 0.5f));
-        foreach (var glass in bulbs.Materials) glass.Set("_Albedo", lightMultiplier);
-        Listen();
+        var (outsideX, insideX) = (outsideInsideRange.X, outsideInsideRange.Y);
+        float insideWeight = Math.Clamp((player.Position.X - outsideX) / (insideX - outsideX), 0, 1);
+        dampedTime = Maths.DampedSpring(dampedTime, insideWeight, ref dampedVelocity, 0.5f);
+        SetOutsideLight(lightMultiplier * (1 - dampedTime));
+        SetInsideLights(lightMultiplier * Lerp.Linear(0, 1, dampedTime, 0, 0.5f));
+        foreach (var bulbMaterial in bulbs.Materials) bulbMaterial.Set("_Albedo", lightMultiplier);
+        ApplyLoudness();
     }
 
-    void LightOutside(float share)
+    void SetOutsideLight(float intensityFactor)
     {
-        foreach (var surface in outsideRenderer.Materials) surface.Set("_Albedo", share * outsideAlbedo);
-        outsideLight.intensity = share * outsideLightIntensity;
+        foreach (var surface in outsideRenderer.Materials) surface.Set("_Albedo", intensityFactor * outsideAlbedo);
+        outsideLight.intensity = intensityFactor * outsideLightIntensity;
     }
 
-    void LightInside(float share)
+    void SetInsideLights(float intensityFactor)
     {
-        insideForegroundLight.intensity = MathF.Max(share * insideForegroundLightIntensity - Flicker(Clock.Time, 0.1f), 0);
-        insideBackgroundLight.intensity = MathF.Max(share * insideBackgroundLightIntensity - Flicker(Clock.Time + 10, 0.2f), 0);
+        insideForegroundLight.intensity = MathF.Max(intensityFactor * insideForegroundLightIntensity - GetFlicker(Clock.Time, 0.1f), 0);
+        insideBackgroundLight.intensity = MathF.Max(intensityFactor * insideBackgroundLightIntensity - GetFlicker(Clock.Time + 10, 0.2f), 0);
     }
 
-    float Flicker(double t, float depth) => 0.2f * waver.Cosine(t * 0.01f) + depth * flicker.Linear(t * 10) * flickerNoise.Cosine(t * 0.05f);
+    float GetFlicker(double t, float depth) => 0.2f * waver.Cosine(t * 0.01f) + depth * flicker.Linear(t * 10) * flickerNoise.Cosine(t * 0.05f);
 
     /// <summary>Dims the lantern while it is loud. A part of that remains when it is quiet again.</summary>
-    void Listen()
+    void ApplyLoudness()
     {
         normalizedRms = (sounds.rms - minRms) / (maxRms - minRms);
         soundTime += normalizedRms * Clock.Delta;
-        float loud = Math.Clamp(normalizedRms, 0, 1);
-        ravidaLantern.intensity *= (1 - 0.25f * Math.Clamp(10 * soundTime, 0, 1)) * (1 - 0.5f * loud);
-        ravidaLantern.color = Colour.Mix(lanternColorA, lanternColorB, loud);
+        float loudness = Math.Clamp(normalizedRms, 0, 1);
+        ravidaLantern.intensity *= (1 - 0.25f * Math.Clamp(10 * soundTime, 0, 1)) * (1 - 0.5f * loudness);
+        ravidaLantern.color = Colour.Mix(lanternColorA, lanternColorB, loudness);
     }
 }

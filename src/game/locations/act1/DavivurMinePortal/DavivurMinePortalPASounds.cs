@@ -12,7 +12,7 @@ public class DavivurMinePortalPASounds : VexelBehavior
     public float rms;
     public bool timeToRumble;
 
-    (string name, Sound clip)[] Once =>
+    (string name, Sound clip)[] EventClips =>
     [
         ("portal-pa-sound-tapMicrophoneClip", tapMicrophoneClip), ("portal-pa-sound-rubMicrophoneClip", rubMicrophoneClip),
         ("portal-pa-sound-clearThroatClip", clearThroatClip), ("portal-pa-sound-scrapeCoinClip", scrapeCoinClip),
@@ -25,19 +25,19 @@ public class DavivurMinePortalPASounds : VexelBehavior
 
     protected override void Start()
     {
-        foreach (var (name, clip) in Once) EventManager.AddEventListener(name, () => Play(clip));
-        EventManager.AddEventListener("portal-pa-sound-breathThreeClip", () => StartCoroutine(BreatheOn()));
+        foreach (var (name, clip) in EventClips) EventManager.AddEventListener(name, () => Play(clip));
+        EventManager.AddEventListener("portal-pa-sound-breathThreeClip", () => StartCoroutine(PlayThirdBreath()));
         EventManager.AddEventListener("davivur-mine-portal-pa-on", () =>
         {
             Play(deadAirLoop, true);
             timeToRumble = true;
         });
-        EventManager.AddEventListener("davivur-mine-portal-collapse", () => StartCoroutine(Collapse()));
+        EventManager.AddEventListener("davivur-mine-portal-collapse", () => StartCoroutine(PlayCollapse()));
     }
 
     PlayingSound Play(Sound clip, bool loop = false) => AudioManager.PlayClip(clip, loop, baseClipVolume);
 
-    IEnumerator<Wait> BreatheOn()
+    IEnumerator<Wait> PlayThirdBreath()
     {
         var breath = Play(breathThreeClip, true);
         yield return new PausableWaitForSeconds(23);
@@ -45,7 +45,7 @@ public class DavivurMinePortalPASounds : VexelBehavior
         Play(breathLoop, true);
     }
 
-    IEnumerator<Wait> Collapse()
+    IEnumerator<Wait> PlayCollapse()
     {
         Play(collapseClip);
         yield return new PausableWaitForSeconds(2);

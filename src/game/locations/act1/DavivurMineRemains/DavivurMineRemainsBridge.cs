@@ -6,12 +6,12 @@ public class DavivurMineRemainsBridge : VexelBehavior
     public bool havePointer;
     public Vector2 lastPosition;
 
-    Vector2 Seen => Camera.Main.WorldToViewport(node.Position) is var place ? new Vector2(place.X, place.Y) : default;
+    Vector2 ViewportPosition => Camera.Main.WorldToViewport(node.Position) is var viewportPoint ? new Vector2(viewportPoint.X, viewportPoint.Y) : default;
 
     void OnPointerEnter()
     {
         havePointer = true;
-        lastPosition = Seen;
+        lastPosition = ViewportPosition;
     }
 
     void OnPointerExit() => havePointer = false;
@@ -29,8 +29,8 @@ public class DavivurMineRemainsBridge : VexelBehavior
     protected override void Update()
     {
         if (!havePointer) return;
-        var now = Seen;
-        Pointer.position += now - lastPosition;
-        lastPosition = now;
+        var currentPosition = ViewportPosition;
+        Pointer.position += currentPosition - lastPosition;
+        lastPosition = currentPosition;
     }
 }

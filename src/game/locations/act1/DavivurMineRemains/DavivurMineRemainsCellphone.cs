@@ -4,7 +4,7 @@ namespace Clv;
 public class DavivurMineRemainsCellphone : VexelBehavior
 {
     /// <summary>Glow above which this effect builds up. She then faces the camera to within about 19 degrees.</summary>
-    const float Facing = 0.8f;
+    const float MinGlowForTrance = 0.8f;
 
     public Node glow, lines, raverav;
     /// <summary>Local z position of the camera at full effect, and without it.</summary>
@@ -26,20 +26,20 @@ public class DavivurMineRemainsCellphone : VexelBehavior
 
     protected override void Update()
     {
-        var sight = (glow.Position - Camera.Main.node.Position).Normalized();
-        glow.Forward = sight;
-        float turned = Rotations.Angle(sight, raverav.Forward) / 180, seen = turned * turned;
-        glowRenderer.material.Set("_Albedo", MathF.Min(seen, 1));
-        timeTarget = seen > Facing ? 1 : 0;
+        var viewDirection = (glow.Position - Camera.Main.node.Position).Normalized();
+        glow.Forward = viewDirection;
+        float facingCamera = Rotations.Angle(viewDirection, raverav.Forward) / 180, glowIntensity = facingCamera * facingCamera;
+        glowRenderer.material.Set("_Albedo", MathF.Min(glowIntensity, 1));
+        timeTarget = glowIntensity > MinGlowForTrance ? 1 : 0;
         time = timeTarget == 1 ? Motion.MoveTowards(time, 1, 0.02f * Clock.Delta) : 0;
         timeDamped = Maths.DampedSpring(timeDamped, time, ref velocity, 0.1f);
-        DrawIn(Math.Clamp(timeDamped, 0, 1));
+        ApplyTrance(Math.Clamp(timeDamped, 0, 1));
     }
 
-    void DrawIn(float trance)
+    void ApplyTrance(float trance)
     {
-        float unrest = Lerp.Linear(0.25f, 1, MathF.Sin(2 * Clock.Time) * 0.5f + 0.5f);
-        float distance = Lerp.Linear(maxDistance, minDistance, trance) + timeDamped * MathF.Sin(50 * Clock.Time) * 0.2f * unrest;
+        float shakeWeight = Lerp.Linear(0.25f, 1, MathF.Sin(2 * Clock.Time) * 0.5f + 0.5f);
+        float distance = Lerp.Linear(maxDistance, minDistance, trance) + timeDamped * MathF.Sin(50 * Clock.Time) * 0.2f * shakeWeight;
         cameraControl.node.LocalPosition = cameraControl.node.LocalPosition with { Z = distance };
         glow.LocalScale = new Vector3(Lerp.Linear(1, 0.5f, trance));
         linesRenderer.material.Set("_Albedo", linesAlbedo * (1 - timeDamped));

@@ -13,9 +13,9 @@ public class DavivurMineRemainsRaveravPhoneSounds : VexelBehavior
     {
         node.Position = phoneTransform.Position;
         float amplitude = waves.totalAmplitude, trance = phone.timeDamped;
-        float swell = Math.Clamp(MathF.Abs(amplitude) - 0.05f, 0, 1) / 0.2f * MathF.Sin(waves.time * timeScale) * (1 - Math.Clamp(8 * trance, 0, 1));
-        float pull = 2 * trance * MathF.Sin(-0.5f * Clock.Time * trance * timeScale);
-        myAudioSource.pitch = 1 + ampMultiplier * (swell + pull);
+        float waveDistortion = Math.Clamp(MathF.Abs(amplitude) - 0.05f, 0, 1) / 0.2f * MathF.Sin(waves.time * timeScale) * (1 - Math.Clamp(8 * trance, 0, 1));
+        float tranceDistortion = 2 * trance * MathF.Sin(-0.5f * Clock.Time * trance * timeScale);
+        myAudioSource.pitch = 1 + ampMultiplier * (waveDistortion + tranceDistortion);
         distortedDialTone.volume = amplitude * amplitude * baseDistortionVolume;
     }
 }

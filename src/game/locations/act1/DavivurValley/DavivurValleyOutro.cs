@@ -13,31 +13,31 @@ public class DavivurValleyOutro : VexelBehavior
     /// <summary>Raverav has left the mine first, and has called Ravida.</summary>
     bool raveravWentFirst;
     bool raveravLeftMine;
-    CharacterCompanion company;
+    CharacterCompanion companion;
 
     protected override void Start()
     {
-        company = raverav.Get<CharacterCompanion>();
+        companion = raverav.Get<CharacterCompanion>();
         Marker.main.Lock();
         Actor.suppressAll = true;
         if (GameStateManager.CheckCondition("davivur-mine-heard-about-archivists", false)) OpenShack();
         else CloseShack();
         EventManager.TriggerEvent("disable-input");
-        company.enabled = false;
+        companion.enabled = false;
         raveravWentFirst = GameStateManager.CheckCondition("davivur-mine-ravida-end+!raverav-companion", false);
         if (raveravWentFirst) raverav.SnapTo(Places.t["WaitsForHim"]);
         GameStateManager.SetGameVar("ravida-limp", true);
         GameStateManager.SetGameVar("temp:talked-to-raverav", false);
         ravida.Get<RavidaLimp>().EnableLimp();
-        StartCoroutine(RavidaComesOut());
+        StartCoroutine(BringRavidaOut());
         EventManager.AddEventListener("leaving-area", () => GameStateManager.SetGameVar("davivur-mine-complete", true));
-        EventManager.AddEventListener("surface-conversation-end", Talked);
-        EventManager.AddEventListener("shack-conversation-end", Talked);
+        EventManager.AddEventListener("surface-conversation-end", OnConversationEnd);
+        EventManager.AddEventListener("shack-conversation-end", OnConversationEnd);
 
-        static void Talked() => GameStateManager.SetGameVar("temp:talked-to-raverav", true);
+        static void OnConversationEnd() => GameStateManager.SetGameVar("temp:talked-to-raverav", true);
     }
 
-    IEnumerator<Wait> RavidaComesOut()
+    IEnumerator<Wait> BringRavidaOut()
     {
         yield return new PausableWaitForSeconds(5);
         yield return StartCoroutine(ravida.MoveToAndWait(Places.t["IntroEndPosition"]));
@@ -54,11 +54,11 @@ public class DavivurValleyOutro : VexelBehavior
         NavMeshUtils.EnableLayer(ravida.agent, NavMeshLayer.Conditional);
         shackActor.suppress = false;
         StartCoroutine(TimeUtils.Delay(() => EventManager.TriggerEvent("enable-input"), 10));
-        EventManager.AddEventListener("raverav-exits-mine-to-shack", RaveravComesToShack);
+        EventManager.AddEventListener("raverav-exits-mine-to-shack", SendRaveravToShack);
         EventManager.AddEventListener("shack-conversation-end", LeaveShack);
     }
 
-    void RaveravComesToShack()
+    void SendRaveravToShack()
     {
         if (raveravLeftMine) return;
         raveravLeftMine = true;
@@ -73,7 +73,7 @@ public class DavivurValleyOutro : VexelBehavior
         Marker.main.Drop(Places.P("ShackOutsidePosition"), true, true);
         shackActor.suppress = true;
         GameStateManager.SetGameVar("raverav-companion", true);
-        StartCoroutine(TimeUtils.Delay(() => company.enabled = true, 3));
+        StartCoroutine(TimeUtils.Delay(() => companion.enabled = true, 3));
     }
 
     // ---- closed shack
@@ -83,7 +83,7 @@ public class DavivurValleyOutro : VexelBehavior
         shack.Active = false;
         NavMeshUtils.DisableLayer(ravida.agent, NavMeshLayer.Conditional);
         shackActor.suppress = true;
-        StartCoroutine(RaveravComesOut());
+        StartCoroutine(BringRaveravOut());
         EventManager.AddEventListener("surface-conversation-end", () =>
         {
             GameStateManager.SetGameVar("raverav-companion", true);
@@ -92,7 +92,7 @@ public class DavivurValleyOutro : VexelBehavior
         });
     }
 
-    IEnumerator<Wait> RaveravComesOut()
+    IEnumerator<Wait> BringRaveravOut()
     {
         yield return new PausableWaitForSeconds(20);
         if (!raveravWentFirst)
@@ -101,7 +101,7 @@ public class DavivurValleyOutro : VexelBehavior
             yield return new PausableWaitForSeconds(0.6f);
         }
         yield return StartCoroutine(raverav.MoveToAndWait(Places.t["IntroEndPositionRaverav"]));
-        company.enabled = true;
+        companion.enabled = true;
         EventManager.TriggerEvent("enable-input");
         Marker.main.Stop(true);
         Marker.main.Lock();

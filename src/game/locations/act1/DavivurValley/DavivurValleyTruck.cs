@@ -6,18 +6,18 @@ public class DavivurValleyIntroTruck : VexelBehavior
     public Node body, glow, lines;
     readonly Noise1 noise1 = Waves.Triangle();
 
-    protected override void Update() => Shake(new Vector3(0, 0, noise1.IdlingShake()));
+    protected override void Update() => ApplyShake(new Vector3(0, 0, noise1.IdlingShake()));
 
-    protected virtual void Shake(Vector3 place) => body.LocalPosition = glow.LocalPosition = lines.LocalPosition = place;
+    protected virtual void ApplyShake(Vector3 offset) => body.LocalPosition = glow.LocalPosition = lines.LocalPosition = offset;
 }
 
 public class DavivurValleyOutroTruck : DavivurValleyIntroTruck
 {
     public Node headlights;
 
-    protected override void Shake(Vector3 place)
+    protected override void ApplyShake(Vector3 offset)
     {
-        base.Shake(place);
-        headlights.LocalPosition = place;
+        base.ApplyShake(offset);
+        headlights.LocalPosition = offset;
     }
 }

@@ -4,9 +4,9 @@ namespace Clv;
 public partial class GasStation
 {
     /// <summary>Seconds until the sun has set.</summary>
-    const float SunsetSeconds = 200;
+    const float SunsetDuration = 200;
     /// <summary>Seconds that the clouds take to cross the sky.</summary>
-    const float CloudSeconds = 1000;
+    const float CloudDriftDuration = 1000;
 
     public Renderer underground, undergroundLights, undergroundLines, horsehead, neonsignLines, entranceGlow, duskSunGlow;
     public Renderer duskTrees, nightTrees, computerGlow, tv, tvAntenna, warpGlow;
@@ -22,26 +22,26 @@ public partial class GasStation
 
     protected override void LateUpdate()
     {
-        SetTheSun();
+        UpdateSun();
         MoveTreesAndClouds();
-        FlickerBelow();
+        UpdateBasementFlicker();
         entranceGlowDamped = Maths.DampedSpring(entranceGlowDamped, entranceGlowTarget, ref entranceGlowVelocity, 1);
         entranceGlow.material.Set("_Albedo", entranceGlowMultiplier * entranceGlowDamped);
         computerGlow.material.Set("_Albedo", noise3.Linear(16 * Clock.Time) * 0.25f * computerGlowMultiplier);
         warpGlow.enabled = false;
     }
 
-    void SetTheSun()
+    void UpdateSun()
     {
         double t = Clock.Time;
-        sunTime = MathF.Min(1, sunTime + Clock.Delta / SunsetSeconds);
+        sunTime = MathF.Min(1, sunTime + Clock.Delta / SunsetDuration);
         duskSunGlow.material.Set("_Albedo", (2 * noise1.Cosine(0.005f * t) - 1) * 0.025f + (2 * noise3.Cosine(0.1f * t) - 1) * 0.1f + (1 - sunTime));
-        Sink(duskSun);
-        Sink(duskSunGlow.node);
-        Sink(duskSky);
+        LowerWithSun(duskSun);
+        LowerWithSun(duskSunGlow.node);
+        LowerWithSun(duskSky);
     }
 
-    void Sink(Node part)
+    void LowerWithSun(Node part)
     {
         part.LocalPosition = part.LocalPosition with { Y = 16 * (1 - sunTime) };
         part.LocalScale = new Vector3(1 + 0.5f * sunTime);
@@ -52,11 +52,11 @@ public partial class GasStation
         float sway = 0.1f * noise1.Cosine(0.001f * Clock.Time);
         duskTrees.material.Set("_Offset", sway);
         nightTrees.material.Set("_Offset", sway);
-        cloudsTime = MathF.Min(1, cloudsTime + Clock.Delta / CloudSeconds);
+        cloudsTime = MathF.Min(1, cloudsTime + Clock.Delta / CloudDriftDuration);
         duskClouds.LocalPosition = duskClouds.LocalPosition with { X = 100 - 200 * cloudsTime };
     }
 
-    void FlickerBelow()
+    void UpdateBasementFlicker()
     {
         double t = Clock.Time;
         float flicker = Math.Clamp(2 * noise1.Cosine(0.001f * t) - 1, 0, 1) * noise2.Linear(0.1f * t) * 0.2f;
@@ -64,7 +64,7 @@ public partial class GasStation
         underground.material.Set("_Emit", emit * power - flicker);
         undergroundLines.material.Set("_Emit", emit * power - flicker);
         undergroundLights.material.Set("_Albedo", 2 * emit * power - 4 * flicker);
-        if (!myAnimation.IsPlayingClip(Night)) return;
+        if (!myAnimation.IsPlayingClip(NightClip)) return;
         horsehead.material.Set("_Albedo", 1 - 0.25f * flicker);
         neonsignLines.material.Set("_Albedo", 1 - flicker);
     }

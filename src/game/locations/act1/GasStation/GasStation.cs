@@ -4,9 +4,9 @@ namespace Clv;
 [Order(50)]
 public partial class GasStation : VexelBehavior
 {
-    const string Dusk = "GasStationDusk", Night = "GasStationNight";
+    const string DuskClip = "GasStationDusk", NightClip = "GasStationNight";
     /// <summary>Below this height, in metres, the player is in the basement.</summary>
-    const float Basement = -1;
+    const float BasementHeight = -1;
 
     [Singleton] public static GasStation main;
 
@@ -27,9 +27,9 @@ public partial class GasStation : VexelBehavior
     public bool isDusk => GameStateManager.main.currentAct == GameStateManager.Act.ActOne && !GameStateManager.CheckCondition("reset-circuit-breaker");
     public bool isNight => !isDusk || actThree || DebugManager.Debug && debugNight;
 
-    string Hour => isNight ? Night : Dusk;
+    string TimeOfDayClip => isNight ? NightClip : DuskClip;
 
-    public static bool IsInBasement => Marker.main.followerPosition.Y < Basement;
+    public static bool IsInBasement => Marker.main.followerPosition.Y < BasementHeight;
 
     protected override void Start()
     {
@@ -51,7 +51,7 @@ public partial class GasStation : VexelBehavior
     {
         EventManager.TriggerEvent("enable-input");
         truck.End();
-        Show();
+        ApplyTimeOfDay();
         PowerOn();
         TvOff();
     }
@@ -63,7 +63,7 @@ public partial class GasStation : VexelBehavior
         EventManager.TriggerEvent("disable-input");
         if (skipArrival) truck.End();
         else view.SkyToSurface();
-        Show();
+        ApplyTimeOfDay();
         Actor.suppressAll = true;
         EventManager.AddEventListener("scene-intro-animation-complete", () =>
         {
@@ -88,13 +88,13 @@ public partial class GasStation : VexelBehavior
     /// <summary>Lights up the people for a conversation. At night, the neon sign is bright enough.</summary>
     public void DialogOn()
     {
-        if (myAnimation.IsPlayingClip(Dusk)) dialog.On();
+        if (myAnimation.IsPlayingClip(DuskClip)) dialog.On();
     }
 
     public void DialogOff() => dialog.Off();
 
-    public void TvOn() => SwitchTv(true);
-    public void TvOff() => SwitchTv(false);
+    public void TvOn() => SetTvEnabled(true);
+    public void TvOff() => SetTvEnabled(false);
     public void ComputerGlowOn() => computerGlowMultiplier = 1;
     public void ComputerGlowOff() => computerGlowMultiplier = 0;
     public void EntranceGlowOn() => entranceGlowTarget = 0.5f;
@@ -107,24 +107,24 @@ public partial class GasStation : VexelBehavior
     public void BarracadeOff() { }
 
     /// <summary>Includes the light and the sound that come from the television.</summary>
-    void SwitchTv(bool on) => tv.enabled = tvAntenna.enabled = tvGlow.Active = on;
+    void SetTvEnabled(bool on) => tv.enabled = tvAntenna.enabled = tvGlow.Active = on;
 
     // ---- levels
 
     /// <summary>Takes the player character from the surface to the basement or back, whether the player has walked into the door or chosen the action. The light starts to change first.</summary>
-    public IEnumerator<Wait> ChangeLevel(float secondsDown)
+    public IEnumerator<Wait> ChangeLevel(float descentDelay)
     {
         bool down = !IsInBasement;
         Marker.main.Lock();
         Actor.suppressAll = true;
         EntranceGlowOff();
         EventManager.TriggerEvent(down ? "companions-wait-with-joseph,enter-gas-station-basement" : "exit-gas-station-basement");
-        var light = StartCoroutine(LeadTheLight(down, Hour));
-        yield return Wait.Seconds(down ? secondsDown : 3);
+        var transition = StartCoroutine(PlayLevelTransition(down, TimeOfDayClip));
+        yield return Wait.Seconds(down ? descentDelay : 3);
         Marker.main.manager.ClearMove();
         Marker.main.Warp(down ? waypointBasement : waypointEntrance);
         view.cameraActor.SnapTargetToDestination();
-        yield return light;
+        yield return transition;
         EntranceGlowOn();
         if (!down) EventManager.TriggerEvent("companions-follow-ravida");
         else if (isDusk && joseph.lightGiven) GasStationRavida.main.LampOn();
@@ -132,31 +132,31 @@ public partial class GasStation : VexelBehavior
         Marker.main.Unlock();
     }
 
-    public void ToBasement() => StartCoroutine(LeadTheLight(true, Hour));
-    public void ToSurface() => StartCoroutine(LeadTheLight(false, Hour));
-    public void DuskToBasement() => StartCoroutine(LeadTheLight(true, Dusk));
-    public void NightToBasement() => StartCoroutine(LeadTheLight(true, Night));
-    public void BasementToDusk() => StartCoroutine(LeadTheLight(false, Dusk));
-    public void BasementToNight() => StartCoroutine(LeadTheLight(false, Night));
+    public void ToBasement() => StartCoroutine(PlayLevelTransition(true, TimeOfDayClip));
+    public void ToSurface() => StartCoroutine(PlayLevelTransition(false, TimeOfDayClip));
+    public void DuskToBasement() => StartCoroutine(PlayLevelTransition(true, DuskClip));
+    public void NightToBasement() => StartCoroutine(PlayLevelTransition(true, NightClip));
+    public void BasementToDusk() => StartCoroutine(PlayLevelTransition(false, DuskClip));
+    public void BasementToNight() => StartCoroutine(PlayLevelTransition(false, NightClip));
 
-    IEnumerator<Wait> LeadTheLight(bool down, string hour)
+    IEnumerator<Wait> PlayLevelTransition(bool down, string timeOfDayClip)
     {
         if (down) view.SurfaceToBasement();
         else view.BasementToSurface();
-        LightTraffic();
-        var way = myAnimation.PlayFrom(hour + "Basement", down ? 0.2f : -0.2f);
+        UpdateTrafficLighting();
+        var transition = myAnimation.PlayFrom(timeOfDayClip + "Basement", down ? 0.2f : -0.2f);
         do yield return null;
-        while (way.normalizedTime is > 0 and < 1);
-        myAnimation.Play(down ? "GasStationBasement" : hour);
+        while (transition.normalizedTime is > 0 and < 1);
+        myAnimation.Play(down ? "GasStationBasement" : timeOfDayClip);
     }
 
-    void Show()
+    void ApplyTimeOfDay()
     {
-        myAnimation.Play(Hour);
-        LightTraffic();
+        myAnimation.Play(TimeOfDayClip);
+        UpdateTrafficLighting();
     }
 
-    void LightTraffic()
+    void UpdateTrafficLighting()
     {
         if (isNight) traffic.NightLighting();
         else traffic.DuskLighting();
@@ -167,7 +167,7 @@ public partial class GasStation : VexelBehavior
     {
         GameStateManager.SetGameVar("met-joseph", true);
         truck.End();
-        Show();
+        ApplyTimeOfDay();
         StartCoroutine(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("joseph-hands-light-to-ravida,scene-intro-animation-complete")));
         StartCoroutine(ChangeLevel(2));
     }

@@ -7,12 +7,12 @@ public class GasStationActionPriority : VexelBehavior
 
     protected override void Start()
     {
-        On("grab-d20", stairs, 0);
-        On("grab-d20", sign, -20);
-        On("met-gamers", sign, 1);
-        On("looked-at-sign", sign, -20);
+        PrioritizeOnEvent("grab-d20", stairs, 0);
+        PrioritizeOnEvent("grab-d20", sign, -20);
+        PrioritizeOnEvent("met-gamers", sign, 1);
+        PrioritizeOnEvent("looked-at-sign", sign, -20);
     }
 
-    static void On(string story, Actor actor, int priority) =>
-        EventManager.AddEventListener(story, () => Selectable.Prioritize(actor.node.name, priority, 1));
+    static void PrioritizeOnEvent(string eventName, Actor actor, int priority) =>
+        EventManager.AddEventListener(eventName, () => Selectable.Prioritize(actor.node.name, priority, 1));
 }

@@ -12,18 +12,18 @@ public class GasStationCameraRig : VexelBehavior
     {
         cameraActor.node.Position = introHint.node.Position;
         if (GasStation.main.isNight) introHint.enabled = false;
-        EventManager.AddEventListener("scene-intro-animation-start", HoldView);
-        EventManager.AddEventListener("scene-intro-animation-complete", FollowAgain);
+        EventManager.AddEventListener("scene-intro-animation-start", HoldCamera);
+        EventManager.AddEventListener("scene-intro-animation-complete", ResumeFollowing);
     }
 
-    void HoldView()
+    void HoldCamera()
     {
         introHint.enabled = true;
         cameraActor.enabled = false;
         cameraActor.node.Position = introHint.node.Position;
     }
 
-    void FollowAgain()
+    void ResumeFollowing()
     {
         introHint.enabled = false;
         cameraActor.enabled = true;

@@ -8,12 +8,12 @@ public class GasStationCompanions : VexelBehavior
 
     protected override void Start()
     {
-        EventManager.AddEventListener("companions-wait-with-joseph", () => Lead(false));
-        EventManager.AddEventListener("companions-follow-ravida", () => Lead(true));
+        EventManager.AddEventListener("companions-wait-with-joseph", () => SetFollowing(false));
+        EventManager.AddEventListener("companions-follow-ravida", () => SetFollowing(true));
         foreach (var companion in Stage.All<CharacterCompanion>()) companion.Get<CharacterManager>().SetMobility(0);
     }
 
-    void Lead(bool follow)
+    void SetFollowing(bool follow)
     {
         foreach (var companion in Stage.All<CharacterCompanion>())
         {

@@ -7,8 +7,8 @@ public class GasStationGamers : StoryBehavior
 
     protected override void ApplyStoryState()
     {
-        bool over = IsMetOrEmpty("picked-up-d20");
-        foreach (var gamer in gamers) gamer.Active = !over;
-        foreach (var part in abandonedTable) part.Active = over;
+        bool isGameOver = IsMetOrEmpty("picked-up-d20");
+        foreach (var gamer in gamers) gamer.Active = !isGameOver;
+        foreach (var part in abandonedTable) part.Active = isGameOver;
     }
 }

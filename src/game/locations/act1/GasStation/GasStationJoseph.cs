@@ -7,11 +7,11 @@ public class GasStationJoseph : StoryBehavior
     public Renderer josephBody, josephGlasses, horseheadBase;
     public JosephLamp josephLamp;
 
-    static bool Returned => IsMetOrEmpty("one:returned-lamp");
+    static bool IsLampReturned => IsMetOrEmpty("one:returned-lamp");
 
-    protected override void Create() => EventManager.AddEventListener("joseph-hands-light-to-ravida", HandOver);
+    protected override void Create() => EventManager.AddEventListener("joseph-hands-light-to-ravida", GiveLamp);
 
-    void HandOver()
+    void GiveLamp()
     {
         if (lightGiven) return;
         lightGiven = true;
@@ -22,8 +22,8 @@ public class GasStationJoseph : StoryBehavior
 
     protected override void ApplyStoryState()
     {
-        josephLamp.stays = Returned;
-        if (Returned) josephLamp.LampOn();
+        josephLamp.staysOn = IsLampReturned;
+        if (IsLampReturned) josephLamp.LampOn();
     }
 
     protected override void LateUpdate()
@@ -32,6 +32,6 @@ public class GasStationJoseph : StoryBehavior
         josephBody.material.Set("_Emit", glow);
         josephGlasses.material.Set("_Emit", glow);
         // Below the lit sign he needs no lamp. One that has been returned is always lit.
-        josephLamp.enabled = Returned || !lightGiven && glow <= 0.1f && !IsMetOrEmpty("one:lamp-given");
+        josephLamp.enabled = IsLampReturned || !lightGiven && glow <= 0.1f && !IsMetOrEmpty("one:lamp-given");
     }
 }

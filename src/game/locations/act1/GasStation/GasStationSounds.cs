@@ -9,26 +9,26 @@ public class GasStationSounds : VexelBehavior
     PlayingSound basementNoise;
     bool ambientMusicStarted;
 
-    static bool Powered => GameStateManager.CheckCondition("reset-circuit-breaker", false);
+    static bool HasPower => GameStateManager.CheckCondition("reset-circuit-breaker", false);
 
     protected override void Start()
     {
         AudioManager.PlayClip(surfaceAmbience, true, surfaceAmbienceVolume)?.tags.Add("surface");
-        EventManager.AddEventListener("enter-gas-station-basement", () => Cross("surface", "basement"));
+        EventManager.AddEventListener("enter-gas-station-basement", () => CrossFade("surface", "basement"));
         EventManager.AddEventListener("exit-gas-station-basement", () =>
         {
-            Cross("basement", "surface");
-            if (Powered && !ambientMusicStarted) StartCoroutine(TimeUtils.Delay(StartMusic, 2));
+            CrossFade("basement", "surface");
+            if (HasPower && !ambientMusicStarted) StartCoroutine(TimeUtils.Delay(StartMusic, 2));
         });
         EventManager.AddEventListener("reset-circuit-breaker", StartHum);
         EventManager.AddEventListener("start-hallway-story", () => AudioManager.FadeOutTag("surface", 6));
         EventManager.AddEventListener("end-hallway-story", () => AudioManager.FadeInTag("surface", 4));
     }
 
-    void Cross(string from, string to)
+    void CrossFade(string from, string to)
     {
         AudioManager.FadeOutTag(from, fadeDuration);
-        if (Powered) StartHum();
+        if (HasPower) StartHum();
         AudioManager.FadeInTag(to, fadeDuration);
     }
 

@@ -8,9 +8,9 @@ public class GasStationStaircaseAction : ActorAction
         if (GasStationRavida.main.lampEnabled) GasStationRavida.main.LampOff();
     }
 
-    public override void OnActionReady() => StartCoroutine(Take());
+    public override void OnActionReady() => StartCoroutine(TakeStairs());
 
-    IEnumerator<Wait> Take()
+    IEnumerator<Wait> TakeStairs()
     {
         // The player character arrives after 3 seconds upstairs, or 2 downstairs. The rest is time to look around.
         float seconds = GasStation.IsInBasement ? 3 + 2 : 2 + 4;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Sends one vehicle after another along the highway, with long gaps.</summary>
 public class GasStationTraffic : VexelBehavior
 {
-    const string LeftToRight = "GasStationTrafficLeftToRight", RightToLeft = "GasStationTrafficRightToLeft";
+    const string LeftToRightClip = "GasStationTrafficLeftToRight", RightToLeftClip = "GasStationTrafficRightToLeft";
 
     public GasStationVehicle[] vehicles = [];
     public GasStationVehicle vehicle;
@@ -18,7 +18,7 @@ public class GasStationTraffic : VexelBehavior
     public PanSoundByScreenPosition panner;
 
     readonly Noise1 shake = Waves.Triangle();
-    PlayingSound passing;
+    PlayingSound vehicleSound;
 
     protected override void Create()
     {
@@ -27,7 +27,7 @@ public class GasStationTraffic : VexelBehavior
         myAnimation.Stop();
     }
 
-    protected override void OnEnabled() => StartCoroutine(Drive());
+    protected override void OnEnabled() => StartCoroutine(DriveLoop());
 
     protected override void Start()
     {
@@ -35,11 +35,11 @@ public class GasStationTraffic : VexelBehavior
         EventManager.AddEventListener("start-hallway-story", () => node.Active = false);
         EventManager.AddEventListener("exit-gas-station-basement", () => node.Active = true);
         EventManager.AddEventListener("end-hallway-story", () => node.Active = true);
-        passing = AudioManager.RegisterSound(vehicleAudio, 0.3f);
-        passing.tags.Add("surface");
+        vehicleSound = AudioManager.RegisterSound(vehicleAudio, 0.3f);
+        vehicleSound.tags.Add("surface");
     }
 
-    IEnumerator<Wait> Drive()
+    IEnumerator<Wait> DriveLoop()
     {
         while (true)
         {
@@ -48,20 +48,20 @@ public class GasStationTraffic : VexelBehavior
             vehicle = SharedRandom.Pick(vehicles);
             vehicle.active = true;
             direction = SharedRandom.Range(-1f, 1f);
-            string clip = direction < 0 ? RightToLeft : LeftToRight;
+            string clip = direction < 0 ? RightToLeftClip : LeftToRightClip;
             float speed = vehicle.speed * vehicleSpeed;
             myAnimation.PlayFrom(clip, speed);
             vehicleAudio.pitch = speed;
-            if (passing != null) passing.Volume = speed < 0.3f ? 0.6f : 0.3f;
+            if (vehicleSound != null) vehicleSound.Volume = speed < 0.3f ? 0.6f : 0.3f;
             vehicleAudio.Play();
             yield return Wait.Seconds(myAnimation[clip].length / speed);
         }
     }
 
-    public void DuskLighting() => Light(true, 1);
-    public void NightLighting() => Light(false, 0.5f);
+    public void DuskLighting() => SetLighting(true, 1);
+    public void NightLighting() => SetLighting(false, 0.5f);
 
-    void Light(bool withShadow, float albedo)
+    void SetLighting(bool withShadow, float albedo)
     {
         shadowEnabled = withShadow;
         foreach (var v in vehicles)

@@ -3,65 +3,65 @@ namespace Clv;
 /// <summary>Ravida's truck: drives in, parks, and lets out the dog and Ravida, whom the player then controls.</summary>
 public class GasStationTruck : VexelBehavior
 {
-    const string Arrival = "GasStationTruckEnter";
+    const string ArrivalClip = "GasStationTruckEnter";
 
     public Node truckTop, waypointTruck, waypointInitial;
     public Renderer truckBody, truckLights, truckLines, truckWheels, horsehead;
     public Hound hound;
     readonly Noise1 rumble = Waves.Triangle();
 
-    protected override void Start() => myAnimation[Arrival].speed = 0.75f;
+    protected override void Start() => myAnimation[ArrivalClip].speed = 0.75f;
 
     public void Enter()
     {
-        myAnimation.Rewind(Arrival);
-        myAnimation.Play(Arrival);
+        myAnimation.Rewind(ArrivalClip);
+        myAnimation.Play(ArrivalClip);
         EventManager.TriggerEvent("scene-intro-animation-start");
     }
 
     /// <summary>Shows the truck parked, without its arrival.</summary>
     public void End()
     {
-        myAnimation[Arrival].normalizedTime = 1;
-        myAnimation.Play(Arrival);
+        myAnimation[ArrivalClip].normalizedTime = 1;
+        myAnimation.Play(ArrivalClip);
         EventManager.TriggerEvent("scene-intro-animation-complete");
     }
 
     public void OnTruckStart()
     {
-        var below = waypointTruck.Position - 2.5f * Axis.Up;
+        var hiddenPosition = waypointTruck.Position - 2.5f * Axis.Up;
         var ravida = GasStationRavida.main;
         ravida.agent.enabled = false;
-        ravida.node.Position = below;
+        ravida.node.Position = hiddenPosition;
         Marker.main.Lock();
-        Wake(false);
-        hound.node.Position = below;
+        SetHoundActive(false);
+        hound.node.Position = hiddenPosition;
     }
 
-    void Wake(bool awake) => hound.Get<NavAgent>().enabled = hound.enabled = awake;
+    void SetHoundActive(bool isActive) => hound.Get<NavAgent>().enabled = hound.enabled = isActive;
 
     public void OnTruckStop()
     {
         myAnimation.Stop();
-        StartCoroutine(GetOut());
+        StartCoroutine(LetPassengersOut());
     }
 
-    IEnumerator<Wait> GetOut()
+    IEnumerator<Wait> LetPassengersOut()
     {
         var ravida = GasStationRavida.main;
-        var walk = ravida.Get<CharacterPlatformMovement>();
+        var movement = ravida.Get<CharacterPlatformMovement>();
         yield return Wait.Seconds(1);
         hound.node.SetPositionAndRotation(waypointTruck.Position - 0.5f * Axis.Right, waypointTruck.Rotation);
-        Wake(true);
+        SetHoundActive(true);
         yield return Wait.Seconds(0.25f);
         ravida.node.SetPositionAndRotation(waypointTruck.Position + 0.5f * Axis.Right + Axis.Forward, waypointTruck.Rotation);
         ravida.agent.enabled = true;
         yield return Wait.Seconds(0.25f);
         Marker.main.Drop(waypointInitial.Position, true, true);
-        walk.mobility = 0;
+        movement.mobility = 0;
         yield return Wait.Seconds(2.2f);
         Marker.main.Unlock(false);
-        walk.mobility = 1;
+        movement.mobility = 1;
         yield return Wait.Seconds(2);
         EventManager.TriggerEvent("scene-intro-animation-complete");
     }

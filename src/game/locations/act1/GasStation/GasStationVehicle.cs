@@ -8,21 +8,21 @@ public class GasStationVehicle
     public float speed = 1;
     public float vibration;
     public Renderer bodyRenderer, wheelsRenderer;
-    Vector3 bodyPlace, glarePlace;
+    Vector3 bodyPosition, glarePosition;
 
     public void Prepare()
     {
         bodyRenderer = body.Get<Renderer>();
         wheelsRenderer = wheels.Get<Renderer>();
-        bodyPlace = body.LocalPosition;
-        glarePlace = glare.LocalPosition;
+        bodyPosition = body.LocalPosition;
+        glarePosition = glare.LocalPosition;
     }
 
     /// <summary>Lifts everything but the wheels.</summary>
     public void Shake(float height)
     {
-        body.LocalPosition = bodyPlace + height * Axis.Up;
-        glare.LocalPosition = glarePlace + height * Axis.Up;
+        body.LocalPosition = bodyPosition + height * Axis.Up;
+        glare.LocalPosition = glarePosition + height * Axis.Up;
     }
 
     public bool active

@@ -4,23 +4,23 @@ namespace Clv;
 public class JosephLamp : VexelBehavior
 {
     /// <summary>Smooth time in seconds for lighting up and going out.</summary>
-    const float Fade = 0.5f;
+    const float FadeTime = 0.5f;
 
     public float intensity, intensityTarget;
     /// <summary>Set once the player has returned the lamp.</summary>
-    public bool stays;
+    public bool staysOn;
     public Renderer lamp, lampFlare, lampLines;
     public Light lampLight;
     readonly Noise1 noise = new(64);
     float intensityVelocity;
 
-    protected override void OnEnabled() => Switch(true);
-    protected override void OnDisabled() => Switch(false);
+    protected override void OnEnabled() => SetVisible(true);
+    protected override void OnDisabled() => SetVisible(false);
 
-    void Switch(bool on) => lamp.enabled = lampLines.enabled = lampFlare.enabled = lampLight.enabled = on;
+    void SetVisible(bool on) => lamp.enabled = lampLines.enabled = lampFlare.enabled = lampLight.enabled = on;
 
     public void LampOn() => intensityTarget = 1;
-    public void LampOff() => intensityTarget = stays ? 1 : 0;
+    public void LampOff() => intensityTarget = staysOn ? 1 : 0;
 
     void OnTriggerEnter(Collider other)
     {
@@ -35,7 +35,7 @@ public class JosephLamp : VexelBehavior
     protected override void LateUpdate()
     {
         float flicker = noise.Linear(Clock.Time * 0.1f) * 0.1f;
-        intensity = Maths.DampedSpring(intensity, intensityTarget, ref intensityVelocity, Fade, 1, Clock.Delta);
+        intensity = Maths.DampedSpring(intensity, intensityTarget, ref intensityVelocity, FadeTime, 1, Clock.Delta);
         lamp.material.Set("_Albedo", intensity);
         lampLines.material.Set("_Albedo", intensity);
         lampFlare.material.Set("_Albedo", intensity - flicker);

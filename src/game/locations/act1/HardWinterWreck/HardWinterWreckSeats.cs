@@ -3,24 +3,24 @@ namespace Clv;
 /// <summary>Lets Ravida sit down on a chair until the play is over.</summary>
 public class HardWinterWreckSeats : VexelBehavior
 {
-    public CharacterSitMovement guest;
+    public CharacterSitMovement sitMovement;
     /// <summary>In front of the chair next to the dog, and of one at the back.</summary>
-    public Node near, back;
-    bool over;
+    public Node seatNearDog, backSeat;
+    bool isPlayOver;
 
     protected override void Start()
     {
         EventManager.AddEventListener("wreck-take-seat", () =>
         {
-            if (GameStateManager.CheckCondition("wreck-chair=near")) StartCoroutine(Sit(near));
-            else if (GameStateManager.CheckCondition("wreck-chair=back")) StartCoroutine(Sit(back));
+            if (GameStateManager.CheckCondition("wreck-chair=near")) StartCoroutine(Sit(seatNearDog));
+            else if (GameStateManager.CheckCondition("wreck-chair=back")) StartCoroutine(Sit(backSeat));
         });
-        EventManager.AddEventListener("wreck-play-over", () => over = true);
+        EventManager.AddEventListener("wreck-play-over", () => isPlayOver = true);
     }
 
     IEnumerator<Wait> Sit(Node seat)
     {
-        over = false;
-        yield return StartCoroutine(guest.SitUntil(seat, () => over));
+        isPlayOver = false;
+        yield return StartCoroutine(sitMovement.SitUntil(seat, () => isPlayOver));
     }
 }

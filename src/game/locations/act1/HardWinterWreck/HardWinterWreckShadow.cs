@@ -16,14 +16,14 @@ public class HardWinterWreckShadow : VexelBehavior
 
     protected override void Update()
     {
-        float ground = node.Position.Y;
+        float groundHeight = node.Position.Y;
         foreach (var spot in spots)
         {
-            var foot = spot.origin.Position with { Y = ground };
-            var away = (foot - origin.Position).Normalized();
-            float lift = MathF.Abs(spot.origin.Position.Y - ground);
-            spot.shadow.Forward = away;
-            spot.shadow.Position = foot + new Vector3(away.X, 0, away.Z) * (lift * shadowLiftFactor - pullback);
+            var foot = spot.origin.Position with { Y = groundHeight };
+            var direction = (foot - origin.Position).Normalized();
+            float lift = MathF.Abs(spot.origin.Position.Y - groundHeight);
+            spot.shadow.Forward = direction;
+            spot.shadow.Position = foot + new Vector3(direction.X, 0, direction.Z) * (lift * shadowLiftFactor - pullback);
         }
     }
 }

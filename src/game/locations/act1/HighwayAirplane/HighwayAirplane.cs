@@ -8,7 +8,7 @@ public class HighwayAirplane : VexelBehavior
     /// <summary>Front end of the airplane on its local z axis, in metres.</summary>
     const float Nose = 3.5f;
     /// <summary>Local x position at which the player character walks past the airplane, on the side of the camera, in metres.</summary>
-    const float Near = 2;
+    const float PassingDistance = 2;
 
     public Node root, pivot, wheels, man1, man2, truckBody, truckGlow, truckLines;
     public float modulationFactor = 1;
@@ -27,25 +27,25 @@ public class HighwayAirplane : VexelBehavior
         man2Anim.normalizedTime = 0.333f;
         man1Anim.normalizedSpeed = man2Anim.normalizedSpeed = 1;
         GameStateManager.SetGameVar("overworld-visited-airplane", "true", true);
-        Marker.main.OnTargetSet = PastIt;
+        Marker.main.OnTargetSet = KeepBesidePlane;
     }
 
-    Vector3 PastIt(Vector3 target)
+    Vector3 KeepBesidePlane(Vector3 target)
     {
-        var (here, there) = (root.PointToLocal(Marker.main.followerPosition), root.PointToLocal(target));
-        bool passes = MathF.Min(here.Z, there.Z) < Nose && MathF.Max(here.Z, there.Z) > Tail;
-        return passes && there.X < Near ? root.PointToWorld(there with { X = Near }) : target;
+        var (localStart, localTarget) = (root.PointToLocal(Marker.main.followerPosition), root.PointToLocal(target));
+        bool passesPlane = MathF.Min(localStart.Z, localTarget.Z) < Nose && MathF.Max(localStart.Z, localTarget.Z) > Tail;
+        return passesPlane && localTarget.X < PassingDistance ? root.PointToWorld(localTarget with { X = PassingDistance }) : target;
     }
 
     protected override void Update()
     {
         float surge = 0.5f + 0.5f * MathF.Cos((Clock.Time + 0.5f) * MathF.PI);
-        float pace = 0.25f + 0.25f * surge;
-        time += pace * Clock.Delta;
+        float speed = 0.25f + 0.25f * surge;
+        time += speed * Clock.Delta;
         wheels.LocalEuler = new Vector3(time * wheelRotationFactor, 0, 0);
         root.LocalPosition = new Vector3(0, 0, startZ + time);
         pivot.LocalEuler = new Vector3(0, (2 * wobble.Cubic(0.5f * time) - 1) * 0.2f, (2 * turn.Cubic(0.05f * time) - 1) * 2);
-        man1Anim.normalizedSpeed = man2Anim.normalizedSpeed = pace * modulationFactor;
+        man1Anim.normalizedSpeed = man2Anim.normalizedSpeed = speed * modulationFactor;
         truckBody.LocalPosition = truckGlow.LocalPosition = truckLines.LocalPosition = new Vector3(0, 0, engine.IdlingShake());
     }
 }

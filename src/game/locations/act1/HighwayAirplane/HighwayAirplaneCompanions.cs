@@ -4,7 +4,7 @@ namespace Clv;
 public class HighwayAirplaneCompanions : VexelBehavior
 {
     /// <summary>Metres that the airplane gets ahead before they follow.</summary>
-    const float Behind = 0.7f;
+    const float FollowDistance = 0.7f;
 
     /// <summary>Positions between the two men, where neither character hides another.</summary>
     public Node playerPosition, companionPosition;
@@ -26,12 +26,12 @@ public class HighwayAirplaneCompanions : VexelBehavior
         {
             companion = other;
             companion.ClearFollow();
-            KeepUp(companion, companionPosition);
+            CatchUp(companion, companionPosition);
         }
-        if (player.isMoving || Vector3.Distance(player.node.Position, playerPosition.Position) < Behind) return;
-        KeepUp(player, playerPosition);
-        if (companion != null) KeepUp(companion, companionPosition);
+        if (player.isMoving || Vector3.Distance(player.node.Position, playerPosition.Position) < FollowDistance) return;
+        CatchUp(player, playerPosition);
+        if (companion != null) CatchUp(companion, companionPosition);
     }
 
-    static void KeepUp(CharacterManager who, Node place) => who.MoveTo(place.Position + place.Parent.Forward * Behind / 2, place.Forward);
+    static void CatchUp(CharacterManager character, Node target) => character.MoveTo(target.Position + target.Parent.Forward * FollowDistance / 2, target.Forward);
 }

@@ -7,9 +7,9 @@ public partial class VorozedFarm : VexelBehavior
     /// <summary>Condition: the Weaver has gone, and the player has not yet left the farm while the band was there.</summary>
     public const string BandPending = "vorozed-farm-weaver-gone+!vorozed-farm-seen-band";
     /// <summary>Clock time at the top of the hill.</summary>
-    const float TopOfHill = 0.4166667f;
+    const float HilltopTime = 0.4166667f;
     /// <summary>Smooth time of the clock, in seconds.</summary>
-    const float Smoothing = 3;
+    const float SmoothTime = 3;
 
     [Singleton] public static VorozedFarm main;
 
@@ -34,7 +34,7 @@ public partial class VorozedFarm : VexelBehavior
         {
             Marker.main.Warp(topOfHill);
             Marker.main.MoveToFollower();
-            SetTimeImmediately(TopOfHill);
+            SetTimeImmediately(HilltopTime);
         }
         lightswitch.layer = 10;
         lightswitch.speed = GameStateManager.CheckCondition("vorozed-farm-lightswitch", false) ? 5 : 0;
@@ -48,11 +48,11 @@ public partial class VorozedFarm : VexelBehavior
         {
             GameStateManager.SetGameVar("vorozed-farm-weaver-gone", true);
             GameStateManager.Save();
-            TakeWeaver();
+            HideWeaver();
         });
         if (GameStateManager.CheckCondition("vorozed-farm-setuptv", false)) DisableTv();
         else EnableTv();
-        if (GameStateManager.CheckCondition("vorozed-farm-weaver-gone", false)) TakeWeaver();
+        if (GameStateManager.CheckCondition("vorozed-farm-weaver-gone", false)) HideWeaver();
     }
 
     void SwitchLight()
@@ -70,7 +70,7 @@ public partial class VorozedFarm : VexelBehavior
         lightswitch.enabled = false;
     }
 
-    void TakeWeaver() => weaver.Active = car.Active = false;
+    void HideWeaver() => weaver.Active = car.Active = false;
 
     // ---- clock
 
@@ -91,26 +91,26 @@ public partial class VorozedFarm : VexelBehavior
     protected override void LateUpdate()
     {
         float now = clock.normalizedTime;
-        maxSpeed = SpeedLimit(now);
-        now = Maths.DampedSpring(now, timeTarget, ref timeVelocity, Smoothing, maxSpeed, Clock.Delta);
+        maxSpeed = GetMaxSpeed(now);
+        now = Maths.DampedSpring(now, timeTarget, ref timeVelocity, SmoothTime, maxSpeed, Clock.Delta);
         clock.normalizedTime = houseTv.normalizedTime = now;
         MoveScenery(now);
         time = now;
     }
 
     /// <summary>Highest speed of the clock, per second. It is low at the road, and gets lower and lower near the television.</summary>
-    static float SpeedLimit(float t) => (0.04f - 0.038f * Math.Clamp(t, 0, 1)) * Lerp.Linear(0.5f, 1, t, 0, 0.2f) * Lerp.Linear(1, 0.005f, t, 0.66667f, 0.33333f);
+    static float GetMaxSpeed(float t) => (0.04f - 0.038f * Math.Clamp(t, 0, 1)) * Lerp.Linear(0.5f, 1, t, 0, 0.2f) * Lerp.Linear(1, 0.005f, t, 0.66667f, 0.33333f);
 
     // ---- television
 
-    public void EnableTv() => CarryTv(true);
-    public void DisableTv() => CarryTv(false);
+    public void EnableTv() => SetTvCarried(true);
+    public void DisableTv() => SetTvCarried(false);
 
-    void CarryTv(bool carried)
+    void SetTvCarried(bool isCarried)
     {
-        tvEnabled = carried;
-        houseTv.enabled = !carried;
-        if (VorozedFarmRavida.main is { } ravida) ravida.carryTv = carried;
+        tvEnabled = isCarried;
+        houseTv.enabled = !isCarried;
+        if (VorozedFarmRavida.main is { } ravida) ravida.carryTv = isCarried;
     }
 
     public void EnableWindowActors() => windowActors.enabled = true;

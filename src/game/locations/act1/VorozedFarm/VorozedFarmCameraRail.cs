@@ -9,7 +9,7 @@ public class VorozedFarmCameraRail : VexelBehavior
     void OnTriggerStay(Collider other)
     {
         if (other.node.tag != "Player") return;
-        float along = Vector3.Dot(other.node.Position - node.Position, direction.Normalized()) / direction.Length();
-        VorozedFarm.main.SetTime(float.Lerp(startTime, endTime, Math.Clamp(along, 0, 1)));
+        float progress = Vector3.Dot(other.node.Position - node.Position, direction.Normalized()) / direction.Length();
+        VorozedFarm.main.SetTime(float.Lerp(startTime, endTime, Math.Clamp(progress, 0, 1)));
     }
 }

@@ -6,7 +6,7 @@ public class VorozedFarmEndingSounds : VexelBehavior
     const float BaseVolume = 0.5f;
 
     public Sound tvZoomBeginSound, tvZoomBackgroundWhileTuningSound, tvChangeBackdropSound, tvBackgroundAfterTuningSound;
-    PlayingSound tuning;
+    PlayingSound tuningSound;
 
     protected override void Start()
     {
@@ -16,28 +16,28 @@ public class VorozedFarmEndingSounds : VexelBehavior
 
     void Tune()
     {
-        tuning = AudioManager.PlayClip(tvZoomBackgroundWhileTuningSound, true, BaseVolume);
-        tuning.Volume = 0;
+        tuningSound = AudioManager.PlayClip(tvZoomBackgroundWhileTuningSound, true, BaseVolume);
+        tuningSound.Volume = 0;
         Subtitler.main.LocAndShowCaption("[tv tuning]", "Captions.json|1");
         After(8, () =>
         {
             AudioManager.PlayClip(tvZoomBeginSound, false, BaseVolume);
-            StartCoroutine(tuning.FadeIn(6));
+            StartCoroutine(tuningSound.FadeIn(6));
         });
     }
 
     void EndAct()
     {
-        var change = AudioManager.PlayClip(tvChangeBackdropSound, false, BaseVolume);
-        change.Volume = 0;
-        StartCoroutine(change.FadeIn(4));
+        var transitionSound = AudioManager.PlayClip(tvChangeBackdropSound, false, BaseVolume);
+        transitionSound.Volume = 0;
+        StartCoroutine(transitionSound.FadeIn(4));
         After(5, () =>
         {
             StartCoroutine(AudioManager.PlayClip(tvBackgroundAfterTuningSound, true, BaseVolume).FadeIn(4));
             Subtitler.main.LocAndShowCaption("[ominous electronic drone]", "Captions.json|2");
-            if (tuning != null) StartCoroutine(tuning.FadeOut(13));
+            if (tuningSound != null) StartCoroutine(tuningSound.FadeOut(13));
         });
-        After(15, () => StartCoroutine(change.FadeOut(4)));
+        After(15, () => StartCoroutine(transitionSound.FadeOut(4)));
         After(30, () => Subtitler.main.LocAndShowCaption("[ominous drone intensifies]", "Captions.json|8"));
         After(45, () =>
         {

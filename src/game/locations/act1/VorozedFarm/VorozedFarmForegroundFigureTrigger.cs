@@ -20,7 +20,7 @@ public class VorozedFarmForegroundFigureTrigger : VexelBehavior
     {
         if (other.node.tag != "Player") return;
         havePlayer = weaverBody.enabled = true;
-        Wait();
+        ResetTimeout();
     }
 
     void OnTriggerExit(Collider other)
@@ -34,8 +34,8 @@ public class VorozedFarmForegroundFigureTrigger : VexelBehavior
         timeout = Motion.MoveTowards(timeout, 0, Clock.Delta);
         if (timeout > 0) return;
         anim.speed = 0.5f;
-        Wait();
+        ResetTimeout();
     }
 
-    void Wait() => timeout = 30 + 30 * SharedRandom.Value;
+    void ResetTimeout() => timeout = 30 + 30 * SharedRandom.Value;
 }

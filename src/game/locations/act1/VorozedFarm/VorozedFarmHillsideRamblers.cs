@@ -4,7 +4,7 @@ namespace Clv;
 public class VorozedFarmHillsideRamblers : VexelBehavior
 {
     /// <summary>Earliest clock time after the song, so that the camera stays up the hill.</summary>
-    const float AfterTheSong = 0.16667f;
+    const float MinTimeAfterSong = 0.16667f;
 
     /// <summary>Was in this place before, and is hidden by the band.</summary>
     public Node foregroundFigure;
@@ -20,7 +20,7 @@ public class VorozedFarmHillsideRamblers : VexelBehavior
             if (GameStateManager.CheckCondition(VorozedFarm.BandPending, false)) GameStateManager.SetGameVar("vorozed-farm-seen-band", true);
         });
         EventManager.AddEventListener("vorozed-farm-weaver-gone", Activate);
-        EventManager.AddEventListener("vorozed-farm-band-outro", () => VorozedFarm.main.minTime = AfterTheSong);
+        EventManager.AddEventListener("vorozed-farm-band-outro", () => VorozedFarm.main.minTime = MinTimeAfterSong);
     }
 
     public void Activate()

@@ -4,11 +4,11 @@ namespace Clv;
 public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
 {
     /// <summary>Clock time up to which the song has its full volume.</summary>
-    const float Near = 0.083f;
+    const float NearestTime = 0.083f;
     /// <summary>Clock time from which the song is silent.</summary>
-    const float Gone = 0.386f;
+    const float SilentTime = 0.386f;
     /// <summary>Seconds after which the song is over.</summary>
-    const float Length = 130;
+    const float SongDuration = 130;
 
     public float baseVolume = 0.4f;
     public bool triggered, outro, captionTriggered;
@@ -28,32 +28,32 @@ public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
         myCollider.enabled = false;
         VorozedFarmSounds.main.environmentModifier = 0.5f;
         AudioManager.FadeTagToTarget("truck", 5, 0.25f);
-        PlaceSong();
+        UpdateSong();
         myAudioSource.Play();
     }
 
     protected override void Update()
     {
         if (!triggered) return;
-        PlaceSong();
-        if (outro || myAudioSource.time < Length) return;
+        UpdateSong();
+        if (outro || myAudioSource.time < SongDuration) return;
         outro = true;
         EventManager.TriggerEvent("vorozed-farm-band-outro");
     }
 
-    void PlaceSong()
+    void UpdateSong()
     {
         if (AudioManager.main.audioListener.OrNull() is { } listener) node.Position = listener.Position;
-        float away = Math.Clamp((VorozedFarm.main.time - Near) / (Gone - Near), 0, 1);
-        away *= away;
-        myAudioSource.volume = (1 - away) * baseVolume;
-        if (!captionTriggered && away < 0.5f)
+        float distance = Math.Clamp((VorozedFarm.main.time - NearestTime) / (SilentTime - NearestTime), 0, 1);
+        distance *= distance;
+        myAudioSource.volume = (1 - distance) * baseVolume;
+        if (!captionTriggered && distance < 0.5f)
         {
             captionTriggered = true;
             Subtitler.main.LocAndShowCaption("[Vir Uvazozuz Azuvoduv play <i>Down the Long Valley</i>]", "Captions.json|19");
         }
-        reverb.dry = -7200 * away - 300;
-        reverb.room = 400 * away - 400;
-        highPass.cutoff = 690 * away + 10;
+        reverb.dryLevel = -7200 * distance - 300;
+        reverb.wetLevel = 400 * distance - 400;
+        highPass.cutoff = 690 * distance + 10;
     }
 }

@@ -10,19 +10,19 @@ public class VorozedFarmHorse : VexelBehavior
 
     protected override void Start()
     {
-        Prepare("VorozedHorseGrazing", 2, speed, neck1);
-        Prepare("VorozedHorseTailwag", 3, speed, tail1);
-        Prepare("VorozedHorseTailflick1", 4, 0.5f, tail1);
-        Prepare("VorozedHorseTailflick2", 4, 0.5f, tail1);
+        PrepareClip("VorozedHorseGrazing", 2, speed, neck1);
+        PrepareClip("VorozedHorseTailwag", 3, speed, tail1);
+        PrepareClip("VorozedHorseTailflick1", 4, 0.5f, tail1);
+        PrepareClip("VorozedHorseTailflick2", 4, 0.5f, tail1);
         StartCoroutine(Idle());
-        StartCoroutine(Flick());
+        StartCoroutine(FlickTail());
     }
 
-    void Prepare(string clip, int layer, float pace, Node bone)
+    void PrepareClip(string clip, int layer, float clipSpeed, Node bone)
     {
         var state = myAnimation[clip];
         state.layer = layer;
-        state.speed = pace;
+        state.speed = clipSpeed;
         state.AddBone(bone);
     }
 
@@ -32,7 +32,7 @@ public class VorozedFarmHorse : VexelBehavior
         foreach (string clip in (string[])["VorozedHorseIdle", "VorozedHorseGrazing", "VorozedHorseTailwag"]) myAnimation.Play(clip).time = 0;
     }
 
-    IEnumerator<Wait> Flick()
+    IEnumerator<Wait> FlickTail()
     {
         while (true)
         {

@@ -6,7 +6,7 @@ public enum VorozedFarmHouseActionMode { Enter, Exit }
 public class VorozedFarmHouseAction : ActorAction
 {
     /// <summary>Metres per second at which he is moved to the start of the stairs.</summary>
-    const float Approach = 2;
+    const float ApproachSpeed = 2;
 
     public VorozedFarmHouseActionMode mode;
     /// <summary>Clock times at the start and at the end of the stairs.</summary>
@@ -16,67 +16,67 @@ public class VorozedFarmHouseAction : ActorAction
     public bool transitionEnabled;
     public string animName = "";
 
-    bool Leaves => mode == VorozedFarmHouseActionMode.Exit;
+    bool IsExit => mode == VorozedFarmHouseActionMode.Exit;
     static VorozedFarmRavida Ravida => VorozedFarmRavida.main;
 
-    public override void OnActionStart() => minDuration = Leaves ? 0.25f : 1;
+    public override void OnActionStart() => minDuration = IsExit ? 0.25f : 1;
 
     public override void OnActionReady()
     {
         transitionEnabled = true;
         Ravida.Get<CharacterManager>().ClearMove(false);
-        animName = (Leaves ? "VorozedFarmRavidaWalkDown" : "VorozedFarmRavidaWalkUp") + (Ravida.carryTv ? "Tv" : "");
-        var stairs = Ravida.myAnimation[animName];
-        stairs.layer = 100;
-        stairs.time = stairs.weight = 0;
-        stairs.enabled = true;
+        animName = (IsExit ? "VorozedFarmRavidaWalkDown" : "VorozedFarmRavidaWalkUp") + (Ravida.carryTv ? "Tv" : "");
+        var stairsClip = Ravida.myAnimation[animName];
+        stairsClip.layer = 100;
+        stairsClip.time = stairsClip.weight = 0;
+        stairsClip.enabled = true;
         Ravida.myAnimation.Blend(animName, 1, 0.25f);
         Ravida.agent.enabled = Ravida.Get<CharacterPlatformMovement>().enabled = false;
         var footsteps = Ravida.Get<CharacterFootsteps>();
         footsteps.stepWhenIdle = true;
-        if (!Leaves) footsteps.SetFootstepCollectionByName(GameStateManager.CheckCondition("ravida-limp", false) ? "limp" : "wood");
-        EventManager.TriggerEvent(Leaves ? "player-start-stairs-down" : "player-start-stairs-up");
+        if (!IsExit) footsteps.SetFootstepCollectionByName(GameStateManager.CheckCondition("ravida-limp", false) ? "limp" : "wood");
+        EventManager.TriggerEvent(IsExit ? "player-start-stairs-down" : "player-start-stairs-up");
     }
 
     protected override void LateUpdate()
     {
         if (!transitionEnabled) return;
         var body = Ravida.node;
-        body.Position = Motion.MoveTowards(body.Position, playerPosition.Position, Approach * Clock.Delta);
-        body.Forward = Motion.MoveTowards(body.Forward, playerPosition.Forward, Approach * Clock.Delta);
-        var stairs = Ravida.myAnimation[animName];
-        VorozedFarm.main.SetTime(float.Lerp(startTime, endTime, Math.Clamp(stairs.normalizedTime, 0, 1)));
-        if (stairs.normalizedTime >= 1) Arrive(stairs);
+        body.Position = Motion.MoveTowards(body.Position, playerPosition.Position, ApproachSpeed * Clock.Delta);
+        body.Forward = Motion.MoveTowards(body.Forward, playerPosition.Forward, ApproachSpeed * Clock.Delta);
+        var stairsClip = Ravida.myAnimation[animName];
+        VorozedFarm.main.SetTime(float.Lerp(startTime, endTime, Math.Clamp(stairsClip.normalizedTime, 0, 1)));
+        if (stairsClip.normalizedTime >= 1) FinishTransition(stairsClip);
     }
 
     /// <summary>Moves Ravida to where the clip has carried his body, all in one frame, so that he does not jump.</summary>
-    void Arrive(ClipState stairs)
+    void FinishTransition(ClipState stairsClip)
     {
         transitionEnabled = false;
         minDuration = 1;
         Ravida.node.SetPositionAndRotation(Ravida.root.Position, endRotation.Rotation);
         Ravida.root.LocalPosition = default;
         Ravida.root.LocalRotation = Quaternion.Identity;
-        stairs.enabled = false;
+        stairsClip.enabled = false;
         Ravida.agent.enabled = true;
         Ravida.agent.ClearPath();
 
         var movement = Ravida.Get<CharacterPlatformMovement>();
-        if (!Ravida.limp.limpEnabled) movement.mobility = Leaves ? 1 : 0;
+        if (!Ravida.limp.limpEnabled) movement.mobility = IsExit ? 1 : 0;
         movement.enabled = true;
         var footsteps = Ravida.Get<CharacterFootsteps>();
         footsteps.stepWhenIdle = false;
-        Ravida.Carry();
+        Ravida.UpdateTvPose();
         Ravida.myAnimation.Sample();
         Marker.main.Drop(endTransform.Position, true, true);
         Release();
 
-        if (Leaves)
+        if (IsExit)
         {
             EventManager.TriggerEvent("enable-input");
             footsteps.currentFootstepCollection = footsteps.footstepCollections[1];
             VorozedFarmSounds.main.OrNull()?.FadeOutMusic();
         }
-        EventManager.TriggerEvent(Leaves ? "player-end-stairs-down" : "player-end-stairs-up");
+        EventManager.TriggerEvent(IsExit ? "player-end-stairs-down" : "player-end-stairs-up");
     }
 }

@@ -21,31 +21,31 @@ public class VorozedFarmHouseRaverav : VexelBehavior
 
     public void GoUpStairs()
     {
-        Hold();
+        LockPlayer();
         staircase.WalkUp();
-        StartCoroutine(TimeUtils.Delay(MakeRoom, 8, false));
+        StartCoroutine(TimeUtils.Delay(MoveRavidaAside, 8, false));
     }
 
     public void GoDownStairs()
     {
-        Hold();
+        LockPlayer();
         staircase.WalkDown();
     }
 
-    static void Hold()
+    static void LockPlayer()
     {
         Actor.suppressAll = true;
         EventManager.TriggerEvent("disable-input");
     }
 
-    static void LetGo()
+    static void UnlockPlayer()
     {
         Actor.suppressAll = false;
         EventManager.TriggerEvent("enable-input");
     }
 
     /// <summary>Makes Ravida step away from the head of the stairs.</summary>
-    static void MakeRoom()
+    static void MoveRavidaAside()
     {
         var agent = VorozedFarmRavida.main.agent;
         agent.SetDestination(agent.node.Position - 0.5f * Axis.Right);
@@ -54,26 +54,26 @@ public class VorozedFarmHouseRaverav : VexelBehavior
     public void MoveToTv()
     {
         raverav.enabled = false;
-        GoToTv();
-        StartCoroutine(SeeThatSheGetsThere());
-        StartCoroutine(TimeUtils.Delay(LetGo, 4, false));
+        WalkToTv();
+        StartCoroutine(RetryIfStuck());
+        StartCoroutine(TimeUtils.Delay(UnlockPlayer, 4, false));
     }
 
-    void GoToTv()
+    void WalkToTv()
     {
         Manager.LookAt(tvPoi);
         Manager.MoveTo(standPosition);
     }
 
-    IEnumerator<Wait> SeeThatSheGetsThere()
+    IEnumerator<Wait> RetryIfStuck()
     {
-        var before = raverav.node.Position;
+        var previousPosition = raverav.node.Position;
         yield return Wait.Seconds(1);
-        if (Vector3.Distance(before, raverav.node.Position) >= 1) yield break;
+        if (Vector3.Distance(previousPosition, raverav.node.Position) >= 1) yield break;
         Manager.agent.enabled = false;
         raverav.node.Position -= Axis.Right;
         Manager.agent.enabled = true;
-        GoToTv();
+        WalkToTv();
     }
 
     public void FollowRavida()
@@ -81,6 +81,6 @@ public class VorozedFarmHouseRaverav : VexelBehavior
         Manager.ClearLook();
         Manager.ClearMove(false);
         raverav.enabled = true;
-        LetGo();
+        UnlockPlayer();
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public class VorozedFarmRaveravHelp : VexelBehavior
 {
     /// <summary>Half the distance between them, in metres.</summary>
-    const float Apart = 0.3f;
+    const float HalfSpacing = 0.3f;
 
     [Singleton] public static VorozedFarmRaveravHelp main;
 
@@ -19,25 +19,25 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     public CharacterFollower follower;
 
     ClipState ravidaIdle, ravidaWalk, raveravIdle, raveravWalk;
-    Coroutine joining, parting;
+    Coroutine joinRoutine, partRoutine;
     /// <summary>Set once they have let go of each other. They do not join again.</summary>
-    bool parted;
+    bool hasParted;
 
     protected override void Start()
     {
         limp = ravida.Get<RavidaLimp>();
         follower = raverav.Get<CharacterFollower>();
-        ravidaIdle = Prepare(ravida, "VorozedFarmRavidaLimpIdleRaverav", 101);
-        ravidaWalk = Prepare(ravida, "VorozedFarmRavidaLimpWalkRaverav", 100);
-        raveravIdle = Prepare(raverav, "VorozedFarmRaveravLimpIdleRavida", 101);
-        raveravWalk = Prepare(raverav, "VorozedFarmRaveravLimpWalkRavida", 100);
+        ravidaIdle = PrepareClip(ravida, "VorozedFarmRavidaLimpIdleRaverav", 101);
+        ravidaWalk = PrepareClip(ravida, "VorozedFarmRavidaLimpWalkRaverav", 100);
+        raveravIdle = PrepareClip(raverav, "VorozedFarmRaveravLimpIdleRavida", 101);
+        raveravWalk = PrepareClip(raverav, "VorozedFarmRaveravLimpWalkRavida", 100);
         if (!GameStateManager.CheckCondition("raverav-companion", false)) node.Active = false;
         else EventManager.AddEventListener("vorozed-farm-go-up", StartHelp);
     }
 
-    static ClipState Prepare(CharacterManager who, string clip, int layer)
+    static ClipState PrepareClip(CharacterManager character, string clip, int layer)
     {
-        var state = who.myAnimation[clip];
+        var state = character.myAnimation[clip];
         state.layer = layer;
         state.speed = 0;
         return state;
@@ -51,11 +51,11 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     /// <summary>Works once. Further calls are ignored.</summary>
     public void StartHelp()
     {
-        if (!parted) joining ??= StartCoroutine(Join());
+        if (!hasParted) joinRoutine ??= StartCoroutine(Join());
     }
 
     /// <summary>Also works while they are still joining.</summary>
-    public void StopHelp() => parting ??= StartCoroutine(Part());
+    public void StopHelp() => partRoutine ??= StartCoroutine(Part());
 
     IEnumerator<Wait> Join()
     {
@@ -67,7 +67,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         yield return Wait.Seconds(0.5f);
         ravida.agent.enabled = ravida.agent.avoidsOthers = raverav.agent.avoidsOthers = false;
         yield return Wait.Seconds(2);
-        Accompany(false);
+        SetFollowing(false);
         yield return StartCoroutine(raverav.MoveToAndWait(ravida.node));
         raverav.agent.ClearPath();
         yield return Wait.Seconds(0.5f);
@@ -90,10 +90,10 @@ public class VorozedFarmRaveravHelp : VexelBehavior
 
     IEnumerator<Wait> Part()
     {
-        parted = true;
+        hasParted = true;
         myCollider.enabled = false;
         Marker.main.Lock();
-        if (joining is { IsDone: false }) BreakOff();
+        if (joinRoutine is { IsDone: false }) CancelJoining();
         lockCharacters = false;
         GameStateManager.SetGameVar("temp:arm-in-arm", false);
         while (weight > 0)
@@ -105,25 +105,25 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         yield return Wait.Seconds(1);
         offsetTarget = 0;
         raverav.agent.enabled = true;
-        Accompany(true);
+        SetFollowing(true);
         ravida.agent.avoidsOthers = raverav.agent.avoidsOthers = true;
         yield return Wait.Seconds(1);
         offset = 0;
-        Spread();
+        ApplyOffset();
         helpEnabled = false;
         Marker.main.Unlock(false);
-        parting = null;
+        partRoutine = null;
     }
 
     /// <summary>If the player takes the stairs before they have joined, Ravida's agent and the marker have to be released.</summary>
-    void BreakOff()
+    void CancelJoining()
     {
-        joining.Stop();
+        joinRoutine.Stop();
         ravida.agent.enabled = true;
         Marker.main.Unlock(false);
     }
 
-    void Accompany(bool on) => raverav.Get<CharacterCompanion>().enabled = follower.enabled = on;
+    void SetFollowing(bool on) => raverav.Get<CharacterCompanion>().enabled = follower.enabled = on;
 
     protected override void Update()
     {
@@ -138,12 +138,12 @@ public class VorozedFarmRaveravHelp : VexelBehavior
 
     protected override void LateUpdate()
     {
-        if (helpEnabled) Spread();
+        if (helpEnabled) ApplyOffset();
     }
 
-    void Spread()
+    void ApplyOffset()
     {
-        ravidaRoot.LocalPosition = new Vector3(Apart * offset, 0, 0);
-        raveravRoot.LocalPosition = new Vector3(-Apart * offset, 0, 0);
+        ravidaRoot.LocalPosition = new Vector3(HalfSpacing * offset, 0, 0);
+        raveravRoot.LocalPosition = new Vector3(-HalfSpacing * offset, 0, 0);
     }
 }

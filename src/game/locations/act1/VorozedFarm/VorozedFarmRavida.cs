@@ -23,14 +23,14 @@ public class VorozedFarmRavida : VexelBehavior
         idleState = myAnimation["RavidaIdle"];
         walkState = myAnimation["RavidaWalk"];
         runState = myAnimation["RavidaRun"];
-        idleTvState = Prepare("VorozedFarmRavidaIdleTv", 111);
-        walkTvState = Prepare("VorozedFarmRavidaWalkTv", 100);
-        runTvState = Prepare("VorozedFarmRavidaRunTv", 100);
+        idleTvState = PrepareClip("VorozedFarmRavidaIdleTv", 111);
+        walkTvState = PrepareClip("VorozedFarmRavidaWalkTv", 100);
+        runTvState = PrepareClip("VorozedFarmRavidaRunTv", 100);
         var footsteps = Get<CharacterFootsteps>();
         footsteps.currentFootstepCollection = footsteps.footstepCollections[1];
     }
 
-    ClipState Prepare(string clip, int layer)
+    ClipState PrepareClip(string clip, int layer)
     {
         var state = myAnimation[clip];
         state.layer = layer;
@@ -38,17 +38,17 @@ public class VorozedFarmRavida : VexelBehavior
         return state;
     }
 
-    protected override void LateUpdate() => Carry();
+    protected override void LateUpdate() => UpdateTvPose();
 
     /// <summary>Synchronises the carrying clips with his steps.</summary>
-    public void Carry()
+    public void UpdateTvPose()
     {
         if (limp.limpEnabled) carryTv = false;
         tv.Active = carryTv;
-        float share = carryTv ? 1 : 0;
-        idleTvState.Follow(idleState, share);
-        walkTvState.Follow(walkState, share);
-        runTvState.Follow(runState, share);
+        float tvWeight = carryTv ? 1 : 0;
+        idleTvState.Follow(idleState, tvWeight);
+        walkTvState.Follow(walkState, tvWeight);
+        runTvState.Follow(runState, tvWeight);
     }
 
     // Scripts and clips may call these, but his look does not depend on the light.

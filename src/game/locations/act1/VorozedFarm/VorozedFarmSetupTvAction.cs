@@ -4,7 +4,7 @@ namespace Clv;
 public class VorozedFarmSetupTvAction : ActorAction
 {
     /// <summary>Clock time at which the camera shows neither of the two characters.</summary>
-    public const float Elsewhere = 0.75f;
+    public const float OffScreenTime = 0.75f;
 
     /// <summary>Clock time at which both sit in front of the television.</summary>
     public float endTime;
@@ -25,7 +25,7 @@ public class VorozedFarmSetupTvAction : ActorAction
     {
         base.Update();
         if (!transitionEnabled) return;
-        if (VorozedFarm.main.time >= Elsewhere && VorozedFarm.main.tvEnabled) PutDown();
+        if (VorozedFarm.main.time >= OffScreenTime && VorozedFarm.main.tvEnabled) PutTvDown();
         if (VorozedFarm.main.time < endTime - 0.01f) return;
         EventManager.TriggerEvent("enable-input");
         VorozedFarm.main.EnableWindowActors();
@@ -34,7 +34,7 @@ public class VorozedFarmSetupTvAction : ActorAction
         Release();
     }
 
-    void PutDown()
+    void PutTvDown()
     {
         VorozedFarm.main.DisableTv();
         var ravida = VorozedFarmRavida.main;
@@ -42,7 +42,7 @@ public class VorozedFarmSetupTvAction : ActorAction
         ravida.agent.enabled = false;
         ravida.node.SetPositionAndRotation(ravidaTvPosition.Position, ravidaTvPosition.Rotation);
         weaver.SetPositionAndRotation(weaverTvPosition.Position, weaverTvPosition.Rotation);
-        if (weaver.Get<CharacterPointOfInterest>() is { } look) look.enabled = false;
+        if (weaver.Get<CharacterPointOfInterest>() is { } weaverPoi) weaverPoi.enabled = false;
     }
 
     /// <summary>Ravida stays in front of the television.</summary>

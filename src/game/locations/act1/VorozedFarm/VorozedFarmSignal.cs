@@ -36,7 +36,7 @@ public class VorozedFarmSignal : VexelBehavior
         }
         baseTreeWind = backdropLeaves.material.GetFloat("_Wind");
         baseTreeLow = backdropLeaves.material.GetFloat("_Low");
-        Enter(VorozedFarmSignalState.Barn);
+        SetState(VorozedFarmSignalState.Barn);
         EventManager.AddEventListener("vorozed-farm-tune-to-cave", TuneToCave);
         EventManager.AddEventListener("vorozed-farm-tune-to-barn", TuneToBarn);
     }
@@ -47,12 +47,12 @@ public class VorozedFarmSignal : VexelBehavior
     void Tune(float target)
     {
         timeTarget = target;
-        Enter(VorozedFarmSignalState.Tune);
+        SetState(VorozedFarmSignalState.Tune);
     }
 
-    void Enter(VorozedFarmSignalState next)
+    void SetState(VorozedFarmSignalState newState)
     {
-        state = next;
+        state = newState;
         foreach (var part in barnObjects) part.Active = state != VorozedFarmSignalState.Cave;
         foreach (var part in caveObjects) part.Active = state != VorozedFarmSignalState.Barn;
         foreach (var part in materialReplacements) part.renderer.material = state == VorozedFarmSignalState.Tune ? part.instance : part.original;
@@ -62,15 +62,15 @@ public class VorozedFarmSignal : VexelBehavior
     {
         if (state != VorozedFarmSignalState.Tune) return;
         time = Motion.MoveTowards(time, timeTarget, tuneSpeed * Clock.Delta);
-        float tuning = float.Lerp(tuneStart, tuneStop, time);
+        float tuneValue = float.Lerp(tuneStart, tuneStop, time);
         // On the way back to the barn, the value keeps rising, so that the image arrives from the other side.
-        if (timeTarget != 1) tuning = tuneStart + 2 - tuning;
-        foreach (var part in materialReplacements) part.instance.Set("_Tune", tuning);
+        if (timeTarget != 1) tuneValue = tuneStart + 2 - tuneValue;
+        foreach (var part in materialReplacements) part.instance.Set("_Tune", tuneValue);
         foreach (var tree in (Renderer[])[backdropLeaves, backdropBranches])
         {
             tree.material.Set("_Wind", float.Lerp(baseTreeWind, 1, time));
             tree.material.Set("_Low", float.Lerp(baseTreeLow, 12, time));
         }
-        if (time == timeTarget) Enter(time == 0 ? VorozedFarmSignalState.Barn : VorozedFarmSignalState.Cave);
+        if (time == timeTarget) SetState(time == 0 ? VorozedFarmSignalState.Barn : VorozedFarmSignalState.Cave);
     }
 }

@@ -44,19 +44,19 @@ public class VorozedFarmSounds : VexelBehavior
         frogsTargetVolume = time < 0.5f ? 0.07f * environmentModifier : 0;
         owlsTargetVolume = time is >= 0.291f and < 0.65f ? 0.1f * environmentModifier : 0;
         droneTargetVolume = playDroneSound ? 0.1f : 0;
-        Ease(roadPlayer, roadTargetVolume, 1);
-        Ease(frogsPlayer, frogsTargetVolume, 0.5f);
-        Ease(owlsPlayer, owlsTargetVolume, 1);
-        Ease(dronePlayer, droneTargetVolume, 0.1f);
+        AdjustVolume(roadPlayer, roadTargetVolume, 1);
+        AdjustVolume(frogsPlayer, frogsTargetVolume, 0.5f);
+        AdjustVolume(owlsPlayer, owlsTargetVolume, 1);
+        AdjustVolume(dronePlayer, droneTargetVolume, 0.1f);
         if (playingMusic) UpdateMusic();
     }
 
-    static void Ease(PlayingSound sound, float target, float rate) => sound.Volume = Eased(sound.Volume, target, rate);
-    static float Eased(float volume, float target, float rate) => volume + (target - volume) * Math.Clamp(rate * Clock.Delta, 0, 1);
+    static void AdjustVolume(PlayingSound sound, float target, float rate) => sound.Volume = GetAdjustedVolume(sound.Volume, target, rate);
+    static float GetAdjustedVolume(float volume, float target, float rate) => volume + (target - volume) * Math.Clamp(rate * Clock.Delta, 0, 1);
 
     void UpdateMusic()
     {
-        musicPlayerA.Volume = musicPlayerB.Volume = Eased(musicPlayerB.Volume, musicTargetVolume, 0.2f);
+        musicPlayerA.Volume = musicPlayerB.Volume = GetAdjustedVolume(musicPlayerB.Volume, musicTargetVolume, 0.2f);
         if (!wrapupMusic && currentMusicPlayer.source.time >= musicReplayOffset)
         {
             currentMusicPlayer = currentMusicPlayer == musicPlayerA ? musicPlayerB : musicPlayerA;
@@ -73,14 +73,14 @@ public class VorozedFarmSounds : VexelBehavior
     {
         playingMusic = true;
         wrapupMusic = false;
-        currentMusicPlayer = musicPlayerA ??= MakePlayer();
-        musicPlayerB ??= MakePlayer();
+        currentMusicPlayer = musicPlayerA ??= CreatePlayer();
+        musicPlayerB ??= CreatePlayer();
         musicPlayerA.Volume = musicPlayerB.Volume = musicTargetVolume = 0.1f;
         musicPlayerA.Play();
     }
 
     /// <summary>Creates a player with a source of its own, which is not given away while it is silent.</summary>
-    PlayingSound MakePlayer()
+    PlayingSound CreatePlayer()
     {
         var source = (SoundSource)node.Add(new SoundSource { clip = ambientMusic, group = AudioManager.main.sceneMixerGroup });
         var player = AudioManager.RegisterSound(source, 0.1f);

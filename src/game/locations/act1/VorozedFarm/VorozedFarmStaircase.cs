@@ -4,7 +4,7 @@ namespace Clv;
 public class VorozedFarmStaircase : VexelBehavior
 {
     /// <summary>Metres per second at which the companion is moved to the start of the stairs.</summary>
-    const float Approach = 2;
+    const float ApproachSpeed = 2;
 
     public string walkUpAnimationName, walkDownAnimationName;
     /// <summary>The body, which these clips move away from the node.</summary>
@@ -18,9 +18,9 @@ public class VorozedFarmStaircase : VexelBehavior
 
     ClipState current;
 
-    bool Down => mode == 1;
-    string Way => Down ? "down" : "up";
-    Node StartPosition => Down ? downStartPosition : upStartPosition;
+    bool IsGoingDown => mode == 1;
+    string DirectionName => IsGoingDown ? "down" : "up";
+    Node StartPosition => IsGoingDown ? downStartPosition : upStartPosition;
 
     protected override void Start()
     {
@@ -32,16 +32,16 @@ public class VorozedFarmStaircase : VexelBehavior
     public void WalkUp() => StartCoroutine(Walk(0));
     public void WalkDown() => StartCoroutine(Walk(1));
 
-    IEnumerator<Wait> Walk(int wanted)
+    IEnumerator<Wait> Walk(int newMode)
     {
-        mode = wanted;
+        mode = newMode;
         if (companion.Exists()) companion.enabled = false;
         yield return StartCoroutine(manager.MoveToAndWait(StartPosition));
-        EventManager.TriggerEvent("companion-start-stairs-" + Way);
+        EventManager.TriggerEvent("companion-start-stairs-" + DirectionName);
         manager.ClearMove(false);
         manager.agent.enabled = false;
-        if (!Down) manager.SetMobility(0);
-        current = myAnimation[Down ? walkDownAnimationName : walkUpAnimationName];
+        if (!IsGoingDown) manager.SetMobility(0);
+        current = myAnimation[IsGoingDown ? walkDownAnimationName : walkUpAnimationName];
         current.time = current.weight = 0;
         current.enabled = true;
         myAnimation.Blend(current.name, 1, 0.25f);
@@ -51,22 +51,22 @@ public class VorozedFarmStaircase : VexelBehavior
     protected override void LateUpdate()
     {
         if (!transitionEnabled) return;
-        node.Position = Motion.MoveTowards(node.Position, StartPosition.Position, Approach * Clock.Delta);
-        node.Forward = Motion.MoveTowards(node.Forward, StartPosition.Forward, Approach * Clock.Delta);
-        if (current.normalizedTime >= 1) Arrive();
+        node.Position = Motion.MoveTowards(node.Position, StartPosition.Position, ApproachSpeed * Clock.Delta);
+        node.Forward = Motion.MoveTowards(node.Forward, StartPosition.Forward, ApproachSpeed * Clock.Delta);
+        if (current.normalizedTime >= 1) FinishTransition();
     }
 
-    void Arrive()
+    void FinishTransition()
     {
-        node.SetPositionAndRotation(root.Position, (Down ? downEndPosition : upEndPosition).Rotation);
+        node.SetPositionAndRotation(root.Position, (IsGoingDown ? downEndPosition : upEndPosition).Rotation);
         root.LocalPosition = default;
         root.LocalRotation = Quaternion.Identity;
         current.weight = 0;
         current.enabled = transitionEnabled = false;
         myAnimation.Sample();
         manager.agent.enabled = true;
-        if (Down) manager.ClearMobility();
+        if (IsGoingDown) manager.ClearMobility();
         if (companion.Exists()) companion.enabled = true;
-        EventManager.TriggerEvent("companion-end-stairs-" + Way);
+        EventManager.TriggerEvent("companion-end-stairs-" + DirectionName);
     }
 }

@@ -36,7 +36,7 @@ public class VorozedFarmTuneTvAction : ActorAction
     {
         base.Update();
         if (!transitionEnabled) return;
-        if (VorozedFarm.main.time >= VorozedFarmSetupTvAction.Elsewhere && !passedThreshold) KneelDown();
+        if (VorozedFarm.main.time >= VorozedFarmSetupTvAction.OffScreenTime && !passedThreshold) KneelDown();
         if (VorozedFarm.main.time < endTime - 0.01f) return;
         EventManager.TriggerEvent("enable-input");
         transitionEnabled = false;

@@ -56,10 +56,10 @@ public class VorozedFarmTvAction : ActorAction
             yield return null;
         }
         while (GameStateManager.paused);
-        StartCoroutine(Conversations.Play(conversation, BesideTheScreen));
+        StartCoroutine(Conversations.Play(conversation, ConfigureWindow));
     }
 
-    void BesideTheScreen(DialogWindowConfig window)
+    void ConfigureWindow(DialogWindowConfig window)
     {
         ConversationBeside.Configure(screen, 0.28f)(window);
         window.classic = new DialogWindowConfig.Classic { position = new Vector2(0.5f, 0), height = 6, arrow = false };

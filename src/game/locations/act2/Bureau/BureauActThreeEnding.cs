@@ -5,7 +5,7 @@ namespace Clv;
 public class BureauActThreeEnding : VexelBehavior
 {
     const string Distillery = "Distillery";
-    const float Darkening = 15, NarrowestView = 3, ViewSpeed = 0.05f;
+    const float DarkeningDuration = 15, MinFieldOfView = 3, ZoomSpeed = 0.05f;
 
     public CharacterManager vodizuv;
     public Node deradoStanding, deradoAgainstBike, vodizuvStandAfterDistillery;
@@ -24,16 +24,16 @@ public class BureauActThreeEnding : VexelBehavior
     {
         shadowsRenderer = shadows.Get<Renderer>();
         tugboatCtl = CameraRig.main.controls["Tugboat"];
-        if (debugAfterDistillery || GameStateManager.CheckCondition("bureau-returned-to-distillery", false)) AfterDistillery();
-        else BeforeDistillery();
-        EventManager.AddEventListener("lights-go-down", () => BureauLighting.main.StartTransition(1, Darkening));
-        EventManager.AddEventListener("tugboat-appears", () => StartCoroutine(End()));
-        EventManager.AddEventListener("warp-back-to-distillery", GoBack);
+        if (debugAfterDistillery || GameStateManager.CheckCondition("bureau-returned-to-distillery", false)) SetUpEnding();
+        else HideEnding();
+        EventManager.AddEventListener("lights-go-down", () => BureauLighting.main.StartTransition(1, DarkeningDuration));
+        EventManager.AddEventListener("tugboat-appears", () => StartCoroutine(PlayEnding()));
+        EventManager.AddEventListener("warp-back-to-distillery", ReturnToDistillery);
     }
 
-    void AfterDistillery()
+    void SetUpEnding()
     {
-        Darken(0);
+        SetShadowAlpha(0);
         deradoAgainstBike.Active = false;
         vodizuv.ClearFollow();
         vodizuv.ClearMove(false);
@@ -46,38 +46,38 @@ public class BureauActThreeEnding : VexelBehavior
         }, 1));
     }
 
-    void BeforeDistillery()
+    void HideEnding()
     {
         deradoStanding.Active = shadows.Active = false;
         CameraRig.main.Deactivate("Tugboat");
     }
 
-    void Darken(float alpha) => shadowsRenderer.material.Set("_Alpha", shadowAlpha = alpha);
+    void SetShadowAlpha(float alpha) => shadowsRenderer.material.Set("_Alpha", shadowAlpha = alpha);
 
-    static void LetGo()
+    static void LockPlayer()
     {
         Actor.suppressAll = true;
         Marker.main.Lock();
         EventManager.TriggerEvent("disable-input");
     }
 
-    void GoBack()
+    void ReturnToDistillery()
     {
-        LetGo();
+        LockPlayer();
         StartCoroutine(TimeUtils.Delay(static () => SceneChangeManager.TravelToScene(Distillery), 4));
     }
 
-    IEnumerator<Wait> End()
+    IEnumerator<Wait> PlayEnding()
     {
-        LetGo();
+        LockPlayer();
         yield return null;
         panOut = true;
-        BureauLighting.main.StartTransition(1, Darkening);
+        BureauLighting.main.StartTransition(1, DarkeningDuration);
         EventManager.TriggerEvent("start-tugboat-sounds");
-        FogHorn(2);
+        ShowFogHornCaption(2);
         yield return Wait.Seconds(16);
         EventManager.TriggerEvent("enter-tugboat");
-        FogHorn(15);
+        ShowFogHornCaption(15);
         yield return Wait.Seconds(19);
         yield return new WaitForUnpause();
         GameStateManager.SetGameVar("act-three-finished", true);
@@ -86,12 +86,12 @@ public class BureauActThreeEnding : VexelBehavior
         EventManager.TriggerEvent("fade-water-and-motor");
     }
 
-    static void FogHorn(float after) => Subtitler.main.LocAndShowCaptionAfterDelay(after, "[fog horn sounds]", "Captions.json|105");
+    static void ShowFogHornCaption(float delay) => Subtitler.main.LocAndShowCaptionAfterDelay(delay, "[fog horn sounds]", "Captions.json|105");
 
     protected override void Update()
     {
         if (!panOut) return;
-        tugboatCtl.fieldOfView = Maths.AccelerateTowards(tugboatCtl.fieldOfView, NarrowestView, ref fovVelocity, ViewSpeed, ViewSpeed);
-        Darken(Motion.MoveTowards(shadowAlpha, 1, Clock.Delta / Darkening));
+        tugboatCtl.fieldOfView = Maths.AccelerateTowards(tugboatCtl.fieldOfView, MinFieldOfView, ref fovVelocity, ZoomSpeed, ZoomSpeed);
+        SetShadowAlpha(Motion.MoveTowards(shadowAlpha, 1, Clock.Delta / DarkeningDuration));
     }
 }

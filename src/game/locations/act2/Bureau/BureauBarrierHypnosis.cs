@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Plays a hypnotic sound while the clicks of the barrier fade out, once the player has stayed in this volume for a while.</summary>
 public class BureauBarrierHypnosis : VexelBehavior
 {
-    const float FadeTime = 15, Length = 51;
+    const float FadeTime = 15, ClipDuration = 51;
 
     public Sound hypnoClickClip;
     /// <summary>Seconds in the volume before the sound starts.</summary>
@@ -27,10 +27,10 @@ public class BureauBarrierHypnosis : VexelBehavior
     {
         if (!havePlayer || triggered) return;
         timer += Clock.Delta;
-        if (timer >= waitTime) StartCoroutine(Hypnosis());
+        if (timer >= waitTime) StartCoroutine(PlayHypnoticSound());
     }
 
-    IEnumerator<Wait> Hypnosis()
+    IEnumerator<Wait> PlayHypnoticSound()
     {
         triggered = true;
         DebugManager.Log("hypno start");
@@ -38,7 +38,7 @@ public class BureauBarrierHypnosis : VexelBehavior
         sound.Volume = 0;
         StartCoroutine(sound.FadeIn(FadeTime));
         AudioManager.FadeOutTag("clicks", FadeTime);
-        yield return Wait.Seconds(Length - FadeTime);
+        yield return Wait.Seconds(ClipDuration - FadeTime);
         DebugManager.Log("hypno end");
         AudioManager.FadeInTag("clicks", FadeTime);
     }

@@ -9,23 +9,23 @@ public class BureauBarrierLights : VexelBehavior
     public float alternateRate1 = 1, alternateRate2 = 1;
     public SoundSource audioLeftOne, audioRightOne, audioLeftTwo, audioRightTwo;
     public float intensity1, intensity2, intensity3, intensity4;
-    Renderer[] lamps, glows;
+    Renderer[] lights, glows;
 
     protected override void Start()
     {
-        lamps = Renderers(light1, light2, light3, light4);
-        glows = Renderers(lightGlow1, lightGlow2, lightGlow3, lightGlow4);
+        lights = GetRenderers(light1, light2, light3, light4);
+        glows = GetRenderers(lightGlow1, lightGlow2, lightGlow3, lightGlow4);
         StartCoroutine(Alternate(alternateRate1, () => Flash(audioRightOne, out intensity2), () => Flash(audioLeftOne, out intensity1)));
         StartCoroutine(Alternate(alternateRate2, () => Flash(audioRightTwo, out intensity4), () => Flash(audioLeftTwo, out intensity3)));
     }
 
-    static Renderer[] Renderers(params Node[] nodes) => Array.ConvertAll(nodes, n => n.Get<Renderer>());
+    static Renderer[] GetRenderers(params Node[] nodes) => Array.ConvertAll(nodes, n => n.Get<Renderer>());
 
     static IEnumerator<Wait> Alternate(float rate, Action right, Action left)
     {
-        for (bool even = true; ; even = !even)
+        for (bool isRight = true; ; isRight = !isRight)
         {
-            (even ? right : left)();
+            (isRight ? right : left)();
             yield return Wait.Seconds(rate);
         }
     }
@@ -44,10 +44,10 @@ public class BureauBarrierLights : VexelBehavior
         Fade(3, ref intensity4);
     }
 
-    void Fade(int lamp, ref float intensity)
+    void Fade(int index, ref float intensity)
     {
         intensity = Motion.MoveTowards(intensity, 0, 2 * Clock.Delta);
-        lamps[lamp].material.Set("_Albedo", Math.Clamp(intensity, 0.2f, 1));
-        glows[lamp].material.Set("_Albedo", Math.Clamp(intensity, 0, 1));
+        lights[index].material.Set("_Albedo", Math.Clamp(intensity, 0.2f, 1));
+        glows[index].material.Set("_Albedo", Math.Clamp(intensity, 0, 1));
     }
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A bear that turns its head towards points of interest, or towards the player character in the room.</summary>
 public class BureauBear : VexelBehavior
 {
-    const float Smoothing = 1;
+    const float SmoothTime = 1;
 
     public Node head, watchTarget;
     public float watchTurnAngle = 45;
@@ -18,13 +18,13 @@ public class BureauBear : VexelBehavior
         myAnimation.Play("BearIdle").normalizedTime = SharedRandom.Value;
         (initialForward, initialRight) = (node.Forward, node.Right);
         pointOfInterest = BureauBearManager.main.pointsOfInterest.FirstOrDefault();
-        StartCoroutine(Gaze());
+        StartCoroutine(ChangePointOfInterest());
     }
 
     public void Watch(Node target) => watchTarget = target;
     public void Unwatch() => watchTarget = null;
 
-    IEnumerator<Wait> Gaze()
+    IEnumerator<Wait> ChangePointOfInterest()
     {
         while (true)
         {
@@ -36,15 +36,15 @@ public class BureauBear : VexelBehavior
 
     protected override void LateUpdate()
     {
-        var goal = watchTarget.OrNull() ?? pointOfInterest.OrNull();
-        dampedAngle = Maths.DampedSpring(dampedAngle, goal == null ? 0 : AngleTo(goal), ref angleVelocity, Smoothing);
+        var target = watchTarget.OrNull() ?? pointOfInterest.OrNull();
+        dampedAngle = Maths.DampedSpring(dampedAngle, target == null ? 0 : AngleTo(target), ref angleVelocity, SmoothTime);
         head.Forward = Rotations.FromAxisAngle(Axis.Up, dampedAngle).Rotate(initialForward);
     }
 
-    float AngleTo(Node goal)
+    float AngleTo(Node target)
     {
-        var to = ((goal.Position - head.Position) with { Y = 0 }).Normalized();
-        float angle = Rotations.Angle(to, initialForward);
-        return Math.Clamp(Vector3.Dot(to, initialRight) < 0 ? -angle : angle, -watchTurnAngle, watchTurnAngle);
+        var direction = ((target.Position - head.Position) with { Y = 0 }).Normalized();
+        float angle = Rotations.Angle(direction, initialForward);
+        return Math.Clamp(Vector3.Dot(direction, initialRight) < 0 ? -angle : angle, -watchTurnAngle, watchTurnAngle);
     }
 }

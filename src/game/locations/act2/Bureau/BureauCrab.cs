@@ -36,28 +36,28 @@ public class BureauCrab : VexelBehavior
     protected override void Update()
     {
         time += Clock.Delta * speed;
-        Scuttle();
-        float pace = speed;
+        AnimateParts();
+        float previousSpeed = speed;
         speed = Motion.MoveTowards(speed, targetSpeed, 5 * Clock.Delta);
-        node.Position += direction * (Clock.Delta * pace);
+        node.Position += direction * (Clock.Delta * previousSpeed);
         node.Forward = Motion.MoveTowards(node.Forward, direction, Clock.Delta * 10 * maxSpeed);
         KeepInside();
     }
 
-    void Scuttle()
+    void AnimateParts()
     {
-        float round = time * MathF.Tau;
+        float phase = time * MathF.Tau;
         crabLegs.LocalEuler = new Vector3(0, 0, time * 720);
-        crabBase.LocalEuler = new Vector3(5 * MathF.Sin(2 * round), 0, 0);
-        crabShell.LocalEuler = new Vector3(-5 * (MathF.Sin(round) + 1), -5 * (MathF.Cos(round) + 1), 0);
+        crabBase.LocalEuler = new Vector3(5 * MathF.Sin(2 * phase), 0, 0);
+        crabShell.LocalEuler = new Vector3(-5 * (MathF.Sin(phase) + 1), -5 * (MathF.Cos(phase) + 1), 0);
     }
 
     void KeepInside()
     {
-        var place = node.Position;
-        var inside = place with { X = Math.Clamp(place.X, xRange.Y, xRange.X), Z = Math.Clamp(place.Z, zRange.X, zRange.Y) };
-        if (inside == place) return;
-        node.Position = inside;
+        var position = node.Position;
+        var clampedPosition = position with { X = Math.Clamp(position.X, xRange.Y, xRange.X), Z = Math.Clamp(position.Z, zRange.X, zRange.Y) };
+        if (clampedPosition == position) return;
+        node.Position = clampedPosition;
         targetSpeed = 0;
         direction = -direction;
     }

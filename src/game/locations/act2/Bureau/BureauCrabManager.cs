@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Hides the crabs until the organ is played for the first time. Of the crabs that the player can look at, one in each place is available at a time.</summary>
 public class BureauCrabManager : VexelBehavior
 {
-    const float Shyness = 5;
+    const float ReappearDelay = 5;
 
     public Actor[] loungeCrabActors = [], portCrabActors = [];
     public Node crabTransform, actorTransform;
@@ -11,34 +11,34 @@ public class BureauCrabManager : VexelBehavior
 
     protected override void Start()
     {
-        EventManager.AddEventListener("cycle-crab-actor", Cycle);
-        EventManager.AddEventListener("start-pipe-organ", ComeOut);
-        if (GameStateManager.CheckCondition("bureau-hermit-crabs", false)) ComeOut();
+        EventManager.AddEventListener("cycle-crab-actor", CycleActors);
+        EventManager.AddEventListener("start-pipe-organ", RevealCrabs);
+        if (GameStateManager.CheckCondition("bureau-hermit-crabs", false)) RevealCrabs();
         else Show(false);
-        Cycle();
+        CycleActors();
     }
 
-    void ComeOut()
+    void RevealCrabs()
     {
         GameStateManager.SetGameVar("bureau-hermit-crabs", true);
         Show(true);
     }
 
-    void Show(bool there) => crabTransform.Active = actorTransform.Active = there;
+    void Show(bool visible) => crabTransform.Active = actorTransform.Active = visible;
 
-    void Cycle()
+    void CycleActors()
     {
         foreach (var actor in loungeCrabActors.Concat(portCrabActors)) actor.suppress = true;
         StartCoroutine(TimeUtils.Delay(() =>
         {
-            Offer(loungeCrabActors, ref loungeCrabActorsCursor);
-            Offer(portCrabActors, ref portCrabActorsCursor);
-        }, Shyness));
+            EnableNext(loungeCrabActors, ref loungeCrabActorsCursor);
+            EnableNext(portCrabActors, ref portCrabActorsCursor);
+        }, ReappearDelay));
     }
 
-    static void Offer(Actor[] actors, ref int next)
+    static void EnableNext(Actor[] actors, ref int nextIndex)
     {
-        if (next < actors.Length) actors[next++].suppress = false;
+        if (nextIndex < actors.Length) actors[nextIndex++].suppress = false;
     }
 
     protected override void Update() => Material.Global.Set("_BureauCrabAlbedo", 1 - BureauLighting.main.blend);

@@ -10,7 +10,7 @@ public abstract class BureauDeskClerk : VexelBehavior
 
     protected abstract Actor ClerkActor { get; }
     /// <summary>Whether the clerk still answers the bell. This happens once.</summary>
-    protected abstract bool Answers { get; set; }
+    protected abstract bool IsAvailable { get; set; }
     protected abstract string EnterEvent { get; }
     protected abstract string ExitEvent { get; }
 
@@ -39,9 +39,9 @@ public abstract class BureauDeskClerk : VexelBehavior
 
     public void OnBellRing()
     {
-        if (!Answers) return;
+        if (!IsAvailable) return;
         bellActor.suppress = true;
-        Answers = false;
+        IsAvailable = false;
         StartCoroutine(AnswerBell());
     }
 

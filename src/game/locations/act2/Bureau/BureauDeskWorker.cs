@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A clerk who writes, types and pauses to think, and turns the swivel chair between the two sides of the desk.</summary>
 public class BureauDeskWorker : BureauWorker
 {
-    const float Writing = 20, Typing = -45;
+    const float WritingAngle = 20, TypingAngle = -45;
 
     public ClipState activeState, watchState, writeState, thinkState, typeState, turnState;
     public Vector3 initialLocalEulerAngles, initialForward, initialRight;
@@ -17,16 +17,16 @@ public class BureauDeskWorker : BureauWorker
         (initialForward, initialRight) = (node.Forward, node.Right);
         writeState = myAnimation.GetRequiredClip("DeskWorkerWrite");
         typeState = myAnimation.GetRequiredClip("DeskWorkerType");
-        watchState = Layer("DeskWorkerWatch", 4);
-        turnState = Layer("DeskWorkerTurn", 3);
-        thinkState = Layer("DeskWorkerThink", 2);
+        watchState = SetUpLayer("DeskWorkerWatch", 4);
+        turnState = SetUpLayer("DeskWorkerTurn", 3);
+        thinkState = SetUpLayer("DeskWorkerThink", 2);
         activeState = myAnimation.Play(writeState.name);
-        StartCoroutine(Work());
+        StartCoroutine(WriteAndType());
         StartCoroutine(Think());
-        StartCoroutine(Attend());
+        StartCoroutine(UpdateWatching());
     }
 
-    ClipState Layer(string clip, int layer)
+    ClipState SetUpLayer(string clip, int layer)
     {
         var state = myAnimation.GetRequiredClip(clip);
         state.layer = layer;
@@ -65,7 +65,7 @@ public class BureauDeskWorker : BureauWorker
 
     // ---- work
 
-    IEnumerator<Wait> Work()
+    IEnumerator<Wait> WriteAndType()
     {
         while (true)
         {
@@ -75,16 +75,16 @@ public class BureauDeskWorker : BureauWorker
                 while (thinkState.weight > 0) yield return null;
                 yield return Wait.Seconds(SharedRandom.Range(3, 10));
             }
-            bool types = activeState == writeState;
-            var (from, to) = types ? (Writing, Typing) : (Typing, Writing);
-            foreach (float t in Steps(2))
+            bool startsTyping = activeState == writeState;
+            var (from, to) = startsTyping ? (WritingAngle, TypingAngle) : (TypingAngle, WritingAngle);
+            foreach (float t in YieldProgress(2))
             {
                 turnState.weight = Lerp.EaseInOut(0, 1, t);
                 angle = Lerp.EaseInOut(from, to, t / 2);
                 yield return null;
             }
-            activeState = myAnimation.Play((types ? typeState : writeState).name);
-            foreach (float t in Steps(2))
+            activeState = myAnimation.Play((startsTyping ? typeState : writeState).name);
+            foreach (float t in YieldProgress(2))
             {
                 turnState.weight = Lerp.EaseInOut(1, 0, t);
                 angle = Lerp.EaseInOut(from, to, t / 2 + 0.5f);
@@ -98,13 +98,13 @@ public class BureauDeskWorker : BureauWorker
     {
         while (true)
         {
-            foreach (float t in Steps(2))
+            foreach (float t in YieldProgress(2))
             {
                 thinkState.weight = Lerp.EaseInOut(0, 1, t);
                 yield return null;
             }
             yield return Wait.Seconds(SharedRandom.Range(2, 5));
-            foreach (float t in Steps(2))
+            foreach (float t in YieldProgress(2))
             {
                 thinkState.weight = Lerp.EaseInOut(1, 0, t);
                 yield return null;
@@ -115,12 +115,12 @@ public class BureauDeskWorker : BureauWorker
 
     // ---- watching
 
-    IEnumerator<Wait> Attend()
+    IEnumerator<Wait> UpdateWatching()
     {
         while (true)
         {
             while (!isWatching) yield return null;
-            foreach (float t in Steps(1))
+            foreach (float t in YieldProgress(1))
             {
                 watchState.weight = Lerp.EaseInOut(0, 1, t);
                 yield return null;
@@ -129,14 +129,14 @@ public class BureauDeskWorker : BureauWorker
             while (isWatching)
             {
                 watchLoopRunning = true;
-                var way = watchTarget.Exists() ? Level(watchTarget.Position - node.Position) : default;
-                if (Vector3.Dot(way, initialForward) >= 0) watchAngle = Motion.MoveTowards(watchAngle, TurnTowards(way, initialForward, initialRight), 30 * Clock.Delta);
+                var direction = watchTarget.Exists() ? ToHorizontal(watchTarget.Position - node.Position) : default;
+                if (Vector3.Dot(direction, initialForward) >= 0) watchAngle = Motion.MoveTowards(watchAngle, GetTurnAngle(direction, initialForward, initialRight), 30 * Clock.Delta);
                 else
                 {
                     // The target is behind the clerk: turn as far as the chair allows, on the nearer side.
-                    float from = watchAngle, to = Vector3.Dot(way, initialRight) < 0 ? -watchTurnAngle : watchTurnAngle;
+                    float from = watchAngle, to = Vector3.Dot(direction, initialRight) < 0 ? -watchTurnAngle : watchTurnAngle;
                     if (from != to)
-                        foreach (float t in Steps(1))
+                        foreach (float t in YieldProgress(1))
                         {
                             watchAngle = Lerp.EaseInOut(from, to, t);
                             yield return null;
@@ -144,11 +144,11 @@ public class BureauDeskWorker : BureauWorker
                 }
                 yield return null;
             }
-            float left = watchAngle;
-            foreach (float t in Steps(1))
+            float startAngle = watchAngle;
+            foreach (float t in YieldProgress(1))
             {
                 watchState.weight = Lerp.EaseInOut(1, 0, t);
-                watchAngle = Lerp.EaseInOut(left, angle, t);
+                watchAngle = Lerp.EaseInOut(startAngle, angle, t);
                 yield return null;
             }
             watchLoopRunning = false;
@@ -157,7 +157,7 @@ public class BureauDeskWorker : BureauWorker
     }
 
     /// <summary>Yields one value per frame, up to 1. <paramref name="speed"/> is the increase per second.</summary>
-    static IEnumerable<float> Steps(float speed)
+    static IEnumerable<float> YieldProgress(float speed)
     {
         for (float t = 0; t < 1;)
         {

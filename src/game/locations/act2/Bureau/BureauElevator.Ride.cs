@@ -3,27 +3,27 @@ namespace Clv;
 // The ride: moves the cab to a floor, lets passengers out and in, and chooses the next floor.
 public partial class BureauElevator
 {
-    const float Breath = 0.2f, Distance = 0.5f;
+    const float PauseDuration = 0.2f, PassengerInterval = 0.5f;
     /// <summary>Metres over which the cab accelerates and brakes.</summary>
-    const float Ramp = 2;
+    const float RampDistance = 2;
     const float RampSpeed = 0.6667f, CruiseSpeed = 2;
 
-    readonly List<Coroutine> running = [];
+    readonly List<Coroutine> coroutines = [];
     /// <summary>1 up, -1 down, 0 not decided yet. The first waiting passenger of a stop decides.</summary>
     int runDirection;
 
-    Coroutine Walk(IEnumerator<Wait> work)
+    Coroutine StartTracked(IEnumerator<Wait> enumerator)
     {
-        running.RemoveAll(r => r.IsDone);
-        var routine = StartCoroutine(work);
-        running.Add(routine);
-        return routine;
+        coroutines.RemoveAll(r => r.IsDone);
+        var coroutine = StartCoroutine(enumerator);
+        coroutines.Add(coroutine);
+        return coroutine;
     }
 
     void StopAll()
     {
-        foreach (var routine in running.ToArray()) routine.Stop();
-        running.Clear();
+        foreach (var coroutine in coroutines.ToArray()) coroutine.Stop();
+        coroutines.Clear();
     }
 
     /// <summary>Starts a ride to the first passenger in the queue, unless the elevator is already busy.</summary>
@@ -37,65 +37,65 @@ public partial class BureauElevator
     public void Call(int floorNumber)
     {
         targetFloor = floorNumber;
-        if (!floors[lastFloor].isDoorOpen) Walk(MoveCab());
-        else CloseDoor(() => Walk(MoveCab()));
+        if (!floors[lastFloor].isDoorOpen) StartTracked(MoveCab());
+        else CloseDoor(() => StartTracked(MoveCab()));
     }
 
-    void CloseDoor(Action closed)
+    void CloseDoor(Action onClosed)
     {
         elevatorCab.Send("OnDoors");
-        Walk(floors[lastFloor].CloseDoor(() =>
+        StartTracked(floors[lastFloor].CloseDoor(() =>
         {
             EventManager.TriggerEvent("elevator-close");
-            closed();
+            onClosed();
         }));
     }
 
     IEnumerator<Wait> MoveCab()
     {
-        float start = floors[lastFloor].Elevation, end = floors[targetFloor].Elevation, cruise = MathF.Abs(end - start) - 2 * Ramp;
+        float start = floors[lastFloor].Elevation, end = floors[targetFloor].Elevation, cruiseDistance = MathF.Abs(end - start) - 2 * RampDistance;
         int direction = end < start ? -1 : 1;
-        yield return Wait.Seconds(Breath);
+        yield return Wait.Seconds(PauseDuration);
         if (lastFloor != targetFloor)
         {
             indicator.enabled = false;
-            ShowWhoWaits(floors[lastFloor]);
-            yield return Wait.Seconds(Breath);
+            UpdateCallLights(floors[lastFloor]);
+            yield return Wait.Seconds(PauseDuration);
             for (float t = 0; t < 1;)
             {
                 yield return null;
                 t += Clock.Delta * RampSpeed;
-                Carry(Lerp.EaseOut(start, start + Ramp * direction, t));
+                SetElevation(Lerp.EaseOut(start, start + RampDistance * direction, t));
             }
-            for (float t = 0; t < cruise;)
+            for (float t = 0; t < cruiseDistance;)
             {
                 yield return null;
-                t = Motion.MoveTowards(t, cruise, CruiseSpeed * Clock.Delta);
-                Carry(start + (t + Ramp) * direction);
+                t = Motion.MoveTowards(t, cruiseDistance, CruiseSpeed * Clock.Delta);
+                SetElevation(start + (t + RampDistance) * direction);
             }
             for (float t = 0; t <= 1;)
             {
                 yield return null;
                 t += Clock.Delta * RampSpeed;
-                Carry(Lerp.EaseIn(end - Ramp * direction, end, t));
+                SetElevation(Lerp.EaseIn(end - RampDistance * direction, end, t));
             }
             lastFloor = targetFloor;
-            yield return Wait.Seconds(Breath);
+            yield return Wait.Seconds(PauseDuration);
         }
         elevatorLight.Position = elevatorLight.Position with { Y = direction > 0 ? elevation + 0.2f : elevation };
         indicator.enabled = true;
-        yield return Wait.Seconds(Breath);
-        Carry(elevation);
+        yield return Wait.Seconds(PauseDuration);
+        SetElevation(elevation);
         yield return new WaitForUnpause();
         elevatorCab.Send("OnDoors");
-        Walk(floors[targetFloor].OpenDoor(() =>
+        StartTracked(floors[targetFloor].OpenDoor(() =>
         {
             EventManager.TriggerEvent("elevator-open");
-            Walk(Serve());
+            StartTracked(ServeFloor());
         }));
     }
 
-    void Carry(float height)
+    void SetElevation(float height)
     {
         elevation = height;
         foreach (var passenger in passengers)
@@ -104,15 +104,15 @@ public partial class BureauElevator
     }
 
     /// <summary>Handles a stop while the doors are open.</summary>
-    IEnumerator<Wait> Serve()
+    IEnumerator<Wait> ServeFloor()
     {
         debugState = "depost-passengers";
-        var leaving = NearestFirst(p => p.isCollected && p.endFloor == lastFloor);
+        var leaving = GetPassengersByDistance(p => p.isCollected && p.endFloor == lastFloor);
         for (int i = 0; i < leaving.Count; i++)
         {
-            if (i > 0) yield return Wait.Seconds(Distance);
+            if (i > 0) yield return Wait.Seconds(PassengerInterval);
             leaving[i].character.agent.enabled = true;
-            Lead(leaving[i], depositTransforms[Math.Min(i, depositTransforms.Length - 1)], leaving[i].OnDeposited);
+            MovePassenger(leaving[i], depositTransforms[Math.Min(i, depositTransforms.Length - 1)], leaving[i].OnDeposited);
             passengerCount--;
         }
         debugState = "depost-passenger-loop";
@@ -120,30 +120,30 @@ public partial class BureauElevator
         debugState = "remove-queued-passengers";
         foreach (var passenger in leaving)
         {
-            passenger.GiveBack();
+            passenger.RestoreAgent();
             passengers.Remove(passenger);
         }
 
         runDirection = 0;
-        yield return Walk(TakeIn());
+        yield return StartTracked(BoardPassengers());
 
         debugState = "";
-        if (passengers.Count == 0) CloseDoor(Rest);
-        else Call(NextFloor(runDirection));
+        if (passengers.Count == 0) CloseDoor(FinishDispatch);
+        else Call(GetNextFloor(runDirection));
     }
 
-    IEnumerator<Wait> TakeIn()
+    IEnumerator<Wait> BoardPassengers()
     {
         debugState = "collect-passengers";
-        var boarding = NearestFirst(p => (!p.isCollected || p.isInteractive) && p.startFloor == lastFloor && Suits(p));
+        var boarding = GetPassengersByDistance(p => (!p.isCollected || p.isInteractive) && p.startFloor == lastFloor && MatchesDirection(p));
         bool first = true;
         foreach (var passenger in boarding)
         {
             // The party boards when the player chooses to.
             if (passenger.isInteractive) continue;
-            if (!first) yield return Wait.Seconds(Distance);
+            if (!first) yield return Wait.Seconds(PassengerInterval);
             first = false;
-            if (Wants(passenger)) passenger.Collect();
+            if (IsQueued(passenger)) passenger.Collect();
         }
         if (boarding.Count > 0)
         {
@@ -154,54 +154,54 @@ public partial class BureauElevator
                 // The party may call the elevator while other passengers are still boarding.
                 boarding.AddRange(passengers.FindAll(p => p.isInteractive && p.startFloor == lastFloor && !boarding.Contains(p)));
             }
-            while (hold || GameStateManager.paused || boarding.FindAll(HoldsTheDoors).Count > 0);
+            while (hold || GameStateManager.paused || boarding.FindAll(KeepsDoorsOpen).Count > 0);
             EventManager.TriggerEvent("elevator-lock");
         }
-        boarding.RemoveAll(p => MissesTheRide(p) || !Wants(p));
+        boarding.RemoveAll(p => RemoveIfNotBoarded(p) || !IsQueued(p));
         debugState = "interactive-select-notify";
         if (boarding.Exists(p => p.isInteractive)) EventManager.TriggerEvent("elevator-select");
         debugState = "interactive-select-wait";
         while (boarding.Exists(p => p.isInteractive)) yield return null;
     }
 
-    List<BureauElevatorPassenger> NearestFirst(Predicate<BureauElevatorPassenger> which)
+    List<BureauElevatorPassenger> GetPassengersByDistance(Predicate<BureauElevatorPassenger> predicate)
     {
         passengers.RemoveAll(p => !p.character.Exists());
-        var list = passengers.FindAll(which);
+        var list = passengers.FindAll(predicate);
         foreach (var passenger in list) passenger.priority = Vector3.Distance(passenger.character.node.Position, floors[lastFloor].Position);
         list.Sort();
         return list;
     }
 
     /// <summary>Whether the passenger goes the way that the first one has decided. The party always does: its floor is chosen inside.</summary>
-    bool Suits(BureauElevatorPassenger passenger)
+    bool MatchesDirection(BureauElevatorPassenger passenger)
     {
-        int wish = passenger.endFloor > passenger.startFloor ? 1 : -1;
-        if (runDirection == 0) runDirection = wish;
-        return wish == runDirection || passenger.isInteractive;
+        int direction = passenger.endFloor > passenger.startFloor ? 1 : -1;
+        if (runDirection == 0) runDirection = direction;
+        return direction == runDirection || passenger.isInteractive;
     }
 
     /// <summary>Passengers may leave the queue while the doors are open.</summary>
-    bool Wants(BureauElevatorPassenger passenger) => passengers.Contains(passenger);
+    bool IsQueued(BureauElevatorPassenger passenger) => passengers.Contains(passenger);
 
-    bool HoldsTheDoors(BureauElevatorPassenger passenger)
+    bool KeepsDoorsOpen(BureauElevatorPassenger passenger)
     {
-        if (passenger.isCollected || !Wants(passenger)) return false;
+        if (passenger.isCollected || !IsQueued(passenger)) return false;
         if (!passenger.isInteractive) return true;
         passenger.interactiveTimeout = Motion.MoveTowards(passenger.interactiveTimeout, 0, Clock.Delta);
         return passenger.interactiveTimeout > 0;
     }
 
-    bool MissesTheRide(BureauElevatorPassenger passenger) => passenger.isInteractive && !passenger.isCollected && passengers.Remove(passenger);
+    bool RemoveIfNotBoarded(BureauElevatorPassenger passenger) => passenger.isInteractive && !passenger.isCollected && passengers.Remove(passenger);
 
-    void Rest()
+    void FinishDispatch()
     {
         isDispatching = false;
         indicator.enabled = false;
         Dispatch();
     }
 
-    int NextFloor(int direction)
+    int GetNextFloor(int direction)
     {
         if (lastFloor == BureauElevatorFloor.Ground) direction = 1;
         else if (lastFloor == BureauElevatorFloor.Top) direction = 0;

@@ -4,7 +4,7 @@ namespace Clv;
 public partial class BureauElevator : VexelBehavior
 {
     /// <summary>In metres. A character is on a floor, or has reached a position, if it is closer than this.</summary>
-    const float Standing = 1;
+    const float PositionTolerance = 1;
 
     [Singleton] public static BureauElevator main;
 
@@ -58,7 +58,7 @@ public partial class BureauElevator : VexelBehavior
         }
         var passenger = new BureauElevatorPassenger { character = character, startFloor = from, endFloor = targetFloor, fn = fn };
         passengers.Add(passenger);
-        ShowWhoWaits(floors[from]);
+        UpdateCallLights(floors[from]);
         Dispatch();
         return passenger;
     }
@@ -81,7 +81,7 @@ public partial class BureauElevator : VexelBehavior
         if (!passenger.IsRiding)
         {
             passengers.Remove(passenger);
-            ShowWhoWaits(floors[passenger.startFloor]);
+            UpdateCallLights(floors[passenger.startFloor]);
             return;
         }
         passenger.endFloor = targetFloor;
@@ -96,35 +96,35 @@ public partial class BureauElevator : VexelBehavior
     public int ClosestFloor(float height)
     {
         foreach (var floor in floors)
-            if (MathF.Abs(floor.Elevation - height) < Standing) return floor.number;
+            if (MathF.Abs(floor.Elevation - height) < PositionTolerance) return floor.number;
         return -1;
     }
 
-    void ShowWhoWaits(BureauElevatorFloor floor)
+    void UpdateCallLights(BureauElevatorFloor floor)
     {
-        floor.upButton.Active = passengers.Exists(p => Waits(p, 1));
-        floor.downButton.Active = passengers.Exists(p => Waits(p, -1));
+        floor.upButton.Active = passengers.Exists(p => IsWaiting(p, 1));
+        floor.downButton.Active = passengers.Exists(p => IsWaiting(p, -1));
 
-        bool Waits(BureauElevatorPassenger p, int direction) => !p.IsRiding && p.startFloor == floor.number && p.Direction == direction;
+        bool IsWaiting(BureauElevatorPassenger p, int direction) => !p.IsRiding && p.startFloor == floor.number && p.Direction == direction;
     }
 
     public bool SameFloor(float height) => ClosestFloor(height) == targetFloor;
 
     /// <summary>Returns the first free position in the cab. The last one may be shared.</summary>
-    internal Node FreePlace() => Array.Find(collectTransforms, place => !passengers.Exists(p => p.place == place)) ?? collectTransforms[^1];
+    internal Node FindFreePosition() => Array.Find(collectTransforms, position => !passengers.Exists(p => p.cabPosition == position)) ?? collectTransforms[^1];
 
-    /// <summary>Sends a passenger to a position and then calls <paramref name="arrived"/>, even if the character gets stuck on the way.</summary>
-    internal void Lead(BureauElevatorPassenger passenger, Node place, Action arrived) => Walk(Leading(passenger.character, place, arrived));
+    /// <summary>Sends a passenger to a position and then calls <paramref name="onArrived"/>, even if the character gets stuck on the way.</summary>
+    internal void MovePassenger(BureauElevatorPassenger passenger, Node position, Action onArrived) => StartTracked(MoveCharacter(passenger.character, position, onArrived));
 
-    static IEnumerator<Wait> Leading(CharacterManager character, Node place, Action arrived)
+    static IEnumerator<Wait> MoveCharacter(CharacterManager character, Node position, Action onArrived)
     {
         // Something else may move the character meanwhile: try again, but never block the elevator.
-        for (int tries = 0; tries < 3 && character.Exists(); tries++)
+        for (int attempt = 0; attempt < 3 && character.Exists(); attempt++)
         {
-            yield return character.StartCoroutine(character.MoveToAndWait(place));
-            if (character.Exists() && character.DistanceTo(place.Position) < Standing) break;
+            yield return character.StartCoroutine(character.MoveToAndWait(position));
+            if (character.Exists() && character.DistanceTo(position.Position) < PositionTolerance) break;
         }
-        arrived();
+        onArrived();
     }
 
     // ---- reset
@@ -146,25 +146,25 @@ public partial class BureauElevator : VexelBehavior
             floor.isDoorOpen = false;
             floor.HideButtons();
         }
-        LetOut(interrupted);
+        ReleasePassengers(interrupted);
         EventManager.TriggerEvent("elevator-reset");
         foreach (var passenger in interrupted)
             if (!passenger.isInteractive) passenger.fn?.Invoke();
     }
 
-    void LetOut(List<BureauElevatorPassenger> interrupted)
+    void ReleasePassengers(List<BureauElevatorPassenger> interrupted)
     {
-        int place = 0;
+        int positionIndex = 0;
         foreach (var passenger in interrupted)
         {
             if (!passenger.character.Exists()) continue;
             if (passenger.IsRiding)
             {
-                passenger.GiveBack();
+                passenger.RestoreAgent();
                 passenger.character.ClearMove(true);
-                passenger.character.SnapTo(depositTransforms[Math.Min(place++, depositTransforms.Length - 1)]);
+                passenger.character.SnapTo(depositTransforms[Math.Min(positionIndex++, depositTransforms.Length - 1)]);
             }
-            passenger.Accompany();
+            passenger.ResumeFollowing();
         }
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public class BureauElevatorFix : VexelBehavior
 {
     /// <summary>In square metres. A character that moves further than this in one frame is not stuck.</summary>
-    const float Carried = 0.1f;
+    const float MaxSquaredStep = 0.1f;
 
     [Singleton] public static BureauElevatorFix main;
 
@@ -32,13 +32,13 @@ public class BureauElevatorFix : VexelBehavior
 
     public void ApplyFix() => reset1 = true;
 
-    void OnTriggerEnter(Collider other) => Note(other.node, true);
-    void OnTriggerExit(Collider other) => Note(other.node, false);
+    void OnTriggerEnter(Collider other) => SetInside(other.node, true);
+    void OnTriggerExit(Collider other) => SetInside(other.node, false);
 
-    void Note(Node who, bool inside)
+    void SetInside(Node character, bool inside)
     {
-        if (who == ravida.node) haveRavida = inside;
-        if (who == raverav.node) haveRaverav = inside;
+        if (character == ravida.node) haveRavida = inside;
+        if (character == raverav.node) haveRaverav = inside;
     }
 
     protected override void Update()
@@ -53,13 +53,13 @@ public class BureauElevatorFix : VexelBehavior
             Rescue();
             if (reset1) return;
         }
-        Watch();
+        DetectStuckParty();
     }
 
     void Rescue()
     {
-        Place(ravida, ravidaStand, ravidaAvoidance);
-        Place(raverav, raveravStand, raveravAvoidance);
+        MoveToStand(ravida, ravidaStand, ravidaAvoidance);
+        MoveToStand(raverav, raveravStand, raveravAvoidance);
         Marker.main.Unlock(false);
         Actor.suppressAll = false;
         reset2 = haveRavida = haveRaverav = inConversation = false;
@@ -67,24 +67,24 @@ public class BureauElevatorFix : VexelBehavior
         actor.Trigger("Talk");
     }
 
-    static void Place(CharacterManager who, Node stand, bool avoidance)
+    static void MoveToStand(CharacterManager character, Node stand, bool avoidance)
     {
-        var companion = who.Get<CharacterCompanion>();
-        who.ClearMove(false);
+        var companion = character.Get<CharacterCompanion>();
+        character.ClearMove(false);
         if (companion != null) companion.enabled = false;
-        who.agent.enabled = false;
-        who.agentTransform.SetPositionAndRotation(stand.Position, stand.Rotation);
-        who.agent.enabled = true;
+        character.agent.enabled = false;
+        character.agentTransform.SetPositionAndRotation(stand.Position, stand.Rotation);
+        character.agent.enabled = true;
         if (companion != null) companion.enabled = true;
-        who.agent.avoidsOthers = avoidance;
+        character.agent.avoidsOthers = avoidance;
     }
 
-    void Watch()
+    void DetectStuckParty()
     {
         float elevation = BureauElevator.main.elevation;
-        bool steady = Maths.Approximately(elevation, lastElevation);
-        bool present = haveRavida && Stays(ravida, lastRavidaPosition) || haveRaverav && Stays(raverav, lastRaveravPosition);
-        timer = present && steady && !inConversation ? timer + Clock.Delta : 0;
+        bool isCabStill = Maths.Approximately(elevation, lastElevation);
+        bool isPartyInside = haveRavida && HasBarelyMoved(ravida, lastRavidaPosition) || haveRaverav && HasBarelyMoved(raverav, lastRaveravPosition);
+        timer = isPartyInside && isCabStill && !inConversation ? timer + Clock.Delta : 0;
         if (timer > timeout != showingAction)
         {
             showingAction = !showingAction;
@@ -95,5 +95,5 @@ public class BureauElevatorFix : VexelBehavior
         lastRaveravPosition = raverav.node.Position;
     }
 
-    static bool Stays(CharacterManager who, Vector3 before) => Vector3.DistanceSquared(who.node.Position, before) <= Carried;
+    static bool HasBarelyMoved(CharacterManager character, Vector3 previousPosition) => Vector3.DistanceSquared(character.node.Position, previousPosition) <= MaxSquaredStep;
 }

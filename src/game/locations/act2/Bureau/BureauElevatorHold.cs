@@ -4,10 +4,10 @@ namespace Clv;
 public class BureauElevatorHold : VexelBehavior
 {
     public void OnModalFocused() => BureauElevator.main.hold = true;
-    public void OnModalDefocused() => GoOn();
-    public void OnModalSelected() => GoOn();
+    public void OnModalDefocused() => ReleaseElevator();
+    public void OnModalSelected() => ReleaseElevator();
 
-    static void GoOn()
+    static void ReleaseElevator()
     {
         BureauElevator.main.ResetInteractiveTimeout();
         BureauElevator.main.hold = false;

@@ -4,17 +4,17 @@ namespace Clv;
 public partial class BureauElevatorInteraction
 {
     /// <summary>Asks the player for a floor. If the conversation fails, the ride starts anyway: otherwise the elevator would wait for ever.</summary>
-    IEnumerator<Wait> Ask()
+    IEnumerator<Wait> AskForFloor()
     {
-        GameStateManager.SetGameVar("temp:lift-floor", names[targetFloor]);
-        bool impatient = elevator.passengers.Exists(p => p.isCollected && p.character.Get<BureauWanderer>()?.clearsHisThroat == true);
-        GameStateManager.SetGameVar("temp:lift-company", impatient);
-        yield return StartCoroutine(Conversations.Play(selectionDialog, ShowCab)).Settled;
+        GameStateManager.SetGameVar("temp:lift-floor", floorNames[targetFloor]);
+        bool hasImpatientPassenger = elevator.passengers.Exists(p => p.isCollected && p.character.Get<BureauWanderer>()?.clearsHisThroat == true);
+        GameStateManager.SetGameVar("temp:lift-company", hasImpatientPassenger);
+        yield return StartCoroutine(Conversations.Play(selectionDialog, ConfigureWindow)).Settled;
         if (Party.Any(p => p.isInteractive)) Commit();
     }
 
     /// <summary>Puts the dialog window beside the passengers, or above them on a portrait screen.</summary>
-    static void ShowCab(DialogWindowConfig window)
+    static void ConfigureWindow(DialogWindowConfig window)
     {
         window.classic.arrow = false;
         ConversationBeside.Configure(Marker.main.manager.node, 0.36f, UI.Modern.DialogWindowPlacement.Above)(window);
@@ -36,7 +36,7 @@ public partial class BureauElevatorInteraction
             passenger.isInteractive = false;
             passenger.endFloor = targetFloor;
         }
-        riding = StartCoroutine(Ride());
+        rideCoroutine = StartCoroutine(Ride());
     }
 
     IEnumerator<Wait> Ride()
@@ -45,34 +45,34 @@ public partial class BureauElevatorInteraction
         while (passengersDeposited < passengers.Count)
         {
             yield return null;
-            Rise();
+            FollowCab();
         }
         foreach (var passenger in Party)
             if (passenger.character.Get<CharacterCompanion>() is { } companion) companion.enabled = true;
         EventManager.TriggerEvent("elevator-arrive");
         EventManager.TriggerEvent("elevator-arrive-" + targetFloor);
         yield return Wait.Seconds(1);
-        riding = null;
+        rideCoroutine = null;
         Marker.main.Unlock(false);
-        Rest();
+        ResetState();
     }
 
-    void Rise()
+    void FollowCab()
     {
         node.Position = node.Position with { Y = elevator.elevation };
         cameraTransform.Position = cameraTransform.Position with { Y = elevator.elevation };
     }
 
-    void Rest()
+    void ResetState()
     {
         passengersQueued = elevatorWaiting = passengersBoarded = false;
         passengersDeposited = 0;
     }
 
     /// <summary>Moves members of the party who are not on the destination floor to the cab, and lets them out there.</summary>
-    void FetchWhoWasLeftBehind()
+    void RecoverMissingPassengers()
     {
-        if (riding == null || elevator.targetFloor != targetFloor) return;
+        if (rideCoroutine == null || elevator.targetFloor != targetFloor) return;
         foreach (var passenger in Party)
         {
             var character = passenger.character;
@@ -82,21 +82,21 @@ public partial class BureauElevatorInteraction
             character.agent.enabled = false;
             character.agentTransform.Position = character.agentTransform.Position with { Y = elevator.elevation };
             character.agent.enabled = true;
-            passenger.GiveBack();
+            passenger.RestoreAgent();
             character.MoveTo(workaroundDepositTransform, () => passengersDeposited++);
         }
     }
 
     void HardReset()
     {
-        foreach (var routine in (Coroutine[])[collecting, returning, riding]) routine?.Stop();
-        riding = null;
+        foreach (var coroutine in (Coroutine[])[collectCoroutine, cancelCoroutine, rideCoroutine]) coroutine?.Stop();
+        rideCoroutine = null;
         rideActor.suppress = true;
         Select(BureauElevatorFloor.Ground);
         Refresh();
         if (passengersBoarded) Marker.main.Unlock(false);
-        Rest();
-        Rise();
+        ResetState();
+        FollowCab();
         passengers = [];
     }
 }

@@ -3,8 +3,8 @@ namespace Clv;
 /// <summary>Lets the party call the elevator, board, choose a floor and get out. The node moves with the party from floor to floor.</summary>
 public partial class BureauElevatorInteraction : VexelBehavior
 {
-    const string Never = "nil";
-    static readonly string[] names = ["ground", "one", "two", "three", "four", "five"];
+    const string NeverCondition = "nil";
+    static readonly string[] floorNames = ["ground", "one", "two", "three", "four", "five"];
 
     [Singleton] public static BureauElevatorInteraction main;
 
@@ -31,7 +31,7 @@ public partial class BureauElevatorInteraction : VexelBehavior
     public bool isDoorOpen => elevator.targetFloor == targetFloor && elevator.floors[targetFloor].isDoorOpen;
     IEnumerable<BureauElevatorPassenger> Party => passengers.Where(p => p != null && p.character.Exists());
 
-    Coroutine collecting, returning, riding;
+    Coroutine collectCoroutine, cancelCoroutine, rideCoroutine;
 
     protected override void Start()
     {
@@ -41,11 +41,11 @@ public partial class BureauElevatorInteraction : VexelBehavior
         EventManager.AddEventListener("elevator-close", OnClose);
         EventManager.AddEventListener("elevator-board", Board);
         EventManager.AddEventListener("elevator-lock", () => elevatorWaiting = false);
-        EventManager.AddEventListener("elevator-select", () => StartCoroutine(Ask()));
-        for (int i = 0; i < names.Length; i++)
+        EventManager.AddEventListener("elevator-select", () => StartCoroutine(AskForFloor()));
+        for (int i = 0; i < floorNames.Length; i++)
         {
             int floor = i;
-            EventManager.AddEventListener("elevator-select-" + names[i], () => Select(floor));
+            EventManager.AddEventListener("elevator-select-" + floorNames[i], () => Select(floor));
         }
         EventManager.AddEventListener("elevator-select-commit", Commit);
         EventManager.AddEventListener("start-conversation", () => inConversation = true);
@@ -69,8 +69,8 @@ public partial class BureauElevatorInteraction : VexelBehavior
     /// <summary>Updates the actions and the tap area for the party's floor.</summary>
     void Refresh()
     {
-        callActor.Find("Up").condition = targetFloor == BureauElevatorFloor.Top ? Never : "";
-        callActor.Find("Down").condition = targetFloor == BureauElevatorFloor.Ground ? Never : "";
+        callActor.Find("Up").condition = targetFloor == BureauElevatorFloor.Top ? NeverCondition : "";
+        callActor.Find("Down").condition = targetFloor == BureauElevatorFloor.Ground ? NeverCondition : "";
         callActor.markRefresh = true;
         foreach (var floor in elevator.floors) floor.navTarget.OrNull()?.SetActive(false);
         elevator.floors[targetFloor].navTarget.OrNull()?.SetActive(true);
@@ -90,19 +90,19 @@ public partial class BureauElevatorInteraction : VexelBehavior
     void OnOpen()
     {
         if (elevator.targetFloor == elevator.ClosestFloor(Marker.main.manager.node.Position.Y)) elevatorWaiting = true;
-        FetchWhoWasLeftBehind();
+        RecoverMissingPassengers();
     }
 
     void OnClose()
     {
         elevatorWaiting = false;
         // The doors may also close before the cab has come for the party.
-        bool missed = !Party.Any(elevator.passengers.Contains);
-        if (passengersQueued && !passengersBoarded && missed && elevator.ClosestFloor(node.Position.Y) == elevator.lastFloor) returning = StartCoroutine(Return());
+        bool isDequeued = !Party.Any(elevator.passengers.Contains);
+        if (passengersQueued && !passengersBoarded && isDequeued && elevator.ClosestFloor(node.Position.Y) == elevator.lastFloor) cancelCoroutine = StartCoroutine(CancelCall());
     }
 
     /// <summary>Lets the party call again after the cab has left without it.</summary>
-    IEnumerator<Wait> Return()
+    IEnumerator<Wait> CancelCall()
     {
         foreach (var passenger in Party)
             if (passenger.character.follower != null) passenger.character.Follow(elevator.ravida);
@@ -116,10 +116,10 @@ public partial class BureauElevatorInteraction : VexelBehavior
         Marker.main.Lock();
         passengersBoarded = true;
         foreach (var passenger in Party) passenger.interactiveTimeout = float.PositiveInfinity;
-        collecting = StartCoroutine(Collect());
+        collectCoroutine = StartCoroutine(CollectParty());
     }
 
-    IEnumerator<Wait> Collect()
+    IEnumerator<Wait> CollectParty()
     {
         bool first = true;
         foreach (var passenger in Party.ToArray())

@@ -19,11 +19,11 @@ public class BureauElevatorPassenger : IComparable<BureauElevatorPassenger>
     public Action fn;
 
     /// <summary>The passenger's position in the cab, set as soon as the character boards.</summary>
-    public Node place;
+    public Node cabPosition;
 
     public int Direction => Math.Sign(endFloor - startFloor);
     /// <summary>Whether the character is boarding, in the cab, or getting out.</summary>
-    public bool IsRiding => place != null;
+    public bool IsRiding => cabPosition != null;
 
     public int CompareTo(BureauElevatorPassenger other) => priority.CompareTo(other.priority);
 
@@ -32,12 +32,12 @@ public class BureauElevatorPassenger : IComparable<BureauElevatorPassenger>
     {
         var elevator = BureauElevator.main;
         interactiveTimeout = float.PositiveInfinity;
-        place = elevator.FreePlace();
+        cabPosition = elevator.FindFreePosition();
         var agent = character.agent;
         (avoidance, areaMask) = (agent.avoidsOthers, agent.areaMask);
         agent.avoidsOthers = false;
         NavMeshUtils.EnableLayer(agent, NavMeshLayer.Conditional);
-        elevator.Lead(this, place, OnCollected);
+        elevator.MovePassenger(this, cabPosition, OnCollected);
         elevator.passengerCount++;
     }
 
@@ -57,7 +57,7 @@ public class BureauElevatorPassenger : IComparable<BureauElevatorPassenger>
     public void Deposit() { }
 
     /// <summary>Makes a companion follow its character again.</summary>
-    public void Accompany()
+    public void ResumeFollowing()
     {
         if (character.Get<CharacterCompanion>() is not { } companion) return;
         companion.enabled = false;
@@ -65,10 +65,10 @@ public class BureauElevatorPassenger : IComparable<BureauElevatorPassenger>
     }
 
     /// <summary>Restores the agent's settings from before boarding.</summary>
-    public void GiveBack()
+    public void RestoreAgent()
     {
         if (!IsRiding || !character.Exists()) return;
         (character.agent.avoidsOthers, character.agent.areaMask) = (avoidance, areaMask);
-        place = null;
+        cabPosition = null;
     }
 }

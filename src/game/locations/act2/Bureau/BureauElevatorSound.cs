@@ -5,22 +5,22 @@ public class BureauElevatorSound : VexelBehavior
 {
     const float FullSpeed = 2;
 
-    public Sound doors;
+    public Sound doorSound;
     public float doorVolume = 0.4f, motorVolume = 0.35f;
-    Spatialized2DSound place;
-    float height;
+    Spatialized2DSound spatialSound;
+    float previousHeight;
 
-    protected override void Create() => place = Get<Spatialized2DSound>();
+    protected override void Create() => spatialSound = Get<Spatialized2DSound>();
 
     /// <summary>Called when the doors start to open or to close.</summary>
-    public void OnDoors() => AudioManager.PlayClip(doors, false, doorVolume * place.calculatedVolume, place.calculatedPan);
+    public void OnDoors() => AudioManager.PlayClip(doorSound, false, doorVolume * spatialSound.calculatedVolume, spatialSound.calculatedPan);
 
     protected override void LateUpdate()
     {
         if (Clock.Delta == 0) return;
-        float pace = MathF.Min(MathF.Abs(node.Position.Y - height) / Clock.Delta / FullSpeed, 1);
-        height = node.Position.Y;
-        myAudioSource.volume = Motion.MoveTowards(myAudioSource.volume, pace * motorVolume * place.calculatedVolume, Clock.Delta);
-        myAudioSource.pan = place.calculatedPan;
+        float speedFraction = MathF.Min(MathF.Abs(node.Position.Y - previousHeight) / Clock.Delta / FullSpeed, 1);
+        previousHeight = node.Position.Y;
+        myAudioSource.volume = Motion.MoveTowards(myAudioSource.volume, speedFraction * motorVolume * spatialSound.calculatedVolume, Clock.Delta);
+        myAudioSource.pan = spatialSound.calculatedPan;
     }
 }

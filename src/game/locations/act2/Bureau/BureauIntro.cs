@@ -4,9 +4,9 @@ namespace Clv;
 [Order(50)]
 public class BureauIntro : VexelBehavior
 {
-    const string Seen = "bureau-saw-zari-intro";
+    const string SeenVariable = "bureau-saw-zari-intro";
     /// <summary>Metres by which the camera looks higher in the Modern style.</summary>
-    const float Headroom = 0.6f;
+    const float ModernViewOffset = 0.6f;
 
     /// <summary>Follows the player character, and the desk during the opening.</summary>
     public CameraActor cameraActor;
@@ -17,7 +17,7 @@ public class BureauIntro : VexelBehavior
     public TextAsset introConversationFile, interruptionConversationFile;
     public Spatialized2DSound officeAmbienceSpace;
 
-    static bool HasSeen => GameStateManager.CheckCondition(Seen, false);
+    static bool HasSeen => GameStateManager.CheckCondition(SeenVariable, false);
 
     protected override void Create()
     {
@@ -31,12 +31,12 @@ public class BureauIntro : VexelBehavior
     {
         rick.Active = reradoruvi.Active = false;
         if (HasSeen) zariIntro.Active = false;
-        else Open();
-        EventManager.AddEventListener("end-zari-intro", End);
+        else StartIntro();
+        EventManager.AddEventListener("end-zari-intro", EndIntro);
         EventManager.AddEventListener("zari-interruption", () => StartCoroutine(Interrupt()));
     }
 
-    void Open()
+    void StartIntro()
     {
         zariDeskWorker.Active = false;
         officeAmbienceSpace.volumeFactor = 0;
@@ -53,35 +53,35 @@ public class BureauIntro : VexelBehavior
         Marker.main.Lock();
         CameraRig.main.Blend("ZariIntro", 1, 0);
         // In the Modern style the dialog window is above the characters, in the Classic style below them.
-        if (GameSettings.main.epoch == Epoch.Modern) CameraRig.main.controls["ZariIntro"].lookAt.Position += new Vector3(0, Headroom, 0);
+        if (GameSettings.main.epoch == Epoch.Modern) CameraRig.main.controls["ZariIntro"].lookAt.Position += new Vector3(0, ModernViewOffset, 0);
         cameraActor.followerCollider = zariIntro.Get<Collider>();
         cameraActor.SnapToPosition(zariIntro.Position);
         EventManager.TriggerEvent("disable-input");
         AudioManager.main.audioListenerTargetTransform = zariIntro;
-        StartCoroutine(TimeUtils.Delay(Murmur, 2));
-        StartCoroutine(TimeUtils.Delay(Speak, 5));
+        StartCoroutine(TimeUtils.Delay(FadeInOffice, 2));
+        StartCoroutine(TimeUtils.Delay(StartConversation, 5));
         (GameStateManager.CheckCondition("one:met-reradoruvi", false) ? reradoruvi : rick).Active = true;
     }
 
-    void Murmur()
+    void FadeInOffice()
     {
         AudioManager.FadeInTag("office", 5);
         officeAmbienceSpace.FadeIn(5);
         Subtitler.main.LocAndShowCaptionAfterDelay(1, "[office workers talk indistinctly]", "Captions.json|28");
     }
 
-    void Speak()
+    void StartConversation()
     {
         Subtitler.main.ClearSound();
         EventManager.TriggerEvent("enable-input");
-        StartCoroutine(Conversations.Play(introConversationFile, window => Stand(window, 0.1f, 6)));
+        StartCoroutine(Conversations.Play(introConversationFile, window => ConfigureWindow(window, 0.1f, 6)));
     }
 
-    void Stand(DialogWindowConfig window, float high, int rows)
+    void ConfigureWindow(DialogWindowConfig window, float verticalPosition, int rows)
     {
-        (window.classic.placement, window.classic.position, window.classic.height) = (TextWindow.Placement.Above, new Vector2(0.5f, high), rows);
-        var seen = window.modern.focalPoint;
-        (seen.target, seen.alsoInView, seen.targetPadding) = (zariIntro, rick.Active ? rick : reradoruvi, new Vector2(0, 0.05f));
+        (window.classic.placement, window.classic.position, window.classic.height) = (TextWindow.Placement.Above, new Vector2(0.5f, verticalPosition), rows);
+        var focalPoint = window.modern.focalPoint;
+        (focalPoint.target, focalPoint.alsoInView, focalPoint.targetPadding) = (zariIntro, rick.Active ? rick : reradoruvi, new Vector2(0, 0.05f));
     }
 
     /// <summary>Moves the camera back while the lights come on, to show how many desks there are.</summary>
@@ -90,13 +90,13 @@ public class BureauIntro : VexelBehavior
         BureauLighting.main.OrNull()?.StartTransition(0, 6);
         CameraRig.main.Blend("ZariInterruption", 1, 10);
         yield return Wait.Seconds(8);
-        yield return StartCoroutine(Conversations.Play(interruptionConversationFile, window => Stand(window, 0.5f, -1)));
+        yield return StartCoroutine(Conversations.Play(interruptionConversationFile, window => ConfigureWindow(window, 0.5f, -1)));
     }
 
-    void End()
+    void EndIntro()
     {
         EventManager.TriggerEvent("disable-input");
-        GameStateManager.SetGameVar(Seen, true);
+        GameStateManager.SetGameVar(SeenVariable, true);
         GameStateManager.Save();
         StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("Bureau", noincrement: true), 4));
     }

@@ -15,7 +15,7 @@ public class BureauLighting : VexelBehavior
 
     protected override void Create()
     {
-        Publish();
+        UpdateShaders();
     }
 
     public void StartTransition(float target, float duration) => (transitionTarget, transitionDuration, transition) = (target, duration, true);
@@ -23,14 +23,14 @@ public class BureauLighting : VexelBehavior
 
     protected override void Update()
     {
-        Publish();
+        UpdateShaders();
         if (!transition) return;
         float step = transitionDuration > 0 ? Clock.Delta / transitionDuration : float.PositiveInfinity;
         blend = Motion.MoveTowards(blend, transitionTarget, step);
         transition = !Maths.Approximately(blend, transitionTarget);
     }
 
-    void Publish()
+    void UpdateShaders()
     {
         foregroundIntensity = Lerp.Linear(minLighting, 1, 1 - blend);
         backgroundIntensity = Lerp.Linear(minLighting, 1, blend);

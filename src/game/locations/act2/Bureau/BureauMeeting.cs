@@ -4,7 +4,7 @@ namespace Clv;
 public class BureauMeeting : VexelBehavior
 {
     public static float minSlideDuration = 2, maxSlideDuration = 8;
-    const int Numbered = 10, Events = 16;
+    const int NumberedSlides = 10, SlideEvents = 16;
 
     public BureauMeetingSlide[] slides = [];
     /// <summary>Lets the player watch the slides more closely.</summary>
@@ -26,14 +26,14 @@ public class BureauMeeting : VexelBehavior
         EventManager.AddEventListener("meeting-resume", OnMeetingResume);
         EventManager.AddEventListener("finish-slide", OnFinishSlide);
         // Events with higher numbers show the last numbered slide.
-        for (int number = 1; number <= Events; number++)
+        for (int number = 1; number <= SlideEvents; number++)
         {
-            int slide = Math.Min(number, Numbered) - 1;
+            int slide = Math.Min(number, NumberedSlides) - 1;
             EventManager.AddEventListener("slide-" + number, () => SetSlide(slide));
         }
         for (int i = 1; i < slides.Length; i++) slides[i].SetActive(false);
         autoAdvance = true;
-        StartCoroutine(Show());
+        StartCoroutine(AdvanceSlides());
     }
 
     protected override void LateUpdate()
@@ -91,12 +91,12 @@ public class BureauMeeting : VexelBehavior
         if (switchingSlide || slides.Length == 0) return;
         switchingSlide = true;
         nextSlide = n % slides.Length;
-        StartCoroutine(Change());
+        StartCoroutine(ChangeSlide());
     }
 
     // ---- slide changes
 
-    IEnumerator<Wait> Change()
+    IEnumerator<Wait> ChangeSlide()
     {
         var slide = slides[slideIndex];
         for (float t = 0; t < 1;)
@@ -122,15 +122,15 @@ public class BureauMeeting : VexelBehavior
         switchingSlide = false;
     }
 
-    IEnumerator<Wait> Show()
+    IEnumerator<Wait> AdvanceSlides()
     {
         while (true)
         {
             while (haltAutoAdvance) yield return null;
             yield return Wait.Seconds(SharedRandom.Range(minSlideDuration, maxSlideDuration));
             if (haltAutoAdvance || slides.Length < 2) continue;
-            int other = SharedRandom.Range(0, slides.Length - 1);
-            SetSlide(other < slideIndex ? other : other + 1);
+            int randomIndex = SharedRandom.Range(0, slides.Length - 1);
+            SetSlide(randomIndex < slideIndex ? randomIndex : randomIndex + 1);
         }
     }
 }

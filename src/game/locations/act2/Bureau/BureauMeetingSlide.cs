@@ -5,29 +5,29 @@ public class BureauMeetingSlide
 {
     public Node[] albedo = [], alpha = [];
 
-    public void SetActive(bool shown)
+    public void SetActive(bool visible)
     {
-        foreach (var part in albedo) part.Active = shown;
-        foreach (var part in alpha) part.Active = shown;
+        foreach (var part in albedo) part.Active = visible;
+        foreach (var part in alpha) part.Active = visible;
     }
 
-    public void SetIntensity(float light)
+    public void SetIntensity(float intensity)
     {
         foreach (var part in albedo) Set(part, "_Albedo");
         foreach (var part in alpha) Set(part, "_Alpha");
 
-        void Set(Node part, string value)
+        void Set(Node part, string property)
         {
             var renderer = part.Get<Renderer>();
-            renderer.material.Set(value, light);
+            renderer.material.Set(property, intensity);
             // Invisible parts are not drawn at all.
-            renderer.enabled = light > 0;
+            renderer.enabled = intensity > 0;
         }
     }
 
-    public void SetPosition(Vector3 place)
+    public void SetPosition(Vector3 position)
     {
-        foreach (var part in albedo) part.LocalPosition = place;
-        foreach (var part in alpha) part.LocalPosition = place;
+        foreach (var part in albedo) part.LocalPosition = position;
+        foreach (var part in alpha) part.LocalPosition = position;
     }
 }

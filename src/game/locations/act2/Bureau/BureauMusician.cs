@@ -3,8 +3,8 @@ namespace Clv;
 /// <summary>Ansgar, who grills on the balcony. The first time the player looks at the organ, the house goes dark and he plays it.</summary>
 public class BureauMusician : VexelBehavior
 {
-    const string Unheard = "bureau-musician+!bureau-listened-to-organist";
-    const float Length = 257;
+    const string CanPlayCondition = "bureau-musician+!bureau-listened-to-organist";
+    const float MusicDuration = 257;
 
     public static BureauMusician main;
 
@@ -25,7 +25,7 @@ public class BureauMusician : VexelBehavior
 
     protected override void Start()
     {
-        if (GameStateManager.CheckCondition(Unheard)) SetUpClips();
+        if (GameStateManager.CheckCondition(CanPlayCondition)) SetUpClips();
         else Exit();
         EventManager.AddEventListener("musician-enter", Enter);
         EventManager.AddEventListener("musician-exit", Exit);
@@ -43,15 +43,15 @@ public class BureauMusician : VexelBehavior
     {
         SetUpClips();
         ShowProps(true);
-        StartCoroutine(Morsels());
+        StartCoroutine(EatRegularly());
     }
 
     protected override void OnDisabled() => ShowProps(false);
 
-    void ShowProps(bool there)
+    void ShowProps(bool visible)
     {
         foreach (var prop in (Node[])[grillSmoke, grillFood, fishingGear])
-            if (prop.Exists()) prop.Active = there;
+            if (prop.Exists()) prop.Active = visible;
     }
 
     void SetUpClips()
@@ -65,11 +65,11 @@ public class BureauMusician : VexelBehavior
         turning.speed = 0;
     }
 
-    ClipState SetUp(string clip, int layer, float weight, Node from = null)
+    ClipState SetUp(string clip, int layer, float weight, Node rootBone = null)
     {
         var state = myAnimation.GetRequiredClip(clip);
         (state.layer, state.weight, state.enabled) = (layer, weight, true);
-        if (from.Exists() && state.Bones.Count == 0) state.AddBone(from);
+        if (rootBone.Exists() && state.Bones.Count == 0) state.AddBone(rootBone);
         return state;
     }
 
@@ -77,18 +77,18 @@ public class BureauMusician : VexelBehavior
     {
         activityBlend = Motion.MoveTowards(activityBlend, activityBlendTarget, 0.25f * Clock.Delta);
         turning.normalizedTime = activityBlend;
-        turning.weight = InAndOut(activityBlend);
+        turning.weight = GetFadeWeight(activityBlend);
         playingChordsWeight = Motion.MoveTowards(playingChordsWeight, playingChordsWeightTarget, Clock.Delta * (playingChordsWeightTarget > 0 ? 5 : 1));
-        float atOrgan = Lerp.Linear(0, 1, activityBlend, 0.4f, 0.2f);
-        playingHold.weight = atOrgan;
-        playingChords.weight = atOrgan * playingChordsWeight;
+        float organWeight = Lerp.Linear(0, 1, activityBlend, 0.4f, 0.2f);
+        playingHold.weight = organWeight;
+        playingChords.weight = organWeight * playingChordsWeight;
         if (grillTongs.Exists()) grillTongs.LocalScale = new Vector3(1 - Math.Clamp(activityBlend, 0, 1));
     }
 
     /// <summary>Returns the weight of a clip: it fades in over the first tenth and out over the last.</summary>
-    static float InAndOut(float share) => Lerp.EaseInOut(Lerp.EaseInOut(0, 1, share, 0, 0.1f), 0, share, 0.9f, 0.1f);
+    static float GetFadeWeight(float progress) => Lerp.EaseInOut(Lerp.EaseInOut(0, 1, progress, 0, 0.1f), 0, progress, 0.9f, 0.1f);
 
-    IEnumerator<Wait> Morsels()
+    IEnumerator<Wait> EatRegularly()
     {
         yield return null;
         while (node.ActiveInScene)
@@ -106,7 +106,7 @@ public class BureauMusician : VexelBehavior
         {
             t = Motion.MoveTowards(t, 1, 0.2f * Clock.Delta);
             eatMorsel.normalizedTime = t;
-            eatMorsel.weight = InAndOut(t);
+            eatMorsel.weight = GetFadeWeight(t);
             yield return null;
         }
         eatMorsel.enabled = false;
@@ -116,16 +116,16 @@ public class BureauMusician : VexelBehavior
 
     public void OnViewingOrgan()
     {
-        if (!node.ActiveInScene || !GameStateManager.CheckCondition(Unheard))
+        if (!node.ActiveInScene || !GameStateManager.CheckCondition(CanPlayCondition))
         {
             Actor.suppressAll = false;
             return;
         }
         GameStateManager.SetGameVar("bureau-listened-to-organist", true);
-        StartCoroutine(Composition());
+        StartCoroutine(PlayPiece());
     }
 
-    IEnumerator<Wait> Composition()
+    IEnumerator<Wait> PlayPiece()
     {
         EventManager.TriggerEvent("before-start-pipe-organ");
         EventManager.TriggerEvent("disable-input");
@@ -138,7 +138,7 @@ public class BureauMusician : VexelBehavior
         yield return Wait.Seconds(delayBeforeRestoringActors);
         EventManager.TriggerEvent("enable-input");
         Actor.suppressAll = false;
-        yield return Wait.Seconds(Length - delayBeforeRestoringActors);
+        yield return Wait.Seconds(MusicDuration - delayBeforeRestoringActors);
         EventManager.TriggerEvent("stop-pipe-organ");
         isPerforming = false;
     }
@@ -151,8 +151,8 @@ public class BureauMusician : VexelBehavior
     }
 
     // Clip event: the hands have reached the keys.
-    public void OnChordHold() => Hands(0);
-    public void OnChordChange() => Hands(1);
+    public void OnChordHold() => SetHandMovement(0);
+    public void OnChordChange() => SetHandMovement(1);
 
-    void Hands(float moving) => playingChords.normalizedSpeed = playingChordsWeightTarget = moving;
+    void SetHandMovement(float moving) => playingChords.normalizedSpeed = playingChordsWeightTarget = moving;
 }

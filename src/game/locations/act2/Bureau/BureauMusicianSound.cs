@@ -13,10 +13,10 @@ public class BureauMusicianSound : VexelBehavior
     {
         AudioManager.PlayClip(organMusic, false, 1);
         Subtitler.main.LocAndShowCaption("[melancholy organ music]", "Captions.json|35", -1);
-        StartCoroutine(Chords());
+        StartCoroutine(RaiseChordEvents());
     }
 
-    IEnumerator<Wait> Chords()
+    IEnumerator<Wait> RaiseChordEvents()
     {
         float elapsed = 0;
         for (int index = 0; index < chordChangeTimes.Length - 1;)

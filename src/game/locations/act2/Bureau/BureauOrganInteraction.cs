@@ -3,8 +3,8 @@ namespace Clv;
 /// <summary>Lets the player look at the organ from the balcony, and return. Other characters in the volume are ignored.</summary>
 public class BureauOrganInteraction : VexelBehavior
 {
-    const string View = "Organ";
-    const float BlendTime = 5, ThereAfter = 6;
+    const string CameraName = "Organ";
+    const float BlendTime = 5, ArrivalDelay = 6;
 
     /// <summary>Available on the balcony, and while looking at the organ.</summary>
     public Actor[] organActors = [], balconyActors = [];
@@ -39,8 +39,8 @@ public class BureauOrganInteraction : VexelBehavior
         Actor.suppressAll = true;
         Marker.main.Lock();
         Suppress(organActors, true);
-        CameraRig.main.Blend(View, 1, BlendTime);
-        yield return Wait.Seconds(ThereAfter);
+        CameraRig.main.Blend(CameraName, 1, BlendTime);
+        yield return Wait.Seconds(ArrivalDelay);
         Suppress(balconyActors, false);
         EventManager.TriggerEvent("viewing-organ");
     }
@@ -49,8 +49,8 @@ public class BureauOrganInteraction : VexelBehavior
     {
         Actor.suppressAll = false;
         Suppress(balconyActors, true);
-        CameraRig.main.Blend(View, 0, BlendTime);
-        yield return Wait.Seconds(ThereAfter);
+        CameraRig.main.Blend(CameraName, 0, BlendTime);
+        yield return Wait.Seconds(ArrivalDelay);
         Suppress(organActors, false);
         Marker.main.Unlock(false);
         Trophies.AwardTrophy(Trophies.TrophyType.ORGAN_PERFORMANCE);

@@ -9,7 +9,7 @@ public class BureauReceptionist : BureauDeskClerk
     public List<Actor> grotesques = [];
 
     protected override Actor ClerkActor => receptionistActor;
-    protected override bool Answers { get => receptionistAvailable; set => receptionistAvailable = value; }
+    protected override bool IsAvailable { get => receptionistAvailable; set => receptionistAvailable = value; }
     protected override string EnterEvent => "receptionist-enter";
     protected override string ExitEvent => "receptionist-exit";
 

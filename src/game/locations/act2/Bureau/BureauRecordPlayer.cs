@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A record that skips until the player resets the needle. After one side it starts to skip again.</summary>
 public class BureauRecordPlayer : VexelBehavior
 {
-    const float Volume = 0.5f, Needle = 1, Side = 98, Change = 2;
+    const float Volume = 0.5f, NeedleDelay = 1, SideDuration = 98, FadeDuration = 2;
 
     public Sound normalRecordPlayerClip, skippingRecordPlayerClip;
     public Actor recordPlayerActor;
@@ -15,63 +15,63 @@ public class BureauRecordPlayer : VexelBehavior
 
     protected override void Start()
     {
-        EventManager.AddEventListener("elevator-arrive-5", Arrive);
-        EventManager.AddEventListener("reset-record-player", () => StartCoroutine(SetRight()));
-        EventManager.AddEventListener("elevator-select", () => StartCoroutine(Leave()));
+        EventManager.AddEventListener("elevator-arrive-5", OnArrive);
+        EventManager.AddEventListener("reset-record-player", () => StartCoroutine(ResetNeedle()));
+        EventManager.AddEventListener("elevator-select", () => StartCoroutine(OnLeave()));
         EventManager.AddEventListener("start-pipe-organ", () => recordPlayerActor.suppress = true);
         EventManager.AddEventListener("stop-pipe-organ", () => recordPlayerActor.suppress = false);
-        normalRecordPlayer = Begin(normalRecordPlayerClip);
-        skippingRecordPlayer = Begin(skippingRecordPlayerClip);
+        normalRecordPlayer = StartSilently(normalRecordPlayerClip);
+        skippingRecordPlayer = StartSilently(skippingRecordPlayerClip);
     }
 
-    static PlayingSound Begin(Sound clip)
+    static PlayingSound StartSilently(Sound clip)
     {
         var sound = AudioManager.PlayClip(clip, true, Volume);
         sound.Volume = 0;
         return sound;
     }
 
-    void Arrive()
+    void OnArrive()
     {
         if (playing) return;
         playing = true;
         Set(normalRecordPlayer, 0);
         Fade(skippingRecordPlayer, s => s.FadeIn(0.1f));
-        Skips(true);
+        SetSkipping(true);
     }
 
-    IEnumerator<Wait> SetRight()
+    IEnumerator<Wait> ResetNeedle()
     {
         playing = true;
         Fade(skippingRecordPlayer, s => s.FadeOut(0.25f));
-        yield return new PausableWaitForSeconds(Needle);
+        yield return new PausableWaitForSeconds(NeedleDelay);
         normalRecordPlayer.Stop();
         normalRecordPlayer.Play();
         Set(normalRecordPlayer, Volume);
         Set(skippingRecordPlayer, 0);
-        Skips(false);
-        yield return new PausableWaitForSeconds(Side - Needle);
+        SetSkipping(false);
+        yield return new PausableWaitForSeconds(SideDuration - NeedleDelay);
         if (!playing) yield break;
-        Fade(normalRecordPlayer, s => s.FadeOut(Change));
+        Fade(normalRecordPlayer, s => s.FadeOut(FadeDuration));
         skippingRecordPlayer.Stop();
         skippingRecordPlayer.Play();
-        Fade(skippingRecordPlayer, s => s.FadeIn(Change));
-        Skips(true);
+        Fade(skippingRecordPlayer, s => s.FadeIn(FadeDuration));
+        SetSkipping(true);
     }
 
-    IEnumerator<Wait> Leave()
+    IEnumerator<Wait> OnLeave()
     {
         if (!playing) yield break;
         playing = false;
-        Fade(normalRecordPlayer, s => s.FadeOut(Change));
-        Fade(skippingRecordPlayer, s => s.FadeOut(Change));
-        yield return new PausableWaitForSeconds(Change);
+        Fade(normalRecordPlayer, s => s.FadeOut(FadeDuration));
+        Fade(skippingRecordPlayer, s => s.FadeOut(FadeDuration));
+        yield return new PausableWaitForSeconds(FadeDuration);
         if (playing) yield break;
         Set(normalRecordPlayer, 0);
         Set(skippingRecordPlayer, 0);
     }
 
-    void Skips(bool skipping)
+    void SetSkipping(bool skipping)
     {
         GameStateManager.SetGameVar("bureau-record-is-skipping", skipping);
         if (skipping) Subtitler.main.LocAndShowCaption("[record skipping]", "Captions.json|33", -1);
@@ -79,10 +79,10 @@ public class BureauRecordPlayer : VexelBehavior
         recordPlayerActor.SetActions();
     }
 
-    void Fade(PlayingSound sound, Func<PlayingSound, IEnumerator<Wait>> way)
+    void Fade(PlayingSound sound, Func<PlayingSound, IEnumerator<Wait>> createFade)
     {
         fades.GetValueOrDefault(sound)?.Stop();
-        fades[sound] = StartCoroutine(way(sound));
+        fades[sound] = StartCoroutine(createFade(sound));
     }
 
     void Set(PlayingSound sound, float volume)

@@ -4,7 +4,7 @@ namespace Clv;
 [Order(50)]
 public class BureauRickInterception : VexelBehavior
 {
-    const string Intercepted = "bureau-intercepted-by-rick", Step = "bureau-runaround-step";
+    const string InterceptedVariable = "bureau-intercepted-by-rick", StepVariable = "bureau-runaround-step";
 
     public BureauStandingWorker rickWorker;
     public TextAsset conversationXmlFile;
@@ -16,9 +16,9 @@ public class BureauRickInterception : VexelBehavior
     public BureauWorkerTrigger watchTrigger;
 
     /// <summary>Rick has seen the player character. His conversation is running, or waits until another one is over.</summary>
-    bool approaching;
+    bool isIntercepting;
 
-    static bool HasIntercepted => GameStateManager.CheckCondition(Intercepted, false);
+    static bool HasIntercepted => GameStateManager.CheckCondition(InterceptedVariable, false);
 
     protected override void Start()
     {
@@ -26,7 +26,7 @@ public class BureauRickInterception : VexelBehavior
         {
             Actor.suppressAll = false;
             Marker.main.Unlock();
-            SendTo("rebecca");
+            SetNextClerk("rebecca");
         });
         watchTrigger.suppress = true;
         rebeccaActor.suppress = edActor.suppress = ellenActor.suppress = true;
@@ -35,7 +35,7 @@ public class BureauRickInterception : VexelBehavior
         foreach (string clerk in (ReadOnlySpan<string>)["rebecca", "ed", "ellen", "zari"])
         {
             string name = clerk;
-            EventManager.AddEventListener("bureau-runaround-" + name, () => SendTo(name));
+            EventManager.AddEventListener("bureau-runaround-" + name, () => SetNextClerk(name));
         }
         EventManager.AddEventListener("bureau-start-zari-conversation", () => zariWorker.Watch(ravidaLookTarget));
         EventManager.AddEventListener("bureau-end-zari-conversation", () =>
@@ -49,36 +49,36 @@ public class BureauRickInterception : VexelBehavior
     /// <summary>Makes the clerk available to whom the player was sent last.</summary>
     void Resume()
     {
-        string step = GameStateManager.GetGameVar(Step).stringValue;
+        string step = GameStateManager.GetGameVar(StepVariable).stringValue;
         if (step != "" && !GameStateManager.CheckCondition("storage-ravida-collapsed", false)) EventManager.TriggerEvent("bureau-runaround-" + step);
     }
 
-    void SendTo(string clerk)
+    void SetNextClerk(string clerk)
     {
         rebeccaActor.suppress = clerk != "rebecca";
         edActor.suppress = clerk != "ed";
         ellenActor.suppress = clerk != "ellen";
         zariActor.suppress = clerk != "zari";
-        GameStateManager.SetGameVar(Step, clerk);
+        GameStateManager.SetGameVar(StepVariable, clerk);
     }
 
     void OnTriggerEnter(Collider other)
     {
-        if (other.node.tag == "Player" && !approaching && !HasIntercepted) StartCoroutine(Intercept(other.node));
+        if (other.node.tag == "Player" && !isIntercepting && !HasIntercepted) StartCoroutine(Intercept(other.node));
     }
 
     IEnumerator<Wait> Intercept(Node visitor)
     {
-        approaching = true;
+        isIntercepting = true;
         rickWorker.watchTarget = visitor;
         rickWorker.isWatching = true;
-        yield return StartCoroutine(Conversations.Play(conversationXmlFile, begun: () =>
+        yield return StartCoroutine(Conversations.Play(conversationXmlFile, onStarted: () =>
         {
             Actor.suppressAll = true;
             // Otherwise the player character would walk past Rick.
             Marker.main.Stop(false);
             Marker.main.Lock();
         })).Settled;
-        approaching = false;
+        isIntercepting = false;
     }
 }

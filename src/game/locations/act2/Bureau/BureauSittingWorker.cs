@@ -18,22 +18,22 @@ public class BureauSittingWorker : BureauWorker
 
     protected override void LateUpdate()
     {
-        var way = watchTarget.Exists() ? Level(watchTarget.Position - node.Position) : initialForward;
-        dampedAngle = Maths.DampedSpring(dampedAngle, TurnTowards(way, initialForward, initialRight), ref angleVelocity, 1);
+        var direction = watchTarget.Exists() ? ToHorizontal(watchTarget.Position - node.Position) : initialForward;
+        dampedAngle = Maths.DampedSpring(dampedAngle, GetTurnAngle(direction, initialForward, initialRight), ref angleVelocity, 1);
         node.Forward = Rotations.FromAxisAngle(Axis.Up, dampedAngle).Rotate(initialForward);
     }
 
     public override void Watch(Node target)
     {
-        if (!watchDispatched) React(() => Attend(target, true));
+        if (!watchDispatched) React(() => SetTarget(target, true));
     }
 
     public override void Unwatch()
     {
-        if (isWatching && !watchDispatched) React(() => Attend(defaultTarget, false));
+        if (isWatching && !watchDispatched) React(() => SetTarget(defaultTarget, false));
     }
 
-    void Attend(Node target, bool watches)
+    void SetTarget(Node target, bool watches)
     {
         watchTarget = target;
         LookAt(target);

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Crossfades between the sounds of the quay and of the offices, and plays the elevator music. Moves with the party.</summary>
 public class BureauSounds : VexelBehavior
 {
-    const float MusicVolume = 0.15f, BellVolume = 0.25f, BehindTheOrgan = 0.3f;
+    const float MusicVolume = 0.15f, BellVolume = 0.25f, VolumeDuringOrgan = 0.3f;
 
     public float elevatorMusicFadeDuration = 3, crossfadeDuration = 5;
     public Sound elevatorMusic, elevatorArriveBell;
@@ -15,7 +15,7 @@ public class BureauSounds : VexelBehavior
     {
         EventManager.AddEventListener("go-inside", GoInside);
         EventManager.AddEventListener("go-outside", GoOutside);
-        EventManager.AddEventListener("before-start-pipe-organ", MakeRoomForTheOrgan);
+        EventManager.AddEventListener("before-start-pipe-organ", FadeForOrgan);
         EventManager.AddEventListener("elevator-board", StartMusic);
         EventManager.AddEventListener("elevator-open", RingBell);
         EventManager.AddEventListener("elevator-arrive", () => Fade(elevatorPlayer.FadeOut(elevatorMusicFadeDuration)));
@@ -39,9 +39,9 @@ public class BureauSounds : VexelBehavior
         officeAmbienceSpace.FadeOut(crossfadeDuration);
     }
 
-    void MakeRoomForTheOrgan()
+    void FadeForOrgan()
     {
-        AudioManager.FadeTagToTarget("inside", crossfadeDuration, BehindTheOrgan);
+        AudioManager.FadeTagToTarget("inside", crossfadeDuration, VolumeDuringOrgan);
         AudioManager.FadeOutTag("tv-drone", crossfadeDuration);
         officeAmbienceSpace.FadeOut(crossfadeDuration);
     }

@@ -11,25 +11,25 @@ public class BureauStandingWorker : BureauWorker
     {
         LookAt(defaultTarget);
         myAnimation.Play("StandingWorkerIdle").normalizedTime = SharedRandom.Value;
-        turnEulers = Signed(torso.LocalEuler);
+        turnEulers = ToSigned(torso.LocalEuler);
     }
 
     protected override void LateUpdate()
     {
-        var goal = Signed(torso.LocalEuler);
+        var targetAngles = ToSigned(torso.LocalEuler);
         if (isWatching && watchTarget.Exists())
         {
             torso.LookAt(watchTarget.Position);
             // Limit the turn only: y is the axis of the spine.
-            goal.Y = Math.Clamp(Signed(torso.LocalEuler).Y, -watchTurnAngle, watchTurnAngle);
+            targetAngles.Y = Math.Clamp(ToSigned(torso.LocalEuler).Y, -watchTurnAngle, watchTurnAngle);
         }
-        turnEulers = Maths.DampedSpring(turnEulers, goal, ref turnVelocity, 1);
+        turnEulers = Maths.DampedSpring(turnEulers, targetAngles, ref turnVelocity, 1);
         torso.LocalEuler = turnEulers;
     }
 
     // Angles from 0 to 360 would make an upright torso, which sways around 0, blend through a full turn.
-    static Vector3 Signed(Vector3 degrees) => new(Signed(degrees.X), Signed(degrees.Y), Signed(degrees.Z));
-    static float Signed(float degrees) => degrees > 180 ? degrees - 360 : degrees;
+    static Vector3 ToSigned(Vector3 degrees) => new(ToSigned(degrees.X), ToSigned(degrees.Y), ToSigned(degrees.Z));
+    static float ToSigned(float degrees) => degrees > 180 ? degrees - 360 : degrees;
 
     public override void Watch(Node target)
     {

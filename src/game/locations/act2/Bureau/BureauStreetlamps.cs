@@ -11,20 +11,20 @@ public class BureauStreetlamps : VexelBehavior
 
     protected override void Start()
     {
-        foreach (var lamp in lights)
+        foreach (var streetlight in lights)
         {
-            lamp.SetUp();
-            StartCoroutine(Pulse(lamp));
+            streetlight.SetUp();
+            StartCoroutine(Pulse(streetlight));
         }
         posts = lines.Get<Renderer>();
     }
 
-    static IEnumerator<Wait> Pulse(BureauStreetlight lamp)
+    static IEnumerator<Wait> Pulse(BureauStreetlight streetlight)
     {
         while (true)
         {
-            lamp.Pulse();
-            yield return Wait.Seconds(lamp.phase);
+            streetlight.Pulse();
+            yield return Wait.Seconds(streetlight.phase);
         }
     }
 
@@ -32,6 +32,6 @@ public class BureauStreetlamps : VexelBehavior
     {
         float amplitude = 1 - lighting.blend;
         posts.material.Set("_Albedo", Lerp.Linear(0.3f, 1, amplitude));
-        foreach (var lamp in lights) lamp.Flicker(amplitude);
+        foreach (var streetlight in lights) streetlight.Flicker(amplitude);
     }
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A streetlight that flickers at regular intervals, each time slower and weaker until it is steady.</summary>
 public class BureauStreetlight
 {
-    const float Calming = 0.1f, Flickers = 32, Depth = 0.3f;
+    const float DecaySpeed = 0.1f, FlickerFrequency = 32, FlickerDepth = 0.3f;
 
     public Node light, glow;
     /// <summary>Seconds between two bursts of flickering.</summary>
@@ -18,11 +18,11 @@ public class BureauStreetlight
 
     public void Flicker(float amplitude)
     {
-        timeScale = Motion.MoveTowards(timeScale, 0, Calming * Clock.Delta);
+        timeScale = Motion.MoveTowards(timeScale, 0, DecaySpeed * Clock.Delta);
         time += Clock.Delta * timeScale * timeScale * timeScale;
-        float v = (1 - Depth * timeScale * (0.5f + 0.5f * MathF.Cos(time * MathF.Tau * Flickers))) * amplitude;
-        glowRenderer.material.Set("_Albedo", v);
-        lightRenderer.material.Set("_Albedo", Lerp.Linear(0.2f, 1, v));
-        lightRenderer.material.Set("_Alpha", Lerp.Linear(0.8f, 1, v));
+        float brightness = (1 - FlickerDepth * timeScale * (0.5f + 0.5f * MathF.Cos(time * MathF.Tau * FlickerFrequency))) * amplitude;
+        glowRenderer.material.Set("_Albedo", brightness);
+        lightRenderer.material.Set("_Albedo", Lerp.Linear(0.2f, 1, brightness));
+        lightRenderer.material.Set("_Alpha", Lerp.Linear(0.8f, 1, brightness));
     }
 }

@@ -15,20 +15,20 @@ public class BureauTugboatSounds : VexelBehavior
     protected override void Start()
     {
         var sources = node.GetAll<SoundSource>();
-        foghorn = Silent(sources[0], foghornClip, false);
-        motor = Silent(sources[1], motorClip, true);
+        foghorn = PrepareSource(sources[0], foghornClip, false);
+        motor = PrepareSource(sources[1], motorClip, true);
         EventManager.AddEventListener("start-tugboat-sounds", () => StartCoroutine(Approach()));
-        EventManager.AddEventListener("fade-water-and-motor", Fade);
+        EventManager.AddEventListener("fade-water-and-motor", FadeOut);
     }
 
-    static SoundSource Silent(SoundSource source, Sound clip, bool loop)
+    static SoundSource PrepareSource(SoundSource source, Sound clip, bool loop)
     {
         source.Stop();
         (source.clip, source.loop, source.playOnStart, source.volume) = (clip, loop, false, 0);
         return source;
     }
 
-    void Fade()
+    void FadeOut()
     {
         targetMotorVolume = 0;
         fadeSpeed = 0.125f;
@@ -43,14 +43,14 @@ public class BureauTugboatSounds : VexelBehavior
         motor.Play();
         targetMotorVolume = motorVolume;
         yield return Wait.Seconds(2);
-        Blow(0.4f);
+        PlayFoghorn(0.4f);
         yield return Wait.Seconds(29);
-        Blow(1);
+        PlayFoghorn(1);
     }
 
-    void Blow(float share)
+    void PlayFoghorn(float volumeFactor)
     {
-        foghorn.volume = share * foghornVolume;
+        foghorn.volume = volumeFactor * foghornVolume;
         foghorn.Play();
     }
 }

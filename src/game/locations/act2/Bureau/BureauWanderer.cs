@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A clerk who carries papers between the floors, and uses the elevator.</summary>
 public class BureauWanderer : VexelBehavior
 {
-    const float Dark = 0.5f, AfterRide = 2;
+    const float DarkThreshold = 0.5f, DelayAfterRide = 2;
 
     public Node[] endpoints = [];
     /// <summary>Destination while the offices are dark.</summary>
@@ -27,13 +27,13 @@ public class BureauWanderer : VexelBehavior
     IEnumerator<Wait> Idle()
     {
         do yield return new PausableWaitForSeconds(SharedRandom.Range(minEndpointIdleTime, maxEndpointIdleTime));
-        while (!Choose());
-        Go();
+        while (!ChooseEndpoint());
+        GoToEndpoint();
     }
 
-    bool Choose()
+    bool ChooseEndpoint()
     {
-        if (BureauLighting.main is { blend: > Dark })
+        if (BureauLighting.main is { blend: > DarkThreshold })
         {
             currentEndpoint = darkEndpoint;
             return true;
@@ -44,18 +44,18 @@ public class BureauWanderer : VexelBehavior
         return true;
     }
 
-    void Go()
+    void GoToEndpoint()
     {
         var elevator = BureauElevator.main;
         int floor = elevator.ClosestFloor(currentEndpoint.Position.Y);
         if (elevator.ClosestFloor(node.Position.Y) == floor) manager.MoveTo(currentEndpoint, () => StartCoroutine(Idle()));
-        else manager.MoveTo(callPosition, () => elevator.QueuePassenger(manager, floor, () => StartCoroutine(GoOn())));
+        else manager.MoveTo(callPosition, () => elevator.QueuePassenger(manager, floor, () => StartCoroutine(ContinueAfterRide())));
     }
 
     /// <summary>Continues to the destination after a ride. If the ride was interrupted, the clerk calls the elevator again.</summary>
-    IEnumerator<Wait> GoOn()
+    IEnumerator<Wait> ContinueAfterRide()
     {
-        yield return new PausableWaitForSeconds(AfterRide);
-        Go();
+        yield return new PausableWaitForSeconds(DelayAfterRide);
+        GoToEndpoint();
     }
 }

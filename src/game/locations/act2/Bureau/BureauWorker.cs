@@ -34,12 +34,12 @@ public abstract class BureauWorker : VexelBehavior
         if (poi.Exists()) poi.poi = target;
     }
 
-    /// <summary>Returns the horizontal angle from <paramref name="ahead"/> to <paramref name="direction"/> in degrees, positive to the right, and limited to <see cref="watchTurnAngle"/>.</summary>
-    protected float TurnTowards(Vector3 direction, Vector3 ahead, Vector3 right)
+    /// <summary>Returns the horizontal angle from <paramref name="forward"/> to <paramref name="direction"/> in degrees, positive to the right, and limited to <see cref="watchTurnAngle"/>.</summary>
+    protected float GetTurnAngle(Vector3 direction, Vector3 forward, Vector3 right)
     {
-        float angle = Rotations.Angle(direction, ahead);
+        float angle = Rotations.Angle(direction, forward);
         return Math.Clamp(Vector3.Dot(direction, right) < 0 ? -angle : angle, -watchTurnAngle, watchTurnAngle);
     }
 
-    protected static Vector3 Level(Vector3 direction) => (direction with { Y = 0 }).Normalized();
+    protected static Vector3 ToHorizontal(Vector3 direction) => (direction with { Y = 0 }).Normalized();
 }

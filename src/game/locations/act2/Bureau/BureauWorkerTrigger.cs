@@ -20,19 +20,19 @@ public class BureauWorkerTrigger : VexelBehavior
             visitTime += Clock.Delta;
             if (visitTime < timeout || watchInitiated || suppress) return;
             watchInitiated = true;
-            Tell(worker => worker.Watch(visitor.focus), watchEvent);
+            NotifyWorkers(worker => worker.Watch(visitor.focus), watchEvent);
             return;
         }
         visitTime = 0;
         if (!watchInitiated) return;
         watchInitiated = false;
-        Tell(worker => worker.Unwatch(), unwatchEvent);
+        NotifyWorkers(worker => worker.Unwatch(), unwatchEvent);
     }
 
-    void Tell(Action<BureauWorker> what, string eventName)
+    void NotifyWorkers(Action<BureauWorker> action, string eventName)
     {
         foreach (var worker in workers)
-            if (worker.Exists() && !worker.manual) what(worker);
+            if (worker.Exists() && !worker.manual) action(worker);
         if (eventName != "") EventManager.TriggerEvent(eventName);
     }
 

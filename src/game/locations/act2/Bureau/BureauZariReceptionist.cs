@@ -7,7 +7,7 @@ public class BureauZariReceptionist : BureauDeskClerk
     public bool available = true;
 
     protected override Actor ClerkActor => zariActor;
-    protected override bool Answers { get => available; set => available = value; }
+    protected override bool IsAvailable { get => available; set => available = value; }
     protected override string EnterEvent => "zari-enter";
     protected override string ExitEvent => "end-zari-conversation";
 }

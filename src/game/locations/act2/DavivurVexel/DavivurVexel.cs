@@ -6,8 +6,8 @@ namespace Clv;
 [Order(50)]
 public class DavivurVexel : VexelBehavior
 {
-    const string StopAndGo = "DavivurVexelStopAndGo", Stayed = "underworld-stopped-at-davivur-vexel", Mine = "mine-sounds", Truck = "truck";
-    const float Stay = 10, LongStay = 40;
+    const string ClipName = "DavivurVexelStopAndGo", HasStoppedCondition = "underworld-stopped-at-davivur-vexel", MineTag = "mine-sounds", TruckTag = "truck";
+    const float DepartureDuration = 10, LongDepartureDuration = 40;
 
     public DavivurVexelTruck truck;
     public TextAsset conversation;
@@ -20,14 +20,14 @@ public class DavivurVexel : VexelBehavior
     static WindowLayout AboveTheTruck => new() { placement = WindowPlacement.TopRight, normalizedSize = new Vector2(0.45f, 0.54f), normalizedSizeMax = new Vector2(0.45f, 0.54f) };
 
     /// <summary>Seconds from the end of the conversation until the next scene.</summary>
-    public static float Leaving => GameStateManager.CheckCondition(Stayed) ? LongStay : Stay;
+    public static float CurrentDepartureDuration => GameStateManager.CheckCondition(HasStoppedCondition) ? LongDepartureDuration : DepartureDuration;
 
     protected override void Start()
     {
-        myAnimation.GetRequiredClip(StopAndGo).speed = 0.5f;
+        myAnimation.GetRequiredClip(ClipName).speed = 0.5f;
         EventManager.AddEventListener("start-driving", StartDriving);
         EventManager.TriggerEvent("disable-input");
-        AudioManager.SetTagVolume(Mine, 0);
+        AudioManager.SetTagVolume(MineTag, 0);
         GameStateManager.SetGameVar("underworld-saw-davivur-vexel", "true");
     }
 
@@ -37,20 +37,20 @@ public class DavivurVexel : VexelBehavior
 
     public void OnTruckEnter()
     {
-        AudioManager.FadeInTag(Truck, 2);
+        AudioManager.FadeInTag(TruckTag, 2);
         Subtitler.main.LocAndShowCaptionAfterDelay(2, "[diesel engine reverberates]", "Captions.json|37");
     }
 
     public void OnTruckStop()
     {
         EventManager.TriggerEvent("enable-input");
-        myAnimation[StopAndGo].speed = 0;
-        StartCoroutine(Talk());
+        myAnimation[ClipName].speed = 0;
+        StartCoroutine(StartConversation());
     }
 
     public void OnTruckExit() { }
 
-    IEnumerator<Wait> Talk()
+    IEnumerator<Wait> StartConversation()
     {
         yield return new PausableWaitForSeconds(2);
         yield return StartCoroutine(Conversations.Play(conversation, window =>
@@ -63,10 +63,10 @@ public class DavivurVexel : VexelBehavior
     void StartDriving()
     {
         EventManager.TriggerEvent("disable-input");
-        myAnimation[StopAndGo].speed = 0.5f;
-        float stay = Leaving;
-        if (stay == LongStay) StartCoroutine(TimeUtils.Delay(() => AudioManager.FadeInTag(Mine, 30), 10));
-        AudioManager.FadeOutTag(Truck, stay / 2);
-        StartCoroutine(TimeUtils.Delay(SceneChangeManager.LoadUnderworld, stay));
+        myAnimation[ClipName].speed = 0.5f;
+        float duration = CurrentDepartureDuration;
+        if (duration == LongDepartureDuration) StartCoroutine(TimeUtils.Delay(() => AudioManager.FadeInTag(MineTag, 30), 10));
+        AudioManager.FadeOutTag(TruckTag, duration / 2);
+        StartCoroutine(TimeUtils.Delay(SceneChangeManager.LoadUnderworld, duration));
     }
 }

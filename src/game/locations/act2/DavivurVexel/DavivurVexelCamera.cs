@@ -3,19 +3,19 @@ namespace Clv;
 /// <summary>Moves slowly towards the loudspeaker while the truck leaves, and out of the scene at the end.</summary>
 public class DavivurVexelCamera : VexelBehavior
 {
-    const string Dolly = "DavivurVexelCamera";
+    const string ClipName = "DavivurVexelCamera";
 
     protected override void Start()
     {
-        myAnimation.GetRequiredClip(Dolly).speed = 0.025f;
+        myAnimation.GetRequiredClip(ClipName).speed = 0.025f;
         EventManager.AddEventListener("start-driving", () =>
         {
-            myAnimation.Play(Dolly);
-            StartCoroutine(TimeUtils.Delay(Leave, DavivurVexel.Leaving));
+            myAnimation.Play(ClipName);
+            StartCoroutine(TimeUtils.Delay(LeaveScene, DavivurVexel.CurrentDepartureDuration));
         });
     }
 
-    void Leave()
+    void LeaveScene()
     {
         myAnimation.Stop();
         node.LocalPosition = new Vector3(1000, 0, 0);

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Hills and clouds, which follow the camera because they are far away.</summary>
 public class ForestBackdrop : VexelBehavior
 {
-    const float HillShare = 0.9f, CloudSpeed = 0.1f, CloudWay = 70;
+    const float HillParallax = 0.9f, CloudSpeed = 0.1f, CloudDistance = 70;
 
     public Node clouds, hills;
 
@@ -12,7 +12,7 @@ public class ForestBackdrop : VexelBehavior
         if (Camera.Main is not { } camera) return;
         float x = camera.node.Position.X;
         node.Position = node.Position with { X = x };
-        hills.Position = hills.Position with { X = HillShare * x };
-        clouds.LocalPosition = clouds.LocalPosition with { X = Clock.Cycle(CloudSpeed, CloudWay) };
+        hills.Position = hills.Position with { X = HillParallax * x };
+        clouds.LocalPosition = clouds.LocalPosition with { X = Clock.Cycle(CloudSpeed, CloudDistance) };
     }
 }

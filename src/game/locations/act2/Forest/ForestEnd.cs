@@ -3,11 +3,11 @@ namespace Clv;
 /// <summary>Ends the scene after the conversation at the doctor's door, and continues in the kitchen.</summary>
 public class ForestEnd : VexelBehavior
 {
-    const string Kitchen = "ForestKitchen";
+    const string KitchenScene = "ForestKitchen";
 
-    protected override void Start() => EventManager.AddEventListener("end-doctors-house-conversation", () => StartCoroutine(GoIn()));
+    protected override void Start() => EventManager.AddEventListener("end-doctors-house-conversation", () => StartCoroutine(EnterHouse()));
 
-    static IEnumerator<Wait> GoIn()
+    static IEnumerator<Wait> EnterHouse()
     {
         Marker.main.Lock();
         EventManager.TriggerEvent("disable-input");
@@ -18,9 +18,9 @@ public class ForestEnd : VexelBehavior
         CameraRig.main.node.Position = new Vector3(0, 1000, 0);
         AudioManager.main.StartCoroutine(AudioManager.FadeOutListener(3));
         yield return new PausableWaitForSeconds(3);
-        GameStateManager.SetGameVar("current-scene-name", Kitchen);
+        GameStateManager.SetGameVar("current-scene-name", KitchenScene);
         GameStateManager.Save();
         Actor.suppressAll = false;
-        SceneChangeManager.PausableLoadScene(Kitchen);
+        SceneChangeManager.PausableLoadScene(KitchenScene);
     }
 }

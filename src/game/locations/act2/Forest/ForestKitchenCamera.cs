@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Moves between the table and the couch, and stops at both for a conversation.</summary>
 public class ForestKitchenCamera : VexelBehavior
 {
-    const string Path = "ForestKitchenCamera";
+    const string ClipName = "ForestKitchenCamera";
 
     public CharacterManager raverav, duvo;
     /// <summary>Destinations of Raverav and Duvo at the start of the scene.</summary>
@@ -15,7 +15,7 @@ public class ForestKitchenCamera : VexelBehavior
     {
         EventManager.AddEventListener("advance-camera", () =>
         {
-            myAnimation[Path].enabled = true;
+            myAnimation[ClipName].enabled = true;
             EventManager.TriggerEvent("disable-input");
         });
         EventManager.AddEventListener("hypnotize-camera", () =>
@@ -23,7 +23,7 @@ public class ForestKitchenCamera : VexelBehavior
             myAnimation.Play("ForestKitchenCameraHypnotize");
             EventManager.TriggerEvent("disable-input");
         });
-        foreach (var who in Seated()) who.enabled = false;
+        foreach (var renderer in GetSeatedRenderers()) renderer.enabled = false;
         raverav.MoveTo(raveravStop);
         duvo.MoveTo(duvoStop);
     }
@@ -33,18 +33,18 @@ public class ForestKitchenCamera : VexelBehavior
     public void OnTable()
     {
         // The couch is out of view: replace the walking characters by the seated ones.
-        foreach (var who in Seated()) who.enabled = true;
+        foreach (var renderer in GetSeatedRenderers()) renderer.enabled = true;
         raverav.node.Active = duvo.node.Active = false;
-        Rest(hadFirstDoctorConversation ? doctorConversationTwo : doctorConversationOne);
+        StopForConversation(hadFirstDoctorConversation ? doctorConversationTwo : doctorConversationOne);
         hadFirstDoctorConversation = true;
     }
 
-    public void OnCouch() => Rest(raveravDuvoConversation);
+    public void OnCouch() => StopForConversation(raveravDuvoConversation);
 
     public void OnHypnotizeComplete() => EventManager.TriggerEvent("hypnotize-complete");
 
     /// <summary>Puts the dialog window beside the characters, or in the Classic style at the bottom of the screen: they talk about what hangs above them. Portrait screens keep the default.</summary>
-    static void BesideThem(DialogWindowConfig window)
+    static void ConfigureWindow(DialogWindowConfig window)
     {
         if (Devices.Display.Width <= Devices.Display.Height) return;
         (window.modern.regularPlacement, window.modern.normalizedSize) = (DialogWindowPlacement.Side, new Vector2(0.32f, -1));
@@ -55,13 +55,13 @@ public class ForestKitchenCamera : VexelBehavior
     }
 
     /// <summary>Renderers of Raverav and Duvo on the couch, hidden until the two have come in.</summary>
-    static IEnumerable<Renderer> Seated() =>
+    static IEnumerable<Renderer> GetSeatedRenderers() =>
         ((string[])["/RaveravCouch/RaveravBody", "/DuvoCouch/DuvoBody"]).SelectMany(name => Stage.Find(name).GetAllInChildren<Renderer>());
 
-    void Rest(TextAsset conversation)
+    void StopForConversation(TextAsset conversation)
     {
-        myAnimation[Path].enabled = false;
+        myAnimation[ClipName].enabled = false;
         EventManager.TriggerEvent("enable-input");
-        StartCoroutine(Conversations.Play(conversation, BesideThem));
+        StartCoroutine(Conversations.Play(conversation, ConfigureWindow));
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public class ForestKitchenHypnosis : VexelBehavior
 {
     /// <summary>Degrees by which the curtains swing into the room.</summary>
-    const float Draught = 40;
+    const float CurtainSwing = 40;
 
     /// <summary>Progress, 0 to 1.</summary>
     public float time;
@@ -21,7 +21,7 @@ public class ForestKitchenHypnosis : VexelBehavior
 
     protected override void Start()
     {
-        knockoutRenderers = [.. knockoutObjects.Select(thing => thing.Get<Renderer>())];
+        knockoutRenderers = [.. knockoutObjects.Select(knockoutObject => knockoutObject.Get<Renderer>())];
         treesRenderer = trees.Get<Renderer>();
         curtainAngles = curtains.LocalEuler;
         EventManager.AddEventListener("hypnotize", () => targetTime = 1);
@@ -35,11 +35,11 @@ public class ForestKitchenHypnosis : VexelBehavior
         Material.Global.Set("_ForestKitchenDissolve", Lerp.Linear(0, 1, time, 0.15f, 0.8f));
         Material.Global.Set("_ForestKitchenHypnosis", Lerp.Linear(0, 1, time, 0.15f, 0.3f));
         treesRenderer.material.Set("_NoiseOffset", Lerp.Linear(0.4f, 1, time));
-        curtains.LocalEuler = curtainAngles + new Vector3(Lerp.EaseInOut(0, Draught, time, doctorDisappearTime, 1 - doctorDisappearTime), 0, 0);
-        foreach (var thing in knockoutRenderers)
+        curtains.LocalEuler = curtainAngles + new Vector3(Lerp.EaseInOut(0, CurtainSwing, time, doctorDisappearTime, 1 - doctorDisappearTime), 0, 0);
+        foreach (var renderer in knockoutRenderers)
         {
-            thing.material.Set("_Albedo", knockout);
-            thing.material.Set("_Emit", knockout);
+            renderer.material.Set("_Albedo", knockout);
+            renderer.material.Set("_Emit", knockout);
         }
         doctor.Active = time < doctorDisappearTime;
     }

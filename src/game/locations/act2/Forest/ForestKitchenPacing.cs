@@ -14,12 +14,12 @@ public class ForestKitchenPacing : VexelBehavior
     /// <summary>Progress per second until the allowed value is reached.</summary>
     public float speed = 0.05f;
     public List<ForestKitchenStep> steps = [];
-    public float reached;
+    public float allowedProgress;
 
     protected override void Start()
     {
-        foreach (var step in steps) EventManager.AddEventListener(step.eventName, () => reached = MathF.Max(reached, step.time));
+        foreach (var step in steps) EventManager.AddEventListener(step.eventName, () => allowedProgress = MathF.Max(allowedProgress, step.time));
     }
 
-    protected override void Update() => hypnosis.speed = hypnosis.time < reached ? speed : 0;
+    protected override void Update() => hypnosis.speed = hypnosis.time < allowedProgress ? speed : 0;
 }

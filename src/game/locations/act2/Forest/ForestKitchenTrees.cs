@@ -9,7 +9,7 @@ public class ForestKitchenTrees : VexelBehavior
 
     protected override void Update()
     {
-        time += Clock.Delta * ForestStaging.Blow(noise, timeScale);
+        time += Clock.Delta * ForestStaging.GetWindStrength(noise, timeScale);
         Material.Global.Set("_ForestTreesTime", time);
     }
 }

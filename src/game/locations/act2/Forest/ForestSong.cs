@@ -14,25 +14,25 @@ public class ForestSong : VexelBehavior
     /// <summary>In ascending order of their times.</summary>
     public List<ForestSongLine> lines = [];
     /// <summary>Seconds after which a line disappears, unless the next one starts earlier.</summary>
-    public float lineSeconds = 5.6f;
+    public float maxLineDuration = 5.6f;
     /// <summary>Volume of the song from which on the words can be understood.</summary>
     public float clearVolume = 0.2f;
-    ForestSongLine shown;
+    ForestSongLine shownLine;
 
     protected override void Update()
     {
-        var line = SungNow();
-        if (line == shown) return;
-        shown = line;
+        var line = GetCurrentLine();
+        if (line == shownLine) return;
+        shownLine = line;
         var subtitler = Subtitler.main;
         if (line == null) subtitler.ClearAreaLabel();
         else subtitler.Set(LocManager.main.StripTagsByLanguage($"<i>{LocManager.main.Loc(line.text, line.tid)}</i>"), subtitler.layer_area_label, float.PositiveInfinity);
     }
 
-    ForestSongLine SungNow()
+    ForestSongLine GetCurrentLine()
     {
         if (sound.songPlayer is not { source: { } source } song || song.Volume < clearVolume) return null;
         var line = lines.FindLast(l => l.at <= source.time);
-        return line != null && source.time < line.at + lineSeconds ? line : null;
+        return line != null && source.time < line.at + maxLineDuration ? line : null;
     }
 }

@@ -8,8 +8,8 @@ sealed class ForestSongCheck : IContentCheck
         foreach (var song in Stage.All<ForestSong>(true))
             foreach (var (line, next) in song.lines.Zip([.. song.lines.Skip(1).Select(l => l.at), float.PositiveInfinity]))
             {
-                string sung = string.Join(' ', song.sound.songClip.words.Where(w => w.start >= line.at && w.start < next).OrderBy(w => w.start).Select(w => w.word));
-                if (sung != line.text) problems.Add($"Scenes/{scene}: the subtitle at {line.at} s is \"{line.text}\", but \"{sung}\" is sung");
+                string sungText = string.Join(' ', song.sound.songClip.words.Where(w => w.start >= line.at && w.start < next).OrderBy(w => w.start).Select(w => w.word));
+                if (sungText != line.text) problems.Add($"Scenes/{scene}: the subtitle at {line.at} s is \"{line.text}\", but \"{sungText}\" is sung");
             }
     }
 }

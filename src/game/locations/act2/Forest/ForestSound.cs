@@ -4,8 +4,8 @@ namespace Clv;
 public class ForestSound : VexelBehavior
 {
     /// <summary>Closer than this, in metres, the song is not panned.</summary>
-    const float Among = 5;
-    const float Noticed = 0.15f;
+    const float CentredDistance = 5;
+    const float CaptionVolume = 0.15f;
 
     public Sound songClip, forestClip;
     public List<Node> musicians = [];
@@ -31,31 +31,31 @@ public class ForestSound : VexelBehavior
 
     protected override void Update()
     {
-        distance = NearestMusician() / maxDistance;
+        distance = GetNearestDistance() / maxDistance;
         float far = Math.Clamp(distance, 0, 1), near = 1 - far;
         targetForestVolume = Math.Clamp(far * far, minAmbienceVolume, maxAmbienceVolume);
         targetSongVolume = Math.Clamp(near * near, minMusicVolume, maxMusicVolume);
-        songPlayer.Volume = Eased(songPlayer.Volume, targetSongVolume, musicFadeSpeed);
-        forestPlayer.Volume = Eased(forestPlayer.Volume, targetForestVolume, ambienceFadeSpeed);
-        if (songPlayer.source.Exists()) songPlayer.source.pan = Eased(songPlayer.source.pan, targetPan, 0.5f);
-        if (showedSongCaption || songPlayer.Volume < Noticed) return;
+        songPlayer.Volume = Approach(songPlayer.Volume, targetSongVolume, musicFadeSpeed);
+        forestPlayer.Volume = Approach(forestPlayer.Volume, targetForestVolume, ambienceFadeSpeed);
+        if (songPlayer.source.Exists()) songPlayer.source.pan = Approach(songPlayer.source.pan, targetPan, 0.5f);
+        if (showedSongCaption || songPlayer.Volume < CaptionVolume) return;
         showedSongCaption = true;
         Subtitler.main.LocAndShowCaption("[Dez sings <i>Da Devu Vurevod Avez</i>]", "Captions.json|20");
     }
 
     /// <summary>Returns the distance along the path, which is the x axis. Of two musicians at the same distance the first one determines the pan.</summary>
-    float NearestMusician()
+    float GetNearestDistance()
     {
-        float nearest = float.PositiveInfinity, here = player.Position.X;
+        float nearest = float.PositiveInfinity, playerX = player.Position.X;
         foreach (var musician in musicians)
         {
-            float way = musician.Position.X - here;
-            if (MathF.Abs(way) >= nearest) continue;
-            nearest = MathF.Abs(way);
-            targetPan = nearest <= Among ? 0 : way > 0 ? panScale : -panScale;
+            float offset = musician.Position.X - playerX;
+            if (MathF.Abs(offset) >= nearest) continue;
+            nearest = MathF.Abs(offset);
+            targetPan = nearest <= CentredDistance ? 0 : offset > 0 ? panScale : -panScale;
         }
         return nearest;
     }
 
-    static float Eased(float value, float target, float rate) => value + (target - value) * Math.Clamp(rate * Clock.Delta, 0, 1);
+    static float Approach(float value, float target, float rate) => value + (target - value) * Math.Clamp(rate * Clock.Delta, 0, 1);
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The wind that moves all trees of the forest.</summary>
 public class ForestStaging : VexelBehavior
 {
-    const float Calmest = 0.25f;
+    const float MinWindStrength = 0.25f;
 
     public Texture treeNoise;
     public float treeTime;
@@ -13,10 +13,10 @@ public class ForestStaging : VexelBehavior
 
     protected override void Update()
     {
-        treeTime += Clock.Delta * Blow(noise, 0.01f);
+        treeTime += Clock.Delta * GetWindStrength(noise, 0.01f);
         Material.Global.Set("_ForestTreeTime", treeTime);
     }
 
     /// <summary>Returns the strength of the wind, from 0.25 to 1.</summary>
-    public static float Blow(Noise1 noise, float timeScale) => Calmest + (1 - Calmest) * Math.Clamp(noise.Cosine(Clock.Time * timeScale), 0, 1);
+    public static float GetWindStrength(Noise1 noise, float timeScale) => MinWindStrength + (1 - MinWindStrength) * Math.Clamp(noise.Cosine(Clock.Time * timeScale), 0, 1);
 }

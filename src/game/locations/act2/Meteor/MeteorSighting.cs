@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The falling meteor, which lights up the landscape and leaves a tail.</summary>
 public class MeteorSighting : VexelBehavior
 {
-    const string Fall = "MeteorSightingMeteorFall", Albedo = "_Albedo";
+    const string ClipName = "MeteorSightingMeteorFall", Albedo = "_Albedo";
 
     /// <summary>How much the meteor lights up the landscape, 0 to 1. Set by this node's clip.</summary>
     public float ambientIntensity;
@@ -15,24 +15,24 @@ public class MeteorSighting : VexelBehavior
     public float tailMeteorProp;
 
     readonly Noise1 flicker = new(32);
-    Renderer[] lit, shining;
+    Renderer[] albedoRenderers, emitRenderers;
     Material tailMaterial, meteorMaterial, glowMaterial;
 
     protected override void Start()
     {
-        lit = Array.ConvertAll(ambientAlbedoObjects, thing => thing.Get<Renderer>());
-        shining = Array.ConvertAll(ambientEmitObjects, thing => thing.Get<Renderer>());
+        albedoRenderers = Array.ConvertAll(ambientAlbedoObjects, litObject => litObject.Get<Renderer>());
+        emitRenderers = Array.ConvertAll(ambientEmitObjects, litObject => litObject.Get<Renderer>());
         tailMaterial = tail.Get<Renderer>().material;
         meteorMaterial = meteor.Get<Renderer>().material;
         glowMaterial = meteorGlow.Get<Renderer>().material;
-        myAnimation.GetRequiredClip(Fall).speed = 0.05f;
-        myAnimation.Play(Fall);
+        myAnimation.GetRequiredClip(ClipName).speed = 0.05f;
+        myAnimation.Play(ClipName);
         myAnimation.Sample();
         myAnimation.Stop();
         EventManager.AddEventListener("pre-begin-meteor-event", () => StartCoroutine(TimeUtils.Delay(() => EventManager.TriggerEvent("begin-meteor-event"), 3, false)));
         EventManager.AddEventListener("enter-meteor", () =>
         {
-            myAnimation.Play(Fall);
+            myAnimation.Play(ClipName);
             Subtitler.main.LocAndShowCaption("[unearthly noise from the sky]", "Captions.json|40", 20);
         });
     }
@@ -49,9 +49,9 @@ public class MeteorSighting : VexelBehavior
 
     protected override void Update()
     {
-        float light = 0.4f + 0.6f * Math.Clamp(ambientIntensity, 0, 1);
-        foreach (var thing in lit) thing.material.Set(Albedo, light);
-        foreach (var thing in shining) thing.material.Set("_Emit", light);
+        float brightness = 0.4f + 0.6f * Math.Clamp(ambientIntensity, 0, 1);
+        foreach (var renderer in albedoRenderers) renderer.material.Set(Albedo, brightness);
+        foreach (var renderer in emitRenderers) renderer.material.Set("_Emit", brightness);
     }
 
     protected override void LateUpdate()
@@ -62,9 +62,9 @@ public class MeteorSighting : VexelBehavior
             tailMaterial.Set("_Meteor", tailMeteorProp);
             return;
         }
-        float flame = 0.5f + 0.5f * Math.Clamp(flicker.Linear(0.5f * Clock.Time), 0, 1);
-        meteorMaterial.Set(Albedo, flame);
-        glowMaterial.Set(Albedo, flame * glowMaterial.GetFloat(Albedo));
-        meteorLight.intensity *= flame;
+        float brightness = 0.5f + 0.5f * Math.Clamp(flicker.Linear(0.5f * Clock.Time), 0, 1);
+        meteorMaterial.Set(Albedo, brightness);
+        glowMaterial.Set(Albedo, brightness * glowMaterial.GetFloat(Albedo));
+        meteorLight.intensity *= brightness;
     }
 }

@@ -3,12 +3,12 @@ namespace Clv;
 /// <summary>Moves the view up to the sky, and starts the meteor on the way.</summary>
 public class MeteorSightingCamera : VexelBehavior
 {
-    const string Rise = "MeteorSightingCamera";
+    const string ClipName = "MeteorSightingCamera";
 
     protected override void Start()
     {
-        myAnimation.GetRequiredClip(Rise).speed = 0.02f;
-        EventManager.AddEventListener("begin-meteor-event", () => myAnimation.Play(Rise));
+        myAnimation.GetRequiredClip(ClipName).speed = 0.02f;
+        EventManager.AddEventListener("begin-meteor-event", () => myAnimation.Play(ClipName));
     }
 
     public void OnEnterMeteor() => EventManager.TriggerEvent("enter-meteor");

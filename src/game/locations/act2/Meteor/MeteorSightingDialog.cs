@@ -12,22 +12,22 @@ public class MeteorSightingDialog : VexelBehavior
     {
         if (DebugManager.Debug && debugSkip)
         {
-            StartCoroutine(Skip());
+            StartCoroutine(SkipConversation());
             return;
         }
-        StartCoroutine(Talk());
+        StartCoroutine(StartConversation());
         driveAwayActor.suppress = true;
         EventManager.AddEventListener("pre-begin-meteor-event", () => StartCoroutine(TimeUtils.Delay(() => driveAwayActor.suppress = false, 3)));
         EventManager.AddEventListener("enter-meteor", () => StartCoroutine(TimeUtils.Delay(() => GameStateManager.SetGameVar("meteor-saw-impact", "true", true), 5)));
     }
 
-    static IEnumerator<Wait> Skip()
+    static IEnumerator<Wait> SkipConversation()
     {
         yield return null;
         EventManager.TriggerEvent("begin-meteor-event");
     }
 
-    IEnumerator<Wait> Talk()
+    IEnumerator<Wait> StartConversation()
     {
         yield return new PausableWaitForSeconds(2);
         yield return StartCoroutine(Conversations.Play(conversation, window => window.classic.position = new Vector2(0.5f, 0.3f)));

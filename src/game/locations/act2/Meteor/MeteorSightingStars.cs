@@ -12,8 +12,8 @@ public class MeteorSightingStars : VexelBehavior
         var mesh = new Mesh { name = "Stars" };
         for (int i = 0; i < starCount; i++)
         {
-            float away = SharedRandom.Value, side = SharedRandom.Value < 0.5f ? -1 : 1;
-            float yaw = Width * (away * away * away * side + Spread * (2 * SharedRandom.Value - 1)), tilt = 360 * SharedRandom.Value;
+            float distance = SharedRandom.Value, side = SharedRandom.Value < 0.5f ? -1 : 1;
+            float yaw = Width * (distance * distance * distance * side + Spread * (2 * SharedRandom.Value - 1)), tilt = 360 * SharedRandom.Value;
             mesh.positions.Add((Rotations.FromEuler(tilt, 0, 0) * Rotations.FromEuler(0, yaw, 0)).Rotate(Axis.Forward * Radius));
             float bright = SharedRandom.Range(0.25f, 1f);
             mesh.colours.Add(new Colour(bright, bright, bright, bright));

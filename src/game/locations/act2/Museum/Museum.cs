@@ -6,11 +6,11 @@ public class Museum : VexelBehavior
 {
     const string Lower = "lower", Upper = "upper";
     /// <summary>Height between the two floors, in metres.</summary>
-    const float UpperHeight = 20;
+    const float FloorThreshold = 20;
     /// <summary>Metres between the members of the party, who stand in a line.</summary>
-    const float FileStep = 2;
+    const float MemberSpacing = 2;
 
-    static readonly Dictionary<string, (string floor, Action<Museum> jump)> places = new()
+    static readonly Dictionary<string, (string floor, Action<Museum> jump)> locations = new()
     {
         ["trailer"] = (Lower, m => m.JumpToConstructionTrailer()),
         ["houseboat"] = (Lower, m => m.JumpToHouseboat()),
@@ -43,10 +43,10 @@ public class Museum : VexelBehavior
     {
         string location = GameStateManager.GetGameVar("museum-location").stringValue;
         if (location == "" && IsUpstairs) location = "upper-elevator";
-        if (places.TryGetValue(location, out var place))
+        if (locations.TryGetValue(location, out var savedLocation))
         {
-            GameStateManager.SetGameVar("museum-floor", place.floor);
-            place.jump(this);
+            GameStateManager.SetGameVar("museum-floor", savedLocation.floor);
+            savedLocation.jump(this);
         }
         EventManager.AddEventListener("museum-enter-lower", () => Show(false, "[muffled thunderstorm and water dripping from roof]", "Captions.json|42"));
         EventManager.AddEventListener("museum-enter-upper", () => Show(true, "[intense thunderstorm]", "Captions.json|43"));
@@ -58,8 +58,8 @@ public class Museum : VexelBehavior
 
     void Show(bool upstairs, string caption, string tid)
     {
-        foreach (var thing in lower) thing.Active = !upstairs;
-        foreach (var thing in upper) thing.Active = upstairs;
+        foreach (var floorNode in lower) floorNode.Active = !upstairs;
+        foreach (var floorNode in upper) floorNode.Active = upstairs;
         Subtitler.main.LocAndShowCaptionAfterDelay(2, caption, tid);
     }
 
@@ -91,7 +91,7 @@ public class Museum : VexelBehavior
 
     public void RozozePickup() => EventManager.TriggerEvent("rozoze-pickup");
 
-    void JumpTo(string place) => JumpToTransform(Find(place));
+    void JumpTo(string path) => JumpToTransform(Find(path));
 
     /// <summary>Puts Ravida there, the rest of the party in a line behind him, and sets the cameras up for that floor.</summary>
     public void JumpToTransform(Node t)
@@ -101,10 +101,10 @@ public class Museum : VexelBehavior
         for (int i = 0; i < party.Length; i++)
         {
             party[i].agent.enabled = false;
-            party[i].agentTransform.SetPositionAndRotation(t.Position - i * FileStep * t.Forward, t.Rotation);
+            party[i].agentTransform.SetPositionAndRotation(t.Position - i * MemberSpacing * t.Forward, t.Rotation);
             party[i].agent.enabled = true;
         }
-        if (t.Position.Y > UpperHeight) MuseumCameraRig.main.SetUpper();
+        if (t.Position.Y > FloorThreshold) MuseumCameraRig.main.SetUpper();
         else MuseumCameraRig.main.SetLower();
         MuseumCameraRig.main.SnapTo(t);
     }

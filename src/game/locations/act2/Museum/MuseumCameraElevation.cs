@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Tilts the camera while its target is too high or too low on the screen, or as long as a hint is active.</summary>
 public class MuseumCameraElevation : VexelBehavior
 {
-    const float Smoothing = 0.5f, Arrived = 0.01f;
+    const float Smoothing = 0.5f, AngleTolerance = 0.01f;
 
     public Node target;
     /// <summary>Vertical range of the screen, from -1 to 1, within which the target does not move the camera.</summary>
@@ -17,20 +17,20 @@ public class MuseumCameraElevation : VexelBehavior
     public bool following;
     public float elevationVelocity, speed;
 
-    Vector3 Aim => (hint.Exists() ? hint.node : target).Position;
+    Vector3 TargetPosition => (hint.Exists() ? hint.node : target).Position;
 
-    float Goal
+    float TargetPitch
     {
         get
         {
-            var towards = Rotations.LookRotation((Aim - node.Position).Normalized()) ?? Quaternion.Identity;
-            return Math.Clamp(towards.ToEuler().X + verticalOffsetAngle, limits.X, limits.Y);
+            var rotation = Rotations.LookRotation((TargetPosition - node.Position).Normalized()) ?? Quaternion.Identity;
+            return Math.Clamp(rotation.ToEuler().X + verticalOffsetAngle, limits.X, limits.Y);
         }
     }
 
     public void SnapToTarget()
     {
-        node.LocalEuler = new Vector3(Goal, 0, 0);
+        node.LocalEuler = new Vector3(TargetPitch, 0, 0);
         elevationVelocity = 0;
     }
 
@@ -39,7 +39,7 @@ public class MuseumCameraElevation : VexelBehavior
         if (hint.Exists()) following = true;
         if (!following)
         {
-            float height = Camera.Main.WorldToViewport(Aim).Y * 2 - 1;
+            float height = Camera.Main.WorldToViewport(TargetPosition).Y * 2 - 1;
             if (height >= threshold.X && height <= threshold.Y)
             {
                 elevationVelocity = speed = 0;
@@ -47,16 +47,16 @@ public class MuseumCameraElevation : VexelBehavior
             }
             following = true;
         }
-        float goal = Goal, pitch = node.LocalEuler.X;
-        if (MathF.Abs(goal - pitch) < Arrived)
+        float targetPitch = TargetPitch, pitch = node.LocalEuler.X;
+        if (MathF.Abs(targetPitch - pitch) < AngleTolerance)
         {
             following = false;
             elevationVelocity = speed = 0;
             return;
         }
         speed = Math.Clamp(speed + acceleration * Clock.Delta, 0, maxSpeed);
-        float way = (goal - pitch + 360) % 360;
-        if (way > 180) way -= 360;
-        node.LocalEuler = new Vector3(Maths.DampedSpring(pitch, pitch + way, ref elevationVelocity, Smoothing, speed, Clock.Delta), 0, 0);
+        float difference = (targetPitch - pitch + 360) % 360;
+        if (difference > 180) difference -= 360;
+        node.LocalEuler = new Vector3(Maths.DampedSpring(pitch, pitch + difference, ref elevationVelocity, Smoothing, speed, Clock.Delta), 0, 0);
     }
 }

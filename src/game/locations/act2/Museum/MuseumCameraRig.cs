@@ -29,8 +29,8 @@ public class MuseumCameraRig : VexelBehavior
 
     void SetFloor(float height, float top)
     {
-        var ride = Find("Elevator");
-        ride.Position = ride.Position with { Y = height };
+        var elevatorCamera = Find("Elevator");
+        elevatorCamera.Position = elevatorCamera.Position with { Y = height };
         rig.controls["Top"].weight = top;
     }
 
@@ -39,10 +39,10 @@ public class MuseumCameraRig : VexelBehavior
         Marker.main.node.Position = t.Position;
         Find("PlayerPivot").Position = t.Position;
         Find("PlayerPivot").Get<MuseumRadialClamp>().Step();
-        foreach (string actor in (string[])["ActorPivot", "ActorPivotTop"])
+        foreach (string pivotName in (string[])["ActorPivot", "ActorPivotTop"])
         {
-            Find(actor).Position = t.Position;
-            Find(actor).Get<CameraActor>().SnapToTarget();
+            Find(pivotName).Position = t.Position;
+            Find(pivotName).Get<CameraActor>().SnapToTarget();
         }
         Find("MuseumCameraPivot").Get<MuseumCameraPivot>().Step();
         Find("MuseumCameraPivotTop").Get<MuseumCameraPivot>().Step();

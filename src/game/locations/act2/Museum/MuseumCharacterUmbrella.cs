@@ -22,15 +22,15 @@ public class MuseumCharacterUmbrella : VexelBehavior
     protected virtual void SetUp()
     {
         platform = Get<CharacterPlatformMovement>();
-        idleState = Prepare(idleAnimationName, 30);
-        walkState = Prepare(walkAnimationName, 21);
+        idleState = SetUpClip(idleAnimationName, 30);
+        walkState = SetUpClip(walkAnimationName, 21);
         SetupUmbrellaAnimationState();
         EventManager.AddEventListener(openEventName, Open);
         EventManager.AddEventListener(closeEventName, Close);
         if (loadSavedUmbrellaState && !suppress && GameStateManager.CheckCondition("museum-umbrella-is-open", false)) umbrellaEnabled = true;
     }
 
-    ClipState Prepare(string clip, int layer)
+    ClipState SetUpClip(string clip, int layer)
     {
         var state = myAnimation[clip];
         if (state == null) return null;
@@ -69,11 +69,11 @@ public class MuseumCharacterUmbrella : VexelBehavior
             umbrella.Active = true;
             SetupUmbrellaAnimationState();
         }
-        if (umbrella.Active) Pose();
+        if (umbrella.Active) PoseUmbrella();
         UpdateAnimation();
     }
 
-    void Pose()
+    void PoseUmbrella()
     {
         if (umbrellaState != null) umbrellaState.normalizedTime = Lerp.EaseInOut(0, 1, umbrellaTime);
         umbrella.LocalScale = new Vector3(Lerp.EaseInOut(0, 1, umbrellaTime, 0, 0.25f));
@@ -82,19 +82,19 @@ public class MuseumCharacterUmbrella : VexelBehavior
 
     /// <summary>Blends the clips of the arm in step with those of the legs.</summary>
     public virtual void UpdateAnimation() =>
-        Follow(platform.idleState, platform.idleState?.weight ?? 0, platform.walkState, platform.walkState?.weight ?? 0);
+        BlendArm(platform.idleState, platform.idleState?.weight ?? 0, platform.walkState, platform.walkState?.weight ?? 0);
 
-    protected void Follow(ClipState idle, float standing, ClipState walk, float walking)
+    protected void BlendArm(ClipState idle, float idleWeight, ClipState walk, float walkWeight)
     {
-        float share = Math.Clamp(umbrellaTime, 0, 1);
-        Lay(idleState, idle, standing * share);
-        Lay(walkState, walk, walking * share);
+        float openness = Math.Clamp(umbrellaTime, 0, 1);
+        SyncClip(idleState, idle, idleWeight * openness);
+        SyncClip(walkState, walk, walkWeight * openness);
     }
 
-    static void Lay(ClipState pose, ClipState below, float weight)
+    static void SyncClip(ClipState armState, ClipState legState, float weight)
     {
-        if (pose == null || below == null) return;
-        pose.weight = weight;
-        pose.normalizedTime = below.normalizedTime;
+        if (armState == null || legState == null) return;
+        armState.weight = weight;
+        armState.normalizedTime = legState.normalizedTime;
     }
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A resident who comes to the door when the player is near, and returns some time after the player has left.</summary>
 public class MuseumDweller : VexelBehavior
 {
-    const float Patience = 10;
+    const float ReturnDelay = 10;
 
     public CharacterManager dweller;
     public Node waitPosition, greetPosition;
@@ -35,7 +35,7 @@ public class MuseumDweller : VexelBehavior
 
     public void Follow(CharacterManager character)
     {
-        LetGo();
+        StopGreeting();
         dweller.ClearMove();
         target = character;
         dweller.LookAt(character.focus);
@@ -46,7 +46,7 @@ public class MuseumDweller : VexelBehavior
 
     public void ClearFollow()
     {
-        clearFollowTimeout = Patience;
+        clearFollowTimeout = ReturnDelay;
         clearFollowTriggered = true;
     }
 
@@ -56,10 +56,10 @@ public class MuseumDweller : VexelBehavior
         clearFollowTimeout -= Clock.Delta;
         if (clearFollowTimeout > 0) return;
         clearFollowTriggered = false;
-        dweller.MoveTo(waitPosition, LetGo);
+        dweller.MoveTo(waitPosition, StopGreeting);
     }
 
-    void LetGo()
+    void StopGreeting()
     {
         dweller.ClearMobility();
         dweller.ClearLook();

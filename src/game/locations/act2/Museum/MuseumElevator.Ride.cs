@@ -7,10 +7,10 @@ public partial class MuseumElevator
 
     protected override void LateUpdate()
     {
-        if (travel is { enabled: true }) Show();
+        if (travel is { enabled: true }) UpdateRide();
     }
 
-    void Show()
+    void UpdateRide()
     {
         float t = travel.normalizedTime;
         cameraControl.Position = cameraControl.Position with { Y = Lerp.EaseInOut(MuseumCameraRig.LowerHeight, MuseumCameraRig.UpperHeight, t, 0.25f, 0.5f) };
@@ -26,10 +26,10 @@ public partial class MuseumElevator
     static float StormLight => MuseumWeather.main.OrNull()?.backlightIntensity ?? 0;
 
     /// <summary>Starts the platform's clip at one of its ends: 0 on the lower floor, 1 on the upper one.</summary>
-    void Pose(float end)
+    void StartClipAt(float clipPosition)
     {
         travel.normalizedSpeed = direction / travelDuration;
-        travel.normalizedTime = end;
+        travel.normalizedTime = clipPosition;
         travel.weight = 1;
         travel.enabled = true;
         myAnimation.Sample();
@@ -38,14 +38,14 @@ public partial class MuseumElevator
     public void SnapToLower() => Snap(-1, "museum-enter-lower", "companion-umbrella-close");
     public void SnapToUpper() => Snap(1, "museum-enter-upper", "companion-umbrella-open");
 
-    void Snap(int way, string enter, string umbrellas)
+    void Snap(int newDirection, string enterEvent, string umbrellaEvent)
     {
         passengers = [];
-        direction = way;
-        Pose(way > 0 ? 1 : 0);
-        Show();
+        direction = newDirection;
+        StartClipAt(newDirection > 0 ? 1 : 0);
+        UpdateRide();
         travel.enabled = false;
-        EventManager.TriggerEvent(enter);
-        EventManager.TriggerEvent(umbrellas);
+        EventManager.TriggerEvent(enterEvent);
+        EventManager.TriggerEvent(umbrellaEvent);
     }
 }

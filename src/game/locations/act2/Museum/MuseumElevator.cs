@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>An open platform between the two floors. It waits for the whole party, and lets it out on the other floor.</summary>
 public partial class MuseumElevator : VexelBehavior
 {
-    const string Travel = "MuseumElevatorPlatform", View = "Elevator";
+    const string ClipName = "MuseumElevatorPlatform", CameraName = "Elevator";
     const float BlendSeconds = 5;
 
     [Singleton] public static MuseumElevator main;
@@ -35,7 +35,7 @@ public partial class MuseumElevator : VexelBehavior
 
     protected override void Start()
     {
-        travel = myAnimation.GetRequiredClip(Travel);
+        travel = myAnimation.GetRequiredClip(ClipName);
         travel.normalizedSpeed = 1 / travelDuration;
         travel.normalizedTime = 0;
         EventManager.AddEventListener("elevator-up-lock", OnElevatorUpLock);
@@ -53,7 +53,7 @@ public partial class MuseumElevator : VexelBehavior
     {
         Actor.suppressAll = true;
         EventManager.TriggerEvent("umbrella-disable");
-        MuseumCameraRig.main.rig.Blend(View, 1, BlendSeconds);
+        MuseumCameraRig.main.rig.Blend(CameraName, 1, BlendSeconds);
         passengers = CharacterCompanion.GetParty(ravida);
         passengersReady = 0;
         passengersTotal = passengers.Length;
@@ -67,16 +67,16 @@ public partial class MuseumElevator : VexelBehavior
         }
     }
 
-    public void OnElevatorUp() => Go(1, "upper");
-    public void OnElevatorDown() => Go(-1, "lower");
+    public void OnElevatorUp() => StartRide(1, "upper");
+    public void OnElevatorDown() => StartRide(-1, "lower");
 
-    void Go(int way, string floor)
+    void StartRide(int newDirection, string floor)
     {
         GameStateManager.SetGameVar("museum-location", floor + "-elevator");
         GameStateManager.SetGameVar("museum-floor", floor);
         GameStateManager.Save();
         upActor.suppress = downActor.suppress = true;
-        direction = way;
+        direction = newDirection;
         // Lock the marker now, not only when Ravida is on the platform: the actions are hidden, so a player who walked away could not board any more.
         Marker.main.Lock();
         StartCoroutine(Board(0));
@@ -85,22 +85,22 @@ public partial class MuseumElevator : VexelBehavior
     IEnumerator<Wait> Board(int i)
     {
         yield return StartCoroutine(passengers[i].MoveToAndWait(spots[Math.Min(i, spots.Length - 1)]));
-        OnPassenger();
+        OnPassengerReady();
     }
 
-    void OnPassenger()
+    void OnPassengerReady()
     {
         passengersReady++;
-        Dispatch();
+        DepartWhenReady();
     }
 
-    void Dispatch()
+    void DepartWhenReady()
     {
         if (passengersReady != passengersTotal) return;
         EventManager.TriggerEvent("disable-input");
         Subtitler.main.ShowCaptionAfterDelay(1, LocManager.main.Loc("[elevator rumbles]", "Captions.json|44"));
         foreach (var passenger in passengers) passenger.agent.enabled = false;
-        Pose(direction > 0 ? 0 : 1);
+        StartClipAt(direction > 0 ? 0 : 1);
         if (direction < 0)
         {
             MuseumCameraRig.main.rig.controls["Top"].weight = 0;
@@ -116,16 +116,16 @@ public partial class MuseumElevator : VexelBehavior
     public void OnElevatorTop()
     {
         if (direction <= 0) return;
-        SetDown(exitTop);
+        LetPassengersOut(exitTop);
         EventManager.TriggerEvent("museum-landing");
     }
 
     public void OnElevatorGround()
     {
-        if (direction < 0) SetDown(exitBottom);
+        if (direction < 0) LetPassengersOut(exitBottom);
     }
 
-    void SetDown(Node exit)
+    void LetPassengersOut(Node exit)
     {
         travel.enabled = false;
         MuseumCameraRig.main.SnapTo(platform);
@@ -135,12 +135,12 @@ public partial class MuseumElevator : VexelBehavior
             passengers[i].agent.enabled = true;
             if (i > 0) passengers[i].Get<CharacterCompanion>().enabled = true;
         }
-        StartCoroutine(Leave(exit));
-        MuseumCameraRig.main.rig.Blend(View, 0, BlendSeconds);
+        StartCoroutine(LeavePlatform(exit));
+        MuseumCameraRig.main.rig.Blend(CameraName, 0, BlendSeconds);
         if (direction > 0) MuseumCameraRig.main.rig.controls["Top"].weight = 1;
     }
 
-    IEnumerator<Wait> Leave(Node exit)
+    IEnumerator<Wait> LeavePlatform(Node exit)
     {
         yield return StartCoroutine(passengers[0].MoveToAndWait(exit));
         EventManager.TriggerEvent("enable-input");

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Lets one character enter a house while the others wait outside, and makes them follow again afterwards.</summary>
 public class MuseumEnterDwellings : VexelBehavior
 {
-    const float OutSeconds = 3;
+    const float ExitDuration = 3;
 
     public CharacterManager ravida, raverav, dog;
     public Node greenhouseEnterDestination, greenhouseExitDestination, houseboatEnterDestination, houseboatExitDestination, trailerEnterDestination, trailerExitDestination;
@@ -22,18 +22,18 @@ public class MuseumEnterDwellings : VexelBehavior
         EventManager.AddEventListener("exit-houseboat", () => StartCoroutine(ExitHouseboat()));
     }
 
-    void Enter(Node place)
+    void Enter(Node destination)
     {
         raverav.ClearFollow();
         dog.ClearFollow();
-        ravida.MoveTo(place);
+        ravida.MoveTo(destination);
     }
 
-    IEnumerator<Wait> Exit(Node place)
+    IEnumerator<Wait> Exit(Node destination)
     {
         EventManager.TriggerEvent("disable-input");
-        ravida.MoveTo(place);
-        yield return new PausableWaitForSeconds(OutSeconds);
+        ravida.MoveTo(destination);
+        yield return new PausableWaitForSeconds(ExitDuration);
         EventManager.TriggerEvent("enable-input");
         ravida.ClearMove();
         raverav.Follow(ravida);
@@ -43,7 +43,7 @@ public class MuseumEnterDwellings : VexelBehavior
     IEnumerator<Wait> ExitHouseboat()
     {
         raverav.MoveTo(houseboatExitDestination);
-        yield return new PausableWaitForSeconds(OutSeconds);
+        yield return new PausableWaitForSeconds(ExitDuration);
         raverav.ClearMove();
         raverav.Follow(ravida);
     }

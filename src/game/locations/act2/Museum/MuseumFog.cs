@@ -7,19 +7,19 @@ public class MuseumFog : VexelBehavior
     /// <summary>Usual distance of the camera from the party, in metres.</summary>
     public float distance;
 
-    Atmosphere air;
-    float near, far;
+    Atmosphere atmosphere;
+    float usualFogStart, usualFogEnd;
 
     protected override void Create()
     {
-        air = Get<Atmosphere>();
-        (near, far) = (air.fogStart, air.fogEnd);
+        atmosphere = Get<Atmosphere>();
+        (usualFogStart, usualFogEnd) = (atmosphere.fogStart, atmosphere.fogEnd);
     }
 
     protected override void LateUpdate()
     {
         if (Camera.Main is not { } camera) return;
-        float further = MathF.Max(Vector3.Distance(camera.node.Position, party.Position) - distance, 0);
-        (air.fogStart, air.fogEnd) = (near + further, far + further);
+        float extraDistance = MathF.Max(Vector3.Distance(camera.node.Position, party.Position) - distance, 0);
+        (atmosphere.fogStart, atmosphere.fogEnd) = (usualFogStart + extraDistance, usualFogEnd + extraDistance);
     }
 }

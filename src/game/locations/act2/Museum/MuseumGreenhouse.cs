@@ -7,23 +7,23 @@ public class MuseumGreenhouse : VexelBehavior
     public Node[] billboards = [];
     public Material wetMaterial;
     /// <summary>Initial rotations. The Euler angles of an upright plant cannot be read back one by one.</summary>
-    Vector3[] laid;
+    Vector3[] initialAngles;
 
-    protected override void Start() => laid = Array.ConvertAll(billboards, b => b.LocalEuler);
+    protected override void Start() => initialAngles = Array.ConvertAll(billboards, b => b.LocalEuler);
 
     public void OnDwellingPhase(string name)
     {
         switch (name)
         {
-            case "WithoutFront": Soak(3); break;
-            case "WithoutFrontAndMiddle": Soak(9); break;
-            case "TreesOnly": Soak(12); break;
+            case "WithoutFront": MakeWet(3); break;
+            case "WithoutFrontAndMiddle": MakeWet(9); break;
+            case "TreesOnly": MakeWet(12); break;
             case "HalfTrees": Hide(6); break;
             case "NoTrees": Hide(12); break;
         }
     }
 
-    void Soak(int count)
+    void MakeWet(int count)
     {
         foreach (var plant in billboards.Take(count)) plant.Get<Renderer>().SetSharedMaterials(wetMaterial);
     }
@@ -36,7 +36,7 @@ public class MuseumGreenhouse : VexelBehavior
     protected override void Update()
     {
         if (Camera.Main is not { } camera) return;
-        float turn = camera.node.LocalEuler.Y + 180;
-        for (int i = 0; i < billboards.Length; i++) billboards[i].LocalEuler = laid[i] with { Z = turn };
+        float angle = camera.node.LocalEuler.Y + 180;
+        for (int i = 0; i < billboards.Length; i++) billboards[i].LocalEuler = initialAngles[i] with { Z = angle };
     }
 }

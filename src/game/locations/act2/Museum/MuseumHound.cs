@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Makes the dog run while it is out of view, so that it catches up.</summary>
 public class MuseumHound : VexelBehavior
 {
-    const float CatchUp = 5;
+    const float CatchUpSpeed = 5;
 
     public Renderer body;
     public CharacterPlatformMovement platform;
@@ -20,6 +20,6 @@ public class MuseumHound : VexelBehavior
     protected override void Update()
     {
         if (!doVisibilityCheck || Camera.Main is not { } camera) return;
-        (platform.minSpeed, platform.maxSpeed) = camera.Sees(body.Bounds) ? (minSpeed, maxSpeed) : (CatchUp, CatchUp);
+        (platform.minSpeed, platform.maxSpeed) = camera.Sees(body.Bounds) ? (minSpeed, maxSpeed) : (CatchUpSpeed, CatchUpSpeed);
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public class MuseumLowerDwelling : VexelBehavior
 {
     /// <summary>Change of the intensity per second.</summary>
-    const float Brighten = 5, Darken = 0.3f;
+    const float BrightenSpeed = 5, DarkenSpeed = 0.3f;
 
     /// <summary>Lights that are switched by events.</summary>
     public Node[] emitObjects = [];
@@ -26,14 +26,14 @@ public class MuseumLowerDwelling : VexelBehavior
 
     protected override void Start()
     {
-        (emit, light, dimmed, blackout) = (RenderersOf(emitObjects), RenderersOf(lightObjects), RenderersOf(dimmedObjects), RenderersOf(blackoutObjects));
-        (fadeout, fadein, blend) = (RenderersOf(fadeoutObjects), RenderersOf(fadeinObjects), RenderersOf(blends));
+        (emit, light, dimmed, blackout) = (GetRenderers(emitObjects), GetRenderers(lightObjects), GetRenderers(dimmedObjects), GetRenderers(blackoutObjects));
+        (fadeout, fadein, blend) = (GetRenderers(fadeoutObjects), GetRenderers(fadeinObjects), GetRenderers(blends));
         OnLightsOff();
         if (lightsOnEvent != "") EventManager.AddEventListener(lightsOnEvent, OnLightsOn);
         if (lightsOffEvent != "") EventManager.AddEventListener(lightsOffEvent, OnLightsOff);
     }
 
-    internal static Renderer[] RenderersOf(Node[] things) => Array.ConvertAll(things, t => t.Get<Renderer>());
+    internal static Renderer[] GetRenderers(Node[] nodes) => Array.ConvertAll(nodes, t => t.Get<Renderer>());
 
     public void OnLightsOn() => Set(emit, "_Albedo", 1, true);
     public void OnLightsOff() => Set(emit, "_Albedo", 0, true);
@@ -50,7 +50,7 @@ public class MuseumLowerDwelling : VexelBehavior
 
     protected override void Update()
     {
-        intensity = Motion.MoveTowards(intensity, intensityTarget, Clock.Delta * (intensityTarget > 0 ? Brighten : Darken));
+        intensity = Motion.MoveTowards(intensity, intensityTarget, Clock.Delta * (intensityTarget > 0 ? BrightenSpeed : DarkenSpeed));
         Set(light, "_Albedo", intensity, true);
         Set(dimmed, "_Albedo", dimFactor + (1 - dimFactor) * Math.Clamp(intensity, 0, 1));
         Set(blackout, "_Albedo", intensity);

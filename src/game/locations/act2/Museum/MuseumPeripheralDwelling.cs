@@ -9,7 +9,7 @@ public class MuseumPeripheralDwelling : VexelBehavior
 
     Renderer[] renderers;
 
-    protected override void Create() => renderers = MuseumLowerDwelling.RenderersOf(parts);
+    protected override void Create() => renderers = MuseumLowerDwelling.GetRenderers(parts);
 
     protected override void Update()
     {

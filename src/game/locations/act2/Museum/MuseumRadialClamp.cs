@@ -13,8 +13,8 @@ public class MuseumRadialClamp : VexelBehavior
 
     public void Step()
     {
-        var way = target.Position - center.Position;
-        var direction = (way with { Y = 0 }).Normalized();
-        node.Position = center.Position + direction * Math.Clamp(way.Length(), range.X, range.Y);
+        var offset = target.Position - center.Position;
+        var direction = (offset with { Y = 0 }).Normalized();
+        node.Position = center.Position + direction * Math.Clamp(offset.Length(), range.X, range.Y);
     }
 }

@@ -3,26 +3,26 @@ namespace Clv;
 /// <summary>Lets Ravida listen to a recorded story in the cabin. The sounds of the hall fade out meanwhile.</summary>
 public class MuseumRavidaCabinInteraction : VexelBehavior
 {
-    const string Inside = "cabin-interior", Hall = "downstairs";
-    const float InSeconds = 20, OutSeconds = 3;
+    const string InsideTag = "cabin-interior", HallTag = "downstairs";
+    const float EnterFadeDuration = 20, ExitFadeDuration = 3;
 
     public CharacterManager ravida, raverav, dog;
     public Node insideCabinPosition, outsideCabinPosition;
     public Sound floraStoryAudio;
 
     /// <summary>Lets Ravida sit down. Null if he cannot: then he stands.</summary>
-    CharacterSitMovement guest;
-    bool over;
-    Coroutine listening;
+    CharacterSitMovement sitMovement;
+    bool isOver;
+    Coroutine sitCoroutine;
 
     protected override void Start()
     {
-        guest = ravida.Get<CharacterSitMovement>();
+        sitMovement = ravida.Get<CharacterSitMovement>();
         EventManager.AddEventListener("ravida-enters-cabin", Enter);
-        EventManager.AddEventListener("ravida-exits-cabin", () => Fade(Inside, Hall, OutSeconds));
+        EventManager.AddEventListener("ravida-exits-cabin", () => Fade(InsideTag, HallTag, ExitFadeDuration));
         EventManager.AddEventListener("end-flora-conversation", () => StartCoroutine(Leave()));
         var story = AudioManager.PlayClip(floraStoryAudio, true, 0.2f);
-        story.tags.Add(Inside);
+        story.tags.Add(InsideTag);
         story.Volume = 0;
     }
 
@@ -30,10 +30,10 @@ public class MuseumRavidaCabinInteraction : VexelBehavior
     {
         raverav.ClearFollow();
         dog.ClearFollow();
-        over = false;
-        if (guest.Exists()) listening = StartCoroutine(guest.SitUntil(insideCabinPosition, () => over));
+        isOver = false;
+        if (sitMovement.Exists()) sitCoroutine = StartCoroutine(sitMovement.SitUntil(insideCabinPosition, () => isOver));
         else ravida.MoveTo(insideCabinPosition);
-        Fade(Hall, Inside, InSeconds);
+        Fade(HallTag, InsideTag, EnterFadeDuration);
     }
 
     static void Fade(string from, string to, float seconds)
@@ -46,8 +46,8 @@ public class MuseumRavidaCabinInteraction : VexelBehavior
     {
         EventManager.TriggerEvent("disable-input");
         Marker.main.Lock();
-        over = true;
-        if (listening != null) yield return listening;
+        isOver = true;
+        if (sitCoroutine != null) yield return sitCoroutine;
         yield return StartCoroutine(ravida.MoveToAndWait(outsideCabinPosition));
         EventManager.TriggerEvent("enable-input");
         Marker.main.Unlock();

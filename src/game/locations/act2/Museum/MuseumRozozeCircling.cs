@@ -4,7 +4,7 @@ namespace Clv;
 public class MuseumRozozeCircling : VexelBehavior
 {
     /// <summary>Angles from the direction of the camera, in degrees. Once Rozoze has been closer than the first, she turns round as soon as she is beyond the second.</summary>
-    const float Ahead = 20, Behind = 120;
+    const float WatchedAngle = 20, ReverseAngle = 120;
 
     public Node cameraPivot, rozoze;
     /// <summary>Objects that she carries, one at a time.</summary>
@@ -21,19 +21,19 @@ public class MuseumRozozeCircling : VexelBehavior
     public ClipState flap;
 
     /// <summary>Angle between Rozoze and the direction of the camera, in degrees.</summary>
-    float offCourse => Rotations.Angle(node.Forward, Viewed);
-    Vector3 Viewed => -cameraPivot.Forward;
+    float offCourse => Rotations.Angle(node.Forward, ViewDirection);
+    Vector3 ViewDirection => -cameraPivot.Forward;
     public bool rozozeInView => offCourse < 90;
 
     protected override void Start()
     {
         flap = rozoze.Get<ClipPlayer>()["RozozeFlightFlap"];
         if (flap != null) (flap.enabled, flap.weight, flap.normalizedSpeed) = (true, 1, flapSpeed);
-        bank = Signed(rozoze.LocalEuler.Z);
+        bank = ToSigned(rozoze.LocalEuler.Z);
         foreach (var payload in payloads) payload.Active = false;
     }
 
-    static float Signed(float degrees) => degrees > 180 ? degrees - 360 : degrees;
+    static float ToSigned(float degrees) => degrees > 180 ? degrees - 360 : degrees;
 
     protected override void LateUpdate()
     {
@@ -42,17 +42,17 @@ public class MuseumRozozeCircling : VexelBehavior
         node.LocalEuler = node.LocalEuler with { Y = node.LocalEuler.Y + Clock.Delta * speed * direction };
         rozoze.LocalPosition = rozoze.LocalPosition with { Y = lift * bob };
         rozoze.LocalEuler = new Vector3(rozoze.LocalEuler.X, direction == 1 ? 0 : 180, bank * direction);
-        changeDirection |= offCourse < Ahead;
-        if (changeDirection && offCourse > Behind) TurnRound();
+        changeDirection |= offCourse < WatchedAngle;
+        if (changeDirection && offCourse > ReverseAngle) ReverseDirection();
     }
 
     /// <summary>Reverses the direction out of view, and changes what she carries.</summary>
-    void TurnRound()
+    void ReverseDirection()
     {
         changeDirection = false;
         direction = -direction;
         payloadIndex = (payloadIndex + 1) % payloads.Length;
-        bool carries = Viewed.X * direction < 0;
-        for (int i = 0; i < payloads.Length; i++) payloads[i].Active = carries && i == payloadIndex;
+        bool isCarrying = ViewDirection.X * direction < 0;
+        for (int i = 0; i < payloads.Length; i++) payloads[i].Active = isCarrying && i == payloadIndex;
     }
 }

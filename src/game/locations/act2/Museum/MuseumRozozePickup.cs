@@ -4,9 +4,9 @@ namespace Clv;
 public class MuseumRozozePickup : VexelBehavior
 {
     /// <summary>Out of view, for characters that have been carried away.</summary>
-    static readonly Vector3 Away = new(0, 1000, 0);
-    const float ViewSeconds = 4;
-    const float Silence = 30;
+    static readonly Vector3 HiddenPosition = new(0, 1000, 0);
+    const float CameraBlendDuration = 4;
+    const float LightningPause = 30;
 
     public MuseumRozozeCircling circling;
     /// <summary>Rozoze as she swoops down, and the umbrellas that are blown away.</summary>
@@ -19,7 +19,7 @@ public class MuseumRozozePickup : VexelBehavior
     public float delayUntilPickup = 4;
     public int passengersReady;
 
-    bool gathering;
+    bool hasStarted;
 
     protected override void Start()
     {
@@ -29,51 +29,51 @@ public class MuseumRozozePickup : VexelBehavior
         EventManager.AddEventListener("rozoze-pickup", Initiate);
     }
 
-    public void StopRozozeCircling() => StartCoroutine(Leave());
+    public void StopRozozeCircling() => StartCoroutine(HideCircling());
 
     /// <summary>Removes the circling Rozoze as soon as she is out of view.</summary>
-    IEnumerator<Wait> Leave()
+    IEnumerator<Wait> HideCircling()
     {
         while (circling.rozozeInView) yield return Wait.Seconds(0.25f);
-        circling.node.Position = Away;
+        circling.node.Position = HiddenPosition;
     }
 
     public void MoveCharacters()
     {
-        LetGo();
-        foreach (var (who, place) in Passengers) who.MoveTo(place);
+        StopFollowing();
+        foreach (var (character, position) in Passengers) character.MoveTo(position);
     }
 
-    (CharacterManager who, Node place)[] Passengers => [(ravida, ravidaPosition), (raverav, raveravPosition), (hound, houndPosition)];
+    (CharacterManager character, Node place)[] Passengers => [(ravida, ravidaPosition), (raverav, raveravPosition), (hound, houndPosition)];
 
     /// <summary>Stops the characters from following and avoiding each other.</summary>
-    void LetGo()
+    void StopFollowing()
     {
-        foreach (var (who, _) in Passengers)
+        foreach (var (character, _) in Passengers)
         {
-            who.agent.avoidsOthers = false;
-            if (who.Get<CharacterCompanion>() is { } companion) companion.enabled = false;
+            character.agent.avoidsOthers = false;
+            if (character.Get<CharacterCompanion>() is { } companion) companion.enabled = false;
         }
     }
 
     public void Initiate()
     {
-        if (gathering) return;
-        gathering = true;
+        if (hasStarted) return;
+        hasStarted = true;
         passengersReady = 0;
-        LetGo();
-        foreach (var (who, place) in Passengers) StartCoroutine(Bring(who, place));
-        if (view.Exists()) view.Blend(1, ViewSeconds);
+        StopFollowing();
+        foreach (var (character, position) in Passengers) StartCoroutine(MoveToPosition(character, position));
+        if (view.Exists()) view.Blend(1, CameraBlendDuration);
         Actor.suppressAll = true;
         EventManager.TriggerEvent("umbrella-disable");
         EventManager.TriggerEvent("disable-input");
         Marker.main.Lock();
     }
 
-    IEnumerator<Wait> Bring(CharacterManager who, Node place)
+    IEnumerator<Wait> MoveToPosition(CharacterManager character, Node position)
     {
         // Characters that get stuck are put in their position after a while, because the pickup waits for all of them.
-        yield return StartCoroutine(Staging.MoveToAndWait(who, place));
+        yield return StartCoroutine(CharacterMovementExtensions.MoveToAndWait(character, position));
         OnPassengerInPosition();
     }
 
@@ -91,7 +91,7 @@ public class MuseumRozozePickup : VexelBehavior
         GameStateManager.Save();
         yield return Wait.Seconds(delayUntilPickup);
         // No other lightning until then: the next flash belongs to Rozoze.
-        MuseumWeather.main.timeout = Silence;
+        MuseumWeather.main.timeout = LightningPause;
         rozoze.Active = true;
         rozoze.Get<ClipPlayer>().Play("MuseumRozozePickup");
     }
@@ -101,14 +101,14 @@ public class MuseumRozozePickup : VexelBehavior
     public void OnLightning()
     {
         // If the circling Rozoze is still there, remove her now: in this flash the player does not notice.
-        circling.node.Position = Away;
+        circling.node.Position = HiddenPosition;
         EventManager.TriggerEvent("rozoze-lightning");
         MuseumWeather.main.TriggerLightning(0, 3, 0, 0.5f);
     }
 
     public void OnPickupHound()
     {
-        Take(hound);
+        HideCharacter(hound);
         TossUmbrellas();
     }
 
@@ -117,23 +117,23 @@ public class MuseumRozozePickup : VexelBehavior
         umbrellas.Active = true;
         if (ravida.Get<MuseumCharacterUmbrella>() is not { umbrellaEnabled: true })
             foreach (var part in umbrellas.Find("Umbrella1").GetAllInChildren<Renderer>()) part.enabled = false;
-        foreach (var held in Stage.All<MuseumCharacterUmbrella>()) held.Lose();
+        foreach (var umbrella in Stage.All<MuseumCharacterUmbrella>()) umbrella.Lose();
         umbrellas.Get<ClipPlayer>().Play("MuseumUmbrellaSpin");
     }
 
     public void OnPickupRavida()
     {
         AudioManager.main.audioListenerTargetTransform = node;
-        Take(ravida);
+        HideCharacter(ravida);
     }
 
-    public void OnPickupDuvo() => duvo.node.Position = Away;
-    public void OnPickupRaverav() => Take(raverav);
+    public void OnPickupDuvo() => duvo.node.Position = HiddenPosition;
+    public void OnPickupRaverav() => HideCharacter(raverav);
 
-    static void Take(CharacterManager who)
+    static void HideCharacter(CharacterManager character)
     {
-        who.agent.enabled = false;
-        who.node.Position = Away;
+        character.agent.enabled = false;
+        character.node.Position = HiddenPosition;
     }
 
     public void OnPickupEnd() => StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("RozozeOverworld"), 4));

@@ -4,7 +4,7 @@ namespace Clv;
 public class MuseumShutters : VexelBehavior
 {
     /// <summary>Seconds until the shutters open again.</summary>
-    public float closed = 5;
+    public float closedDuration = 5;
     Switchable shutters;
 
     protected override void Start()
@@ -18,6 +18,6 @@ public class MuseumShutters : VexelBehavior
         if (!node.ActiveInScene) return;
         StopCoroutines();
         shutters.On();
-        StartCoroutine(TimeUtils.Delay(shutters.Off, closed));
+        StartCoroutine(TimeUtils.Delay(shutters.Off, closedDuration));
     }
 }

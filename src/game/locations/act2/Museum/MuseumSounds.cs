@@ -3,8 +3,8 @@ namespace Clv;
 /// <summary>Plays the storm of each floor, thunder, and the sounds of elevator, umbrellas and tape recorder.</summary>
 public class MuseumSounds : VexelBehavior
 {
-    const string Up = "upstairs", Down = "downstairs";
-    const float JumpSeconds = 0.1f;
+    const string UpstairsTag = "upstairs", DownstairsTag = "downstairs";
+    const float JumpFadeDuration = 0.1f;
 
     public Sound[] thunderSounds = [];
     public Sound elevatorAudio, rozozeThunderAudio, tapeRunningClip, tapeStartClip, tapeStopClip, umbrellaOpenClip, umbrellaCloseClip;
@@ -14,48 +14,48 @@ public class MuseumSounds : VexelBehavior
 
     protected override void Start()
     {
-        EventManager.AddEventListener("elevator-movement-up-start", () => Ride(true, elevatorFadeDelayUp));
-        EventManager.AddEventListener("elevator-movement-down-start", () => Ride(false, elevatorFadeDelayDown));
-        EventManager.AddEventListener("lightning", Thunder);
+        EventManager.AddEventListener("elevator-movement-up-start", () => FadeDuringRide(true, elevatorFadeDelayUp));
+        EventManager.AddEventListener("elevator-movement-down-start", () => FadeDuringRide(false, elevatorFadeDelayDown));
+        EventManager.AddEventListener("lightning", PlayThunder);
         EventManager.AddEventListener("rozoze-lightning", () => Play(rozozeThunderAudio, 1));
-        EventManager.AddEventListener("start-tape", () => Tape(tapeRunningPlayer.FadeIn(2), tapeStartClip, "[tape recorder starts playing]", "Captions.json|23"));
-        EventManager.AddEventListener("stop-tape", () => Tape(tapeRunningPlayer.FadeOut(2), tapeStopClip, "[tape recorder stops playing]", "Captions.json|24"));
-        EventManager.AddEventListener("audio-jump-to-upper", () => Change(true, JumpSeconds));
+        EventManager.AddEventListener("start-tape", () => SwitchTape(tapeRunningPlayer.FadeIn(2), tapeStartClip, "[tape recorder starts playing]", "Captions.json|23"));
+        EventManager.AddEventListener("stop-tape", () => SwitchTape(tapeRunningPlayer.FadeOut(2), tapeStopClip, "[tape recorder stops playing]", "Captions.json|24"));
+        EventManager.AddEventListener("audio-jump-to-upper", () => SwitchFloor(true, JumpFadeDuration));
         EventManager.AddEventListener("umbrella-open", () => Play(umbrellaOpenClip, 0.8f));
         EventManager.AddEventListener("umbrella-close", () => Play(umbrellaCloseClip, 0.8f));
         tapeRunningPlayer = AudioManager.PlayClip(tapeRunningClip, true, 0.7f);
         tapeRunningPlayer.Volume = 0;
-        StartCoroutine(TimeUtils.DelayOneFrame(BeginDownstairs));
+        StartCoroutine(TimeUtils.DelayOneFrame(MuteUpstairs));
     }
 
     /// <summary>Mutes the upper floor, unless the party has arrived there in this frame.</summary>
-    void BeginDownstairs()
+    void MuteUpstairs()
     {
-        if (!upstairs && !GameStateManager.CheckCondition("museum-floor=upper")) AudioManager.FadeOutTag(Up, JumpSeconds);
+        if (!upstairs && !GameStateManager.CheckCondition("museum-floor=upper")) AudioManager.FadeOutTag(UpstairsTag, JumpFadeDuration);
     }
 
     static PlayingSound Play(Sound sound, float volume) => AudioManager.PlayClip(sound, false, volume);
 
-    void Ride(bool up, float delay)
+    void FadeDuringRide(bool up, float delay)
     {
         Play(elevatorAudio, 0.8f);
-        StartCoroutine(TimeUtils.Delay(() => Change(up, elevatorFadeTime), delay));
+        StartCoroutine(TimeUtils.Delay(() => SwitchFloor(up, elevatorFadeTime), delay));
     }
 
-    void Change(bool up, float seconds)
+    void SwitchFloor(bool up, float seconds)
     {
         upstairs = up;
-        AudioManager.FadeInTag(up ? Up : Down, seconds);
-        AudioManager.FadeOutTag(up ? Down : Up, seconds);
+        AudioManager.FadeInTag(up ? UpstairsTag : DownstairsTag, seconds);
+        AudioManager.FadeOutTag(up ? DownstairsTag : UpstairsTag, seconds);
     }
 
-    void Thunder()
+    void PlayThunder()
     {
         if (!upstairs || thunderSounds.Length == 0) return;
         StartCoroutine(TimeUtils.Delay(() => Play(SharedRandom.Pick(thunderSounds), 0.8f + 0.2f * SharedRandom.Value), SharedRandom.Value));
     }
 
-    void Tape(IEnumerator<Wait> fade, Sound click, string caption, string tid)
+    void SwitchTape(IEnumerator<Wait> fade, Sound click, string caption, string tid)
     {
         StartCoroutine(fade);
         Play(click, 0.6f);

@@ -30,7 +30,7 @@ public class MuseumUpperDwelling : VexelBehavior
 
     public void NextPhase()
     {
-        if (phaseIndex < phases.Length - 1) Change(phases[phaseIndex], phaseIndex + 1);
+        if (phaseIndex < phases.Length - 1) ChangePhase(phases[phaseIndex], phaseIndex + 1);
     }
 
     /// <summary>Selects a phase by its label or, as scripts do, by its index.</summary>
@@ -44,12 +44,12 @@ public class MuseumUpperDwelling : VexelBehavior
     {
         for (int i = 0; i < phases.Length; i++)
             if (i != index) Show(phases[i], false);
-        if (index >= 0 && index < phases.Length) Change(null, index);
+        if (index >= 0 && index < phases.Length) ChangePhase(null, index);
     }
 
-    void Change(MuseumUpperDwellingPhase before, int index)
+    void ChangePhase(MuseumUpperDwellingPhase previousPhase, int index)
     {
-        if (before != null) Show(before, false);
+        if (previousPhase != null) Show(previousPhase, false);
         phaseIndex = index;
         Send("OnDwellingPhase", phases[index].label);
         Show(phases[index], true);
@@ -57,6 +57,6 @@ public class MuseumUpperDwelling : VexelBehavior
 
     static void Show(MuseumUpperDwellingPhase phase, bool shown)
     {
-        foreach (var thing in phase.gameObjects) thing.Active = shown;
+        foreach (var gameObject in phase.gameObjects) gameObject.Active = shown;
     }
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The thunderstorm around the museum. Each flash lights up the sky on one of eight sides.</summary>
 public class MuseumWeather : VexelBehavior
 {
-    const int Directions = 8;
+    const int DirectionCount = 8;
 
     [Singleton] public static MuseumWeather main;
 
@@ -17,11 +17,11 @@ public class MuseumWeather : VexelBehavior
     /// <summary>Fraction of the flash until it reaches its full brightness, and speed of its flickering.</summary>
     public float attack, strobe;
     public float intensity, northIntensity;
-    public float backlightIntensity = Dimmest;
+    public float backlightIntensity = MinBacklight;
     public Noise1 noise1;
 
     /// <summary>Brightness of the backlight between two flashes.</summary>
-    const float Dimmest = 0.75f;
+    const float MinBacklight = 0.75f;
 
     Material skyMaterial, backlightMaterial, truckMaterial, outsideMaterial;
 
@@ -40,49 +40,49 @@ public class MuseumWeather : VexelBehavior
     protected override void Update()
     {
         timeout = Motion.MoveTowards(timeout, 0, Clock.Delta);
-        if (timeout == 0 && !lightning) Strike();
-        if (lightning) Flash();
+        if (timeout == 0 && !lightning) StartRandomFlash();
+        if (lightning) UpdateFlash();
     }
 
-    void Strike()
+    void StartRandomFlash()
     {
         EventManager.TriggerEvent("lightning");
-        int before = direction;
-        do direction = (int)(SharedRandom.Value * Directions);
-        while (direction == before);
-        Begin(direction, SharedRandom.Range(2, 5), SharedRandom.Range(0.01f, 0.05f), SharedRandom.Range(0.1f, 0.25f));
+        int previousDirection = direction;
+        do direction = (int)(SharedRandom.Value * DirectionCount);
+        while (direction == previousDirection);
+        StartFlash(direction, SharedRandom.Range(2, 5), SharedRandom.Range(0.01f, 0.05f), SharedRandom.Range(0.1f, 0.25f));
     }
 
     /// <summary>Lights up everything in the rain. The exponent makes the brightest part of the flash shorter.</summary>
-    static void Light(float intensity) => Material.Global.Set("_Lightning", MathF.Pow(Math.Clamp(intensity, 0, 1), 2.5f));
+    static void SetLightning(float intensity) => Material.Global.Set("_Lightning", MathF.Pow(Math.Clamp(intensity, 0, 1), 2.5f));
 
-    protected override void OnDestroyed() => Light(0);
+    protected override void OnDestroyed() => SetLightning(0);
 
     /// <summary>Starts a flash at once. <paramref name="attack"/> and <paramref name="strobe"/> run from 0 to 1.</summary>
     public void TriggerLightning(int direction, float duration, float attack, float strobe) =>
-        Begin(direction, duration, 0.01f + 0.04f * Math.Clamp(attack, 0, 1), 0.1f + 0.15f * Math.Clamp(strobe, 0, 1));
+        StartFlash(direction, duration, 0.01f + 0.04f * Math.Clamp(attack, 0, 1), 0.1f + 0.15f * Math.Clamp(strobe, 0, 1));
 
-    void Begin(int from, float seconds, float rising, float flickering)
+    void StartFlash(int newDirection, float newDuration, float newAttack, float newStrobe)
     {
         (timeout, time, lightning) = (0, 0, true);
-        (duration, attack, strobe) = (seconds, rising, flickering);
-        skyMaterial?.Set("_To", from + 1);
+        (duration, attack, strobe) = (newDuration, newAttack, newStrobe);
+        skyMaterial?.Set("_To", newDirection + 1);
     }
 
-    void Flash()
+    void UpdateFlash()
     {
         if (duration == 0 || float.IsNaN(duration)) duration = 1;
         time = Motion.MoveTowards(time, 1, Clock.Delta / duration);
-        float falling = Lerp.EaseInOut(1, 0, time), rise = Lerp.Linear(0, falling, time, 0, attack);
+        float fade = Lerp.EaseInOut(1, 0, time), brightness = Lerp.Linear(0, fade, time, 0, attack);
         // The brighter the flash, the less it flickers.
-        intensity = rise * (1 + (noise1.Linear(Clock.Time * strobe) - 1) * Math.Clamp(1 - rise, 0, 1));
+        intensity = brightness * (1 + (noise1.Linear(Clock.Time * strobe) - 1) * Math.Clamp(1 - brightness, 0, 1));
         northIntensity = intensity;
-        backlightIntensity = Dimmest + (1 - Dimmest) * Math.Clamp(intensity, 0, 1);
+        backlightIntensity = MinBacklight + (1 - MinBacklight) * Math.Clamp(intensity, 0, 1);
         skyMaterial?.Set("_Blend", intensity);
         backlightMaterial?.Set("_Albedo", backlightIntensity);
         truckMaterial?.Set("_Blend", northIntensity);
         outsideMaterial?.Set("_Blend", northIntensity);
-        Light(intensity);
+        SetLightning(intensity);
         if (time < 1) return;
         lightning = false;
         timeout = SharedRandom.Range(0, 10);

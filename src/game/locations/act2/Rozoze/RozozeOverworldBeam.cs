@@ -5,7 +5,7 @@ namespace Clv;
 public class RozozeOverworldBeam : VexelBehavior
 {
     /// <summary>The light is visible while the beam is closer than this, in degrees.</summary>
-    const float Reach = 10;
+    const float VisibleAngle = 10;
 
     public Node bird;
     /// <summary>Turns by itself. This component only tilts it to Rozoze's height.</summary>
@@ -14,10 +14,10 @@ public class RozozeOverworldBeam : VexelBehavior
 
     protected override void LateUpdate()
     {
-        var way = bird.Position - beam.Position;
-        float heading = beam.LocalEuler.Y, there = MathF.Atan2(way.X, way.Z) * Rotations.ToDegrees;
-        beam.LocalEuler = new Vector3(-MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * Rotations.ToDegrees, heading, 0);
-        myLight.intensity = Lerp.EaseInOut(intensity, 0, MathF.Abs(Rotations.DeltaAngle(heading, there)), 0, Reach);
-        node.Forward = way;
+        var offset = bird.Position - beam.Position;
+        float beamAngle = beam.LocalEuler.Y, birdAngle = MathF.Atan2(offset.X, offset.Z) * Rotations.ToDegrees;
+        beam.LocalEuler = new Vector3(-MathF.Atan2(offset.Y, new Vector2(offset.X, offset.Z).Length()) * Rotations.ToDegrees, beamAngle, 0);
+        myLight.intensity = Lerp.EaseInOut(intensity, 0, MathF.Abs(Rotations.DeltaAngle(beamAngle, birdAngle)), 0, VisibleAngle);
+        node.Forward = offset;
     }
 }

@@ -7,7 +7,7 @@ public class RozozeOverworldBearing : VexelBehavior
 
     protected override void LateUpdate()
     {
-        var way = target.Position - bird.Position;
-        node.LocalEuler = new Vector3(0, 0, Rotations.WrapAngle(-MathF.Atan2(way.X, way.Z) * Rotations.ToDegrees));
+        var offset = target.Position - bird.Position;
+        node.LocalEuler = new Vector3(0, 0, Rotations.WrapAngle(-MathF.Atan2(offset.X, offset.Z) * Rotations.ToDegrees));
     }
 }

@@ -7,13 +7,13 @@ namespace Clv;
 public class RozozeOverworldBird : VexelBehavior
 {
     /// <summary>Metres within which she is over a target.</summary>
-    const float Over = 0.25f;
+    const float ArrivalDistance = 0.25f;
     /// <summary>In multiples of <see cref="orbitRadius"/>: how far she aims beyond a target, so as to fly over it, and from which distance on she flies low.</summary>
-    const float Beyond = 4, Near = 3;
+    const float OvershootFactor = 4, LowFlightFactor = 3;
     /// <summary>In seconds.</summary>
-    const float Patience = 2;
+    const float MaxUnreachableTime = 2;
     /// <summary>Speed of the wing beats, in radians per second.</summary>
-    const float Beat = 3.75f;
+    const float WingBeatSpeed = 3.75f;
 
     public static RozozeOverworldBird main;
 
@@ -36,7 +36,7 @@ public class RozozeOverworldBird : VexelBehavior
     public bool hitTarget, atCenter;
 
     /// <summary>Seconds for which the target has been inside her tightest turn.</summary>
-    float besideFor;
+    float unreachableTime;
     Renderer wingRenderer;
 
     protected override void Create() => main = this;
@@ -62,66 +62,66 @@ public class RozozeOverworldBird : VexelBehavior
     protected override void Update()
     {
         if (wingRenderer == null) return;
-        float beat = Clock.Cycle(Beat, MathF.Tau);
-        foreach (var material in wingRenderer.Materials) material.Set("_WingTime", beat);
+        float phase = Clock.Cycle(WingBeatSpeed, MathF.Tau);
+        foreach (var material in wingRenderer.Materials) material.Set("_WingTime", phase);
     }
 
     protected override void PhysicsStep()
     {
-        var place = target.Position;
-        var goal = Goal(place);
-        float distance = Vector3.Distance(idealPosition, goal), near = Nearness(distance);
-        orbitFactor = atCenter ? Nearness(Vector3.Distance(idealPosition, place)) : near;
-        Steer(goal, near * orbitRadius);
+        var targetPosition = target.Position;
+        var goal = ChooseGoal(targetPosition);
+        float distance = Vector3.Distance(idealPosition, goal), nearness = GetNearness(distance);
+        orbitFactor = atCenter ? GetNearness(Vector3.Distance(idealPosition, targetPosition)) : nearness;
+        Steer(goal, nearness * orbitRadius);
         idealPosition += idealForward * groundSpeed * Clock.Step;
-        elevation = Motion.MoveTowards(elevation, distance < Near * orbitRadius ? elevationRange.X : elevationRange.Y, elevationSpeed * Clock.Step);
-        Follow();
+        elevation = Motion.MoveTowards(elevation, distance < LowFlightFactor * orbitRadius ? elevationRange.X : elevationRange.Y, elevationSpeed * Clock.Step);
+        FollowCourse();
     }
 
     // ---- course
 
-    Vector3 Goal(Vector3 place)
+    Vector3 ChooseGoal(Vector3 targetPosition)
     {
-        var ground = place with { Y = 0 };
-        if (!hitTarget) return ground;
-        var away = (place - node.Position) with { Y = 0 };
-        float distance = away.Length();
-        if (distance < Over && !atCenter)
+        var groundPosition = targetPosition with { Y = 0 };
+        if (!hitTarget) return groundPosition;
+        var offset = (targetPosition - node.Position) with { Y = 0 };
+        float distance = offset.Length();
+        if (distance < ArrivalDistance && !atCenter)
         {
             atCenter = true;
-            centerTarget = ground + ((-Right) with { Y = 0 }).Normalized() * orbitRadius;
+            centerTarget = groundPosition + ((-Right) with { Y = 0 }).Normalized() * orbitRadius;
         }
-        besideFor = !atCenter && CanOnlyCircle(place) ? besideFor + Clock.Step : 0;
-        if (besideFor > Patience)
+        unreachableTime = !atCenter && CanOnlyCircle(targetPosition) ? unreachableTime + Clock.Step : 0;
+        if (unreachableTime > MaxUnreachableTime)
         {
             ClearTarget();
-            return ground;
+            return groundPosition;
         }
-        if (!atCenter) return centerTarget = ground + away.Normalized() * Beyond * orbitRadius;
-        if (distance > Over * orbitRadius) ClearTarget();
+        if (!atCenter) return centerTarget = groundPosition + offset.Normalized() * OvershootFactor * orbitRadius;
+        if (distance > ArrivalDistance * orbitRadius) ClearTarget();
         return centerTarget;
     }
 
     Vector3 Right => Vector3.Cross(Axis.Up, idealForward);
 
     /// <summary>Returns 1 at the target and 0 at <see cref="orbitRadius"/>. At the target this also holds for a radius of 0.</summary>
-    float Nearness(float distance) => distance == 0 ? 1 : 1 - Math.Clamp(distance / orbitRadius, 0, 1);
+    float GetNearness(float distance) => distance == 0 ? 1 : 1 - Math.Clamp(distance / orbitRadius, 0, 1);
 
     /// <summary>Whether a position is inside her tightest turn. She could never reach it by turning.</summary>
-    bool CanOnlyCircle(Vector3 place)
+    bool CanOnlyCircle(Vector3 position)
     {
-        float turn = groundSpeed / (angularSpeed * Rotations.ToRadians);
-        return IsWithin(idealPosition + Right * turn) || IsWithin(idealPosition - Right * turn);
+        float turnRadius = groundSpeed / (angularSpeed * Rotations.ToRadians);
+        return IsWithin(idealPosition + Right * turnRadius) || IsWithin(idealPosition - Right * turnRadius);
 
-        bool IsWithin(Vector3 centre) => ((place - centre) with { Y = 0 }).Length() < turn;
+        bool IsWithin(Vector3 centre) => ((position - centre) with { Y = 0 }).Length() < turnRadius;
     }
 
     /// <summary>Aims to the right of the target, the more so the closer she is. That way she flies around it, with the target on her left.</summary>
-    void Steer(Vector3 goal, float beside)
+    void Steer(Vector3 goal, float sideOffset)
     {
-        var way = (goal - idealPosition).Normalized();
-        var aim = goal + beside * Vector3.Cross(Axis.Up, way);
-        if (Vector3.Dot(Right, way) < 0) aim += beside * Right;
+        var direction = (goal - idealPosition).Normalized();
+        var aim = goal + sideOffset * Vector3.Cross(Axis.Up, direction);
+        if (Vector3.Dot(Right, direction) < 0) aim += sideOffset * Right;
         idealForward = TurnTowards(idealForward, (aim - idealPosition).Normalized(), angularSpeed * Clock.Step);
     }
 
@@ -136,10 +136,10 @@ public class RozozeOverworldBird : VexelBehavior
 
     // ---- body
 
-    void Follow()
+    void FollowCourse()
     {
         node.Position = Maths.DampedSpring(node.Position, idealPosition + Axis.Up * elevation, ref positionVelocity, smoothTime, float.PositiveInfinity, Clock.Step);
-        if (Rotations.LookRotation(node.Position - lastPosition) is { } ahead) node.Rotation = ahead;
+        if (Rotations.LookRotation(node.Position - lastPosition) is { } rotation) node.Rotation = rotation;
         var angles = node.LocalEuler;
         roll = rollMultiplier * Rotations.DeltaAngle(lastEulers.Y, angles.Y);
         node.LocalEuler = angles with { Z = roll };

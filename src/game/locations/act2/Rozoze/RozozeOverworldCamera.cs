@@ -4,10 +4,10 @@ namespace Clv;
 [Order(10)]
 public class RozozeOverworldCamera : VexelBehavior
 {
-    const float PivotSeconds = 3, RollSeconds = 6, HeadingSeconds = 3, LookSeconds = 1, PlaceSeconds = 0.1f;
+    const float PivotSeconds = 3, RollSeconds = 6, HeadingSeconds = 3, LookSeconds = 1, PositionSeconds = 0.1f;
     /// <summary>In degrees per second.</summary>
     const float PivotSpeed = 10;
-    const float MostRoll = 60;
+    const float MaxRoll = 60;
 
     public RozozeOverworldBird rozoze;
     public RozozeOverworldMarker marker;
@@ -39,25 +39,25 @@ public class RozozeOverworldCamera : VexelBehavior
     {
         pivotAmount = Maths.DampedSpring(pivotAmount, 2 * rozoze.orbitFactor * pivotMultiplier, ref pivotVelocity, PivotSeconds, PivotSpeed, Clock.Delta);
         pivot.LocalEuler = new Vector3(0, pivotAmount, 0);
-        rollAmount = Maths.DampedSpring(rollAmount, Math.Clamp(rozoze.roll * rollMultiplier, -MostRoll, MostRoll), ref rollVelocity, RollSeconds);
+        rollAmount = Maths.DampedSpring(rollAmount, Math.Clamp(rozoze.roll * rollMultiplier, -MaxRoll, MaxRoll), ref rollVelocity, RollSeconds);
         lookAt.LocalEuler = lookAt.LocalEuler with { Z = rollAmount };
-        var ahead = GeometryUtils.Orthogonal(lookAt.Forward);
-        compassIcon.LocalEuler = compassIcon.LocalEuler with { Z = Rotations.WrapAngle(MathF.Atan2(ahead.X, ahead.Z) * Rotations.ToDegrees) };
+        var viewDirection = GeometryUtils.Orthogonal(lookAt.Forward);
+        compassIcon.LocalEuler = compassIcon.LocalEuler with { Z = Rotations.WrapAngle(MathF.Atan2(viewDirection.X, viewDirection.Z) * Rotations.ToDegrees) };
 
-        ChooseHeading(ahead);
+        ChooseHeading(viewDirection);
         node.Forward = Maths.DampedSpring(node.Forward, targetForward, ref forwardVelocity, HeadingSeconds);
         LookAtCenter();
-        smoothPosition = Maths.DampedSpring(smoothPosition, rozoze.node.Position with { Y = 0 }, ref positionVelocity, PlaceSeconds);
+        smoothPosition = Maths.DampedSpring(smoothPosition, rozoze.node.Position with { Y = 0 }, ref positionVelocity, PositionSeconds);
         node.Position = smoothPosition;
     }
 
-    void ChooseHeading(Vector3 ahead)
+    void ChooseHeading(Vector3 viewDirection)
     {
         var heading = (rozoze.node.Forward with { Y = 0 }).Normalized();
         if (heading == default) return;
-        float aside = Rotations.Angle(heading, GeometryUtils.Orthogonal(lookAt.Right));
-        lookFactorMax = MathF.Max(aside - lockThreshold, 0) / 180;
-        if (aside < lockThreshold) lockToBird = true;
+        float angle = Rotations.Angle(heading, GeometryUtils.Orthogonal(lookAt.Right));
+        lookFactorMax = MathF.Max(angle - lockThreshold, 0) / 180;
+        if (angle < lockThreshold) lockToBird = true;
         if (rozoze.hitTarget) lockToBird = false;
         else if (lockToBird)
         {
@@ -65,9 +65,9 @@ public class RozozeOverworldCamera : VexelBehavior
             return;
         }
         if (!marker.hidden) return;
-        var way = rozoze.target.Position - node.Position;
-        if (way.Length() < 0.5f * rozoze.orbitRadius) targetForward = ahead;
-        else if (GeometryUtils.Orthogonal(way) is var there && Rotations.Angle(there, node.Forward) < 90) targetForward = there;
+        var targetOffset = rozoze.target.Position - node.Position;
+        if (targetOffset.Length() < 0.5f * rozoze.orbitRadius) targetForward = viewDirection;
+        else if (GeometryUtils.Orthogonal(targetOffset) is var targetDirection && Rotations.Angle(targetDirection, node.Forward) < 90) targetForward = targetDirection;
     }
 
     /// <summary>Turns the view a little towards the target once Rozoze has reached it.</summary>
@@ -81,8 +81,8 @@ public class RozozeOverworldCamera : VexelBehavior
         if (lockToBird || marker.hidden) lockToCenter = false;
         lookFactorTarget = lockToCenter ? lookFactorMax : 0;
         lookFactor = Maths.DampedSpring(lookFactor, lookFactorTarget, ref lookFactorVelocity, LookSeconds);
-        var wanted = lookAt.Rotation;
-        if (Rotations.LookRotation(centerPosition - lookAt.Position, lookAt.Up) is { } there) wanted = Quaternion.Lerp(wanted, there, lookFactor);
-        mainCamera.node.Rotation = Quaternion.Slerp(mainCamera.node.Rotation, wanted, Math.Clamp(Clock.Delta, 0, 1));
+        var targetRotation = lookAt.Rotation;
+        if (Rotations.LookRotation(centerPosition - lookAt.Position, lookAt.Up) is { } centerRotation) targetRotation = Quaternion.Lerp(targetRotation, centerRotation, lookFactor);
+        mainCamera.node.Rotation = Quaternion.Slerp(mainCamera.node.Rotation, targetRotation, Math.Clamp(Clock.Delta, 0, 1));
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 [Order(10)]
 public class RozozeOverworldGrass : VexelBehavior
 {
-    const float SmoothTime = 0.1f, Fog = 15, Dim = 0.2f, Bright = 0.5f;
+    const float SmoothTime = 0.1f, FogEnd = 15, DimBrightness = 0.2f, FullBrightness = 0.5f;
 
     public Node[] angles = [];
     public Node target, pulse, bird, interstate, interstateGrass;
@@ -19,7 +19,7 @@ public class RozozeOverworldGrass : VexelBehavior
         grassCamera = node.GetInChildren<Camera>();
         mainCamera = Camera.Main;
         fog = new Node("Fog", node) { Active = false };
-        fog.Add(new Atmosphere { ambient = Atmosphere.Current?.ambient ?? Colour.White, fogColour = Colour.Black, fogStart = 0, fogEnd = Fog });
+        fog.Add(new Atmosphere { ambient = Atmosphere.Current?.ambient ?? Colour.White, fogColour = Colour.Black, fogStart = 0, fogEnd = FogEnd });
     }
 
     protected override void Start()
@@ -27,17 +27,17 @@ public class RozozeOverworldGrass : VexelBehavior
         DebugManager.AddKey(Key.G, Toggle);
         grassCamera.enabled = false;
         interstateGrass.Active = false;
-        Light(Dim);
+        SetLineBrightness(DimBrightness);
     }
 
     /// <summary>Time scale and shared material would keep their values in the next scene.</summary>
     protected override void OnDisabled()
     {
         if (toggled) Clock.Scale = 1;
-        if (countryRoadLines.Exists()) Light(Dim);
+        if (countryRoadLines.Exists()) SetLineBrightness(DimBrightness);
     }
 
-    void Light(float value) => countryRoadLines.sharedMaterial.Set("_Albedo", value);
+    void SetLineBrightness(float value) => countryRoadLines.sharedMaterial.Set("_Albedo", value);
 
     public void Toggle()
     {
@@ -47,26 +47,26 @@ public class RozozeOverworldGrass : VexelBehavior
 
     public void Activate()
     {
-        Show(true);
-        Light(Bright);
+        SetGrassView(true);
+        SetLineBrightness(FullBrightness);
     }
 
     public void Deactivate()
     {
-        Show(false);
-        Light(Dim);
+        SetGrassView(false);
+        SetLineBrightness(DimBrightness);
         Clock.Scale = 1;
     }
 
-    void Show(bool grass)
+    void SetGrassView(bool isGrassView)
     {
-        toggled = grass;
-        fog.Active = grass;
-        mainCamera.enabled = !grass;
-        grassCamera.enabled = grass;
-        grassCamera.node.tag = grass ? "MainCamera" : "Untagged";
-        pulse.Active = bird.Active = interstate.Active = !grass;
-        interstateGrass.Active = grass;
+        toggled = isGrassView;
+        fog.Active = isGrassView;
+        mainCamera.enabled = !isGrassView;
+        grassCamera.enabled = isGrassView;
+        grassCamera.node.tag = isGrassView ? "MainCamera" : "Untagged";
+        pulse.Active = bird.Active = interstate.Active = !isGrassView;
+        interstateGrass.Active = isGrassView;
     }
 
     protected override void LateUpdate()

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Marks Rozoze's target.</summary>
 public class RozozeOverworldMarker : VexelBehavior
 {
-    const float FadeOut = 2, FadeIn = 10, Turning = -10;
+    const float FadeOutSpeed = 2, FadeInSpeed = 10, RotationSpeed = -10;
 
     public RozozeOverworldBird rozoze;
     /// <summary>Size in relation to the radius of her orbit.</summary>
@@ -23,9 +23,9 @@ public class RozozeOverworldMarker : VexelBehavior
 
     protected override void Update()
     {
-        intensity = Motion.MoveTowards(intensity, hidden ? 0 : 1, (hidden ? FadeOut : FadeIn) * Clock.Delta);
+        intensity = Motion.MoveTowards(intensity, hidden ? 0 : 1, (hidden ? FadeOutSpeed : FadeInSpeed) * Clock.Delta);
         node.LocalScale = new Vector3(scaleFactor * rozoze.orbitRadius);
-        node.LocalEuler = new Vector3(0, Clock.Cycle(Turning), 0);
+        node.LocalEuler = new Vector3(0, Clock.Cycle(RotationSpeed), 0);
         linesRenderer.material.Set("_Albedo", Gamepad.enabled ? 1 : intensity);
         circleRenderer.material.Set("_Albedo", intensity);
     }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Sounds of the flight: the wind, wing beats, and one of two long notes, depending on the distance from this node.</summary>
 public class RozozeOverworldSounds : VexelBehavior
 {
-    const float WindPace = 0.005f, Near = 15, PadPace = 0.1f;
+    const float WindSpeed = 0.005f, InnerRadius = 15, PadFadeSpeed = 0.1f;
 
     [Singleton] public static RozozeOverworldSounds main;
 
@@ -32,24 +32,24 @@ public class RozozeOverworldSounds : VexelBehavior
 
     protected override void Update()
     {
-        float wind = Math.Clamp(windNoise.Cubic(Clock.Time * WindPace), 0, 1);
+        float wind = Math.Clamp(windNoise.Cubic(Clock.Time * WindSpeed), 0, 1);
         windSound.Volume = (0.25f + 0.75f * wind) * windVolume;
         windSound.Pitch = 0.75f + 0.25f * wind;
 
-        padBlendTarget = Vector3.Distance(bird.Position, node.Position) <= Near ? 0 : 1;
-        padBlend = Motion.MoveTowards(padBlend, padBlendTarget, PadPace * Clock.Delta);
+        padBlendTarget = Vector3.Distance(bird.Position, node.Position) <= InnerRadius ? 0 : 1;
+        padBlend = Motion.MoveTowards(padBlend, padBlendTarget, PadFadeSpeed * Clock.Delta);
         padSound.Volume = (1 - padBlend) * padVolume;
         outerPadSound.Volume = padBlend * outerPadVolume;
         outerPadSound.Pitch = outerPadPitch;
 
-        float beat = Clock.Cycle(-5 * flapTimescale / MathF.Tau, 1) - flapTimephase;
-        beat -= MathF.Floor(beat);
-        if (beat < 0.1f && !flapHit)
+        float phase = Clock.Cycle(-5 * flapTimescale / MathF.Tau, 1) - flapTimephase;
+        phase -= MathF.Floor(phase);
+        if (phase < 0.1f && !flapHit)
         {
             flapHit = true;
             Flap();
         }
-        if (beat > 0.9f) flapHit = false;
+        if (phase > 0.9f) flapHit = false;
     }
 
     public void Flap()

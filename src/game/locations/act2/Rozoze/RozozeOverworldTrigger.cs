@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The ground of the county. Sends Rozoze to where the player points.</summary>
 public class RozozeOverworldTrigger : VexelBehavior
 {
-    const float StickSeconds = 0.2f;
+    const float StickSmoothTime = 0.2f;
 
     [Singleton] public static RozozeOverworldTrigger main;
 
@@ -11,7 +11,7 @@ public class RozozeOverworldTrigger : VexelBehavior
     public RozozeOverworldBird bird;
     public RozozeOverworldMarker marker;
     /// <summary>Largest distance from this node to which she can be sent, along x and z. Zero means no limit.</summary>
-    public Vector2 reach;
+    public Vector2 extents;
     /// <summary>Ignores all input during an action.</summary>
     public bool suppress;
     /// <summary>Whether the pointer has been over the ground since the last physics step.</summary>
@@ -31,36 +31,36 @@ public class RozozeOverworldTrigger : VexelBehavior
     protected override void Update()
     {
         if (!Stick.inUse || suppress) return;
-        gamepadPoint = Maths.DampedSpring(gamepadPoint, gamepadPointTarget, ref gamepadPointVelocity, StickSeconds);
-        Place(gamepadPoint);
+        gamepadPoint = Maths.DampedSpring(gamepadPoint, gamepadPointTarget, ref gamepadPointVelocity, StickSmoothTime);
+        MoveTarget(gamepadPoint);
     }
 
     public void SetTarget(Vector3 position, bool hitTarget)
     {
-        Place(position);
+        MoveTarget(position);
         marker.hidden = false;
-        if (Stick.inUse) HoldStick(position);
+        if (Stick.inUse) ResetStick(position);
         bird.atCenter = false;
         bird.hitTarget = hitTarget;
     }
 
-    void Place(Vector3 position) => marker.node.Position = target.Position = position;
+    void MoveTarget(Vector3 position) => marker.node.Position = target.Position = position;
 
-    void HoldStick(Vector3 position)
+    void ResetStick(Vector3 position)
     {
         gamepadPoint = gamepadPointTarget = position;
         gamepadPointVelocity = default;
     }
 
-    /// <summary>Limits a position to the area in <see cref="reach"/>.</summary>
-    Vector3 Within(Vector3 point)
+    /// <summary>Limits a position to the area in <see cref="extents"/>.</summary>
+    Vector3 ClampToExtents(Vector3 point)
     {
-        if (reach == default) return point;
-        var middle = node.Position;
-        return point with { X = Math.Clamp(point.X, middle.X - reach.X, middle.X + reach.X), Z = Math.Clamp(point.Z, middle.Z - reach.Y, middle.Z + reach.Y) };
+        if (extents == default) return point;
+        var centre = node.Position;
+        return point with { X = Math.Clamp(point.X, centre.X - extents.X, centre.X + extents.X), Z = Math.Clamp(point.Z, centre.Z - extents.Y, centre.Z + extents.Y) };
     }
 
-    Vector3 Pointed => Within(Pointer.GetWorldPoint());
+    Vector3 PointerPosition => ClampToExtents(Pointer.GetWorldPoint());
 
     // ---- pointer
 
@@ -69,7 +69,7 @@ public class RozozeOverworldTrigger : VexelBehavior
     {
         if (suppress) return;
         marker.hidden = hiddenForOneFrame = true;
-        Place(Pointed);
+        MoveTarget(PointerPosition);
         bird.HitTarget();
     }
 
@@ -85,7 +85,7 @@ public class RozozeOverworldTrigger : VexelBehavior
     {
         if (suppress) return;
         marker.hidden = true;
-        target.Position = Pointed;
+        target.Position = PointerPosition;
         if (!Pointer.discrete) return;
         havePointer = true;
         bird.HitTarget();
@@ -94,7 +94,7 @@ public class RozozeOverworldTrigger : VexelBehavior
     void OnPointerDrag()
     {
         if (suppress || !havePointer) return;
-        target.Position = Pointed;
+        target.Position = PointerPosition;
         bird.HitTarget();
     }
 
@@ -108,15 +108,15 @@ public class RozozeOverworldTrigger : VexelBehavior
     // ---- stick
 
     /// <summary>The screen shows only what is ahead of Rozoze. To send her back, the stick chooses a direction instead of a position.</summary>
-    Vector3 Pushed
+    Vector3 StickPosition
     {
         get
         {
-            var push = Stick.main.offsetInput;
-            if (push.Y >= 0) return Within(Stick.main.position);
+            var input = Stick.main.offsetInput;
+            if (input.Y >= 0) return ClampToExtents(Stick.main.position);
             var view = Camera.Main.node;
-            var way = push.X * GeometryUtils.Orthogonal(view.Right) + push.Y * GeometryUtils.Orthogonal(view.Forward);
-            return Within(bird.node.Position with { Y = 0 } + way.Normalized() * bird.orbitRadius);
+            var direction = input.X * GeometryUtils.Orthogonal(view.Right) + input.Y * GeometryUtils.Orthogonal(view.Forward);
+            return ClampToExtents(bird.node.Position with { Y = 0 } + direction.Normalized() * bird.orbitRadius);
         }
     }
 
@@ -124,14 +124,14 @@ public class RozozeOverworldTrigger : VexelBehavior
     {
         if (suppress) return;
         HideMarker();
-        HoldStick(Pushed);
+        ResetStick(StickPosition);
     }
 
     void OnStickStay()
     {
         if (suppress) return;
         HideMarker();
-        gamepadPointTarget = Pushed;
+        gamepadPointTarget = StickPosition;
         bird.HitTarget();
     }
 

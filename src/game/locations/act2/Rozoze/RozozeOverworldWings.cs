@@ -4,24 +4,24 @@ namespace Clv;
 [Order(5)]
 public class RozozeOverworldWings : VexelBehavior
 {
-    const float SmoothTime = 0.1f, Turning = 60;
+    const float SmoothTime = 0.1f, RotationSpeed = 60;
 
     public Vector3 positionVelocity;
     /// <summary>Stored here, because this node may be a child of hers and would move with her.</summary>
-    Vector3 place;
-    Quaternion turn;
+    Vector3 position;
+    Quaternion rotation;
 
     protected override void Start()
     {
         var bird = RozozeOverworldBird.main.node;
-        (place, turn) = (bird.Position, bird.Rotation);
+        (position, rotation) = (bird.Position, bird.Rotation);
     }
 
     protected override void Update()
     {
         var bird = RozozeOverworldBird.main.node;
-        place = Maths.DampedSpring(place, bird.Position, ref positionVelocity, SmoothTime);
-        turn = Quaternion.Slerp(turn, bird.Rotation, Math.Clamp(Turning * Clock.Delta, 0, 1));
-        (node.Position, node.Rotation) = (place, turn);
+        position = Maths.DampedSpring(position, bird.Position, ref positionVelocity, SmoothTime);
+        rotation = Quaternion.Slerp(rotation, bird.Rotation, Math.Clamp(RotationSpeed * Clock.Delta, 0, 1));
+        (node.Position, node.Rotation) = (position, rotation);
     }
 }

@@ -4,8 +4,8 @@ namespace Clv;
 public class StorageAudio : VexelBehavior
 {
     /// <summary>Tag of all sounds that need electricity.</summary>
-    public const string Power = "power";
-    const float Hum = 0.05f, Louder = 1.8f;
+    public const string PowerTag = "power";
+    const float HumVolume = 0.05f, ClickGrowth = 1.8f;
 
     public Sound lightHum, lightSwitchOffSound;
     public LocalSound organPlayer;
@@ -14,11 +14,11 @@ public class StorageAudio : VexelBehavior
 
     protected override void Start()
     {
-        humPlayer = AudioManager.PlayClip(lightHum, true, Hum);
-        humPlayer.tags.Add(Power);
+        humPlayer = AudioManager.PlayClip(lightHum, true, HumVolume);
+        humPlayer.tags.Add(PowerTag);
         EventManager.AddEventListener("switch-off-single-light", SwitchOff);
         EventManager.AddEventListener("lights-off", () => humPlayer.Volume = 0);
-        EventManager.AddEventListener("lights-on", () => humPlayer.Volume = Hum);
+        EventManager.AddEventListener("lights-on", () => humPlayer.Volume = HumVolume);
         EventManager.AddEventListener("play-organ", PlayOrgan);
         EventManager.AddEventListener("raverav-come-back", EndOrgan);
     }
@@ -27,7 +27,7 @@ public class StorageAudio : VexelBehavior
     void SwitchOff()
     {
         AudioManager.PlayClip(lightSwitchOffSound, false, MathF.Min(lightSwitchVolume, 1)).Pitch = lightSwitchPitch;
-        lightSwitchVolume *= Louder;
+        lightSwitchVolume *= ClickGrowth;
         float rumble = MathF.Min(lightSwitchVolume, 1);
         StartCoroutine(Gamepad.AnimateVibrations([rumble, 0], [rumble, 0], [0.05f, 0.25f], false));
     }

@@ -12,7 +12,7 @@ public class StorageCutscene : VexelBehavior
     protected override void Start()
     {
         EventManager.AddEventListener("raverav-go-to-records", GoToRecords);
-        EventManager.AddEventListener("raverav-come-back", () => Put(raverav, returnPosition));
+        EventManager.AddEventListener("raverav-come-back", () => SnapCharacter(raverav, returnPosition));
         EventManager.AddEventListener("janitor-conversation-end", () => raverav.Follow(ravida));
         EventManager.AddEventListener("ravida-collapses", () => StartCoroutine(Collapse()));
         EventManager.AddEventListener("end-flashback", EndFlashback);
@@ -25,10 +25,10 @@ public class StorageCutscene : VexelBehavior
         raverav.MoveTo(recordsPosition);
     }
 
-    static void Put(CharacterManager who, Node place)
+    static void SnapCharacter(CharacterManager character, Node position)
     {
-        who.ClearMove(false);
-        who.SnapTo(place);
+        character.ClearMove(false);
+        character.SnapTo(position);
     }
 
     IEnumerator<Wait> Collapse()
@@ -48,8 +48,8 @@ public class StorageCutscene : VexelBehavior
         janitorInChurch.Active = false;
         janitorByRavida.Active = true;
         raverav.ClearFollow();
-        Put(raverav, raveravAfterCollapsePosition);
-        Put(ravida, ravidaAfterCollapsePosition);
+        SnapCharacter(raverav, raveravAfterCollapsePosition);
+        SnapCharacter(ravida, ravidaAfterCollapsePosition);
         EventManager.TriggerEvent("dialog-lighten-instant");
         lightingControl.LightsOn();
     }

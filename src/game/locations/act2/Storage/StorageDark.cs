@@ -5,12 +5,12 @@ public class StorageDark : VexelBehavior
 {
     protected override void Start()
     {
-        EventManager.AddEventListener("lights-off", () => Show(false));
-        EventManager.AddEventListener("lights-on", () => Show(true));
+        EventManager.AddEventListener("lights-off", () => SetCharactersVisible(false));
+        EventManager.AddEventListener("lights-on", () => SetCharactersVisible(true));
     }
 
-    static void Show(bool people)
+    static void SetCharactersVisible(bool visible)
     {
-        foreach (var skin in Stage.All<SkinnedMesh>(true)) skin.enabled = people;
+        foreach (var skin in Stage.All<SkinnedMesh>(true)) skin.enabled = visible;
     }
 }

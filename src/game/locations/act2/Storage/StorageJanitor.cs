@@ -3,8 +3,8 @@ namespace Clv;
 /// <summary>The janitor, who shows slides and changes them at regular intervals.</summary>
 public class StorageJanitor : VexelBehavior
 {
-    const string Change = "StorageJanitorChangeSlide";
-    const float Covered = 0.75f, Bare = 1, Speed = 4;
+    const string ClipName = "StorageJanitorChangeSlide";
+    const float SlideBrightness = 0.75f, EmptyBrightness = 1, FadeSpeed = 4;
 
     public float delayBetweenSlides = 20;
     /// <summary>Light of the projector, which is brighter without a slide.</summary>
@@ -14,9 +14,9 @@ public class StorageJanitor : VexelBehavior
 
     protected override void Start()
     {
-        myAnimation.GetRequiredClip(Change).layer = 1;
+        myAnimation.GetRequiredClip(ClipName).layer = 1;
         light = glow.Get<Renderer>().material;
-        light.Set("_Albedo", Covered);
+        light.Set("_Albedo", SlideBrightness);
         StartCoroutine(Ceremony());
     }
 
@@ -30,16 +30,16 @@ public class StorageJanitor : VexelBehavior
         }
     }
 
-    public void ChangeSlide() => myAnimation.Play(Change);
-    public void OnRemoveSlide() => StartCoroutine(Fade(Covered, Bare));
-    public void OnPlaceSlide() => StartCoroutine(Fade(Bare, Covered));
+    public void ChangeSlide() => myAnimation.Play(ClipName);
+    public void OnRemoveSlide() => StartCoroutine(Fade(SlideBrightness, EmptyBrightness));
+    public void OnPlaceSlide() => StartCoroutine(Fade(EmptyBrightness, SlideBrightness));
 
     IEnumerator<Wait> Fade(float from, float to)
     {
-        for (float share = 0; share < 1;)
+        for (float progress = 0; progress < 1;)
         {
-            share = Motion.MoveTowards(share, 1, Speed * Clock.Delta);
-            light.Set("_Albedo", Lerp.EaseInOut(from, to, share));
+            progress = Motion.MoveTowards(progress, 1, FadeSpeed * Clock.Delta);
+            light.Set("_Albedo", Lerp.EaseInOut(from, to, progress));
             yield return null;
         }
     }

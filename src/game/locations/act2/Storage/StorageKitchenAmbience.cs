@@ -5,22 +5,22 @@ public class StorageKitchenAmbience : VexelBehavior
 {
     public Sound sound;
     public float volume = 0.8f;
-    PlayingSound kitchen;
+    PlayingSound kitchenSound;
 
-    static IEnumerable<PlayingSound> Powered => AudioManager.main.sounds.Where(s => s.tags.Contains(StorageAudio.Power));
+    static IEnumerable<PlayingSound> PoweredSounds => AudioManager.main.sounds.Where(s => s.tags.Contains(StorageAudio.PowerTag));
 
     protected override void Start()
     {
         EventManager.AddEventListener("lights-off", () =>
         {
-            foreach (var machine in Powered) machine.Pause();
-            kitchen = AudioManager.PlayClip(sound, true, volume);
-            StartCoroutine(kitchen.FadeIn(7));
+            foreach (var poweredSound in PoweredSounds) poweredSound.Pause();
+            kitchenSound = AudioManager.PlayClip(sound, true, volume);
+            StartCoroutine(kitchenSound.FadeIn(7));
         });
         EventManager.AddEventListener("lights-on", () =>
         {
-            foreach (var machine in Powered) machine.UnPause();
-            if (kitchen != null) StartCoroutine(kitchen.FadeOut(1));
+            foreach (var poweredSound in PoweredSounds) poweredSound.UnPause();
+            if (kitchenSound != null) StartCoroutine(kitchenSound.FadeOut(1));
         });
     }
 }

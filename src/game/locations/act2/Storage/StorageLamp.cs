@@ -6,14 +6,14 @@ public class StorageLamp : VexelBehavior
     /// <summary>The lamp. By default this node.</summary>
     public Node lamp;
     /// <summary>Whether the lamp has a battery and goes out after all rows.</summary>
-    public bool last;
+    public bool hasBattery;
 
     protected override void Start()
     {
         lamp ??= node;
-        EventManager.AddEventListener("switch-off-single-light", Follow);
-        EventManager.AddEventListener("lights-on", Follow);
+        EventManager.AddEventListener("switch-off-single-light", UpdateLamp);
+        EventManager.AddEventListener("lights-on", UpdateLamp);
     }
 
-    void Follow() => lamp.Active = StorageLighting.Burns(last ? -30 : lamp.Position.Z);
+    void UpdateLamp() => lamp.Active = StorageLighting.IsOn(hasBattery ? -30 : lamp.Position.Z);
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Lets the player tap on objects that are obstacles for others.</summary>
 public class StorageNavigation : VexelBehavior
 {
-    const int Senses = 2, MovingFloors = 13;
+    const int TriggerLayer = 2, MovingGroundLayer = 13;
 
-    protected override void Start() => Pointer.mask = ~(1 << Senses | 1 << MovingFloors);
+    protected override void Start() => Pointer.mask = ~(1 << TriggerLayer | 1 << MovingGroundLayer);
 }

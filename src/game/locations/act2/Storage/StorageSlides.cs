@@ -3,14 +3,14 @@ namespace Clv;
 /// <summary>The slides on the screen. The janitor changes them, except during conversations.</summary>
 public class StorageSlides : VexelBehavior
 {
-    const string Shown = "temp:slide";
+    const string ShownVariable = "temp:slide";
 
     public Node slides;
     /// <summary>This slide is left out while its condition is met: somebody has taken the object, or Ravida has yet to be asked about it.</summary>
     public string claimed = "", claimedCondition = "";
     StorageJanitor janitor;
-    int current;
-    string wanted;
+    int currentIndex;
+    string requestedSlide;
 
     protected override void Start()
     {
@@ -23,29 +23,29 @@ public class StorageSlides : VexelBehavior
     /// <summary>Shows a slide at once, to ask a character about it.</summary>
     public void Ask(string name)
     {
-        wanted = name;
+        requestedSlide = name;
         janitor.ChangeSlide();
     }
 
-    public void OnRemoveSlide() => slides.Children[current].Active = false;
+    public void OnRemoveSlide() => slides.Children[currentIndex].Active = false;
 
     public void OnPlaceSlide()
     {
-        int next = wanted != null ? slides.Children.ToList().FindIndex(slide => slide.name == wanted) : Next(current);
-        wanted = null;
+        int next = requestedSlide != null ? slides.Children.ToList().FindIndex(slide => slide.name == requestedSlide) : GetNextIndex(currentIndex);
+        requestedSlide = null;
         Show(next);
     }
 
-    int Next(int slide)
+    int GetNextIndex(int slide)
     {
         slide = (slide + 1) % slides.Children.Count;
-        return slides.Children[slide].name == claimed && GameStateManager.CheckCondition(claimedCondition, false) ? Next(slide) : slide;
+        return slides.Children[slide].name == claimed && GameStateManager.CheckCondition(claimedCondition, false) ? GetNextIndex(slide) : slide;
     }
 
     void Show(int slide)
     {
-        current = slide;
+        currentIndex = slide;
         for (int i = 0; i < slides.Children.Count; i++) slides.Children[i].Active = i == slide;
-        GameStateManager.SetGameVar(Shown, slides.Children[slide].name);
+        GameStateManager.SetGameVar(ShownVariable, slides.Children[slide].name);
     }
 }

@@ -39,8 +39,8 @@ public class BarCameraRig : VexelBehavior
     {
         pivotTime += Clock.Delta;
         pivotMultiplier = Maths.AccelerateTowards(pivotMultiplier, pivotEnabled ? 1 : 0, ref pivotMultiplierVelocity, Acceleration, TopSpeed);
-        float c = BarCeiling.main.time;
-        stageControl.fieldOfView = Lerp.EaseInOut(10, 8.5f, c, 0.25f, 0.75f);
+        float ceilingTime = BarCeiling.main.time;
+        stageControl.fieldOfView = Lerp.EaseInOut(10, 8.5f, ceilingTime, 0.25f, 0.75f);
         stageControl.node.Parent.LocalRotation = Rotations.FromEuler(0, pivotMultiplier * pivotAmount * MathF.Sin(MathF.Tau * pivotTime * pivotSpeed), 0);
     }
 

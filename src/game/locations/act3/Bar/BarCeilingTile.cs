@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A tile of the ceiling. After its delay it rises along its own z axis, and sways in the air.</summary>
 public class BarCeilingTile : VexelBehavior
 {
-    const float Height = 10;
+    const float LiftHeight = 10;
 
     public float time, timeTarget, offset, speedFactor, noiseOffset;
     Noise1 noise;
@@ -31,10 +31,10 @@ public class BarCeilingTile : VexelBehavior
         time = Motion.MoveTowards(time, timeTarget, Clock.Delta * ceiling.baseSpeed * speedFactor);
         if (!myRenderer.IsVisible && BarCameraRig.main.OrNull()?.pivotEnabled == true) return;
         float t = Math.Clamp(time, 0, 1), eased = Lerp.EaseOut(0, 1, t);
-        node.LocalPosition = node.LocalPosition with { Z = (eased + (t - eased) * 0.2f) * Height };
-        float loose = Lerp.EaseInOut(0, 1, t, 0.015f, 0.1f);
-        float lean = loose * noise.Cosine(0.02f * Clock.Time + noiseOffset) * -10;
-        float spin = loose * (2 * noise.Cosine(0.01f * Clock.Time + noiseOffset + 0.5f) - 1) * 20;
-        node.LocalRotation = Rotations.FromEuler(lean, 0, 0) * Rotations.FromEuler(0, 0, spin);
+        node.LocalPosition = node.LocalPosition with { Z = (eased + (t - eased) * 0.2f) * LiftHeight };
+        float swayAmount = Lerp.EaseInOut(0, 1, t, 0.015f, 0.1f);
+        float pitch = swayAmount * noise.Cosine(0.02f * Clock.Time + noiseOffset) * -10;
+        float spin = swayAmount * (2 * noise.Cosine(0.01f * Clock.Time + noiseOffset + 0.5f) - 1) * 20;
+        node.LocalRotation = Rotations.FromEuler(pitch, 0, 0) * Rotations.FromEuler(0, 0, spin);
     }
 }

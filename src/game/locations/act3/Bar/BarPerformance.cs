@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Shows the performing Vodizuv and Derado while only the stage is lit, and blends between her dances.</summary>
 public class BarPerformance : VexelBehavior
 {
-    const float Away = -100;
+    const float HiddenHeight = -100;
 
     [Singleton] public static BarPerformance main;
 
@@ -29,11 +29,11 @@ public class BarPerformance : VexelBehavior
 
     protected override void Update()
     {
-        node.Position = node.Position with { Y = BarStaging.main.lightTime > 0.5f ? 0 : Away };
+        node.Position = node.Position with { Y = BarStaging.main.lightTime > 0.5f ? 0 : HiddenHeight };
         vodizuvBlendTime = Motion.MoveTowards(vodizuvBlendTime, 1, Clock.Delta / 2);
-        float w = Lerp.EaseInOut(0, 1, vodizuvBlendTime);
-        lastVodizuvAnim.weight = 1 - w;
-        activeVodizuvAnim.weight = w;
+        float weight = Lerp.EaseInOut(0, 1, vodizuvBlendTime);
+        lastVodizuvAnim.weight = 1 - weight;
+        activeVodizuvAnim.weight = weight;
     }
 
     public void SyncVodizuvDances()

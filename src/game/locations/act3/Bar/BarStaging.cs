@@ -4,7 +4,7 @@ namespace Clv;
 public class BarStaging : VexelBehavior
 {
     /// <summary>Y position of the characters that are hidden at the moment, in metres.</summary>
-    const float Away = -100;
+    const float HiddenHeight = -100;
     static readonly string[] roomSounds = ["neon-signs", "bar-room-tone"];
 
     [Singleton] public static BarStaging main;
@@ -24,13 +24,13 @@ public class BarStaging : VexelBehavior
     public float lightTime;
     public bool skyActive;
 
-    Renderer[] view;
+    Renderer[] outsideRenderers;
     Renderer dress, stage, stageGlow, christmas, christmasGlow, singerGlow, foreground;
     Renderer[] overhead;
 
     protected override void Create()
     {
-        view = [outside.Get<Renderer>(), outsideGlow.Get<Renderer>(), outsideLines.Get<Renderer>(), outsideTrees.Get<Renderer>()];
+        outsideRenderers = [outside.Get<Renderer>(), outsideGlow.Get<Renderer>(), outsideLines.Get<Renderer>(), outsideTrees.Get<Renderer>()];
         (dress, stage, christmas) = (vodizuvDress.Get<Renderer>(), stageLights.Get<Renderer>(), christmasLights.Get<Renderer>());
         (foreground, singerGlow, stageGlow, christmasGlow) = (foregroundGlow.Get<Renderer>(), vodizuvGlow.Get<Renderer>(), stageLightGlow.Get<Renderer>(), christmasLightsGlow.Get<Renderer>());
         overhead = [.. ceilingLights.Select(l => l.Get<Renderer>())];
@@ -45,88 +45,88 @@ public class BarStaging : VexelBehavior
 
     protected override void Update()
     {
-        float c = BarCeiling.main.time;
-        UpdateSky(c);
+        float ceilingTime = BarCeiling.main.time;
+        UpdateSky(ceilingTime);
         UpdateOutside();
-        UpdateLighting(c);
+        UpdateLighting(ceilingTime);
     }
 
-    void UpdateSky(float c)
+    void UpdateSky(float ceilingTime)
     {
-        if (c > 0 != skyActive)
+        if (ceilingTime > 0 != skyActive)
         {
-            skyActive = c > 0;
+            skyActive = ceilingTime > 0;
             foreach (var element in skyElements) element.Active = skyActive;
         }
-        skyBlackout.LocalPosition = new Vector3(0, 30 * Math.Clamp(c, 0, 1), 0);
-        Material.Global.Set("_BarStarAlpha", c);
+        skyBlackout.LocalPosition = new Vector3(0, 30 * Math.Clamp(ceilingTime, 0, 1), 0);
+        Material.Global.Set("_BarStarAlpha", ceilingTime);
     }
 
     /// <summary>Fades out the view through the windows while the camera is in the middle of the room. It does not return while the ceiling is open.</summary>
     void UpdateOutside()
     {
-        float v = Lerp.EaseInOut(0, 1, MathF.Min(MathF.Abs(Camera.Main.node.LocalPosition.X / 10), 1), 0.25f, 0.75f);
-        bool shown = view[0].enabled, wanted = v != 0 && (shown || !BarCeiling.main.elevated);
-        foreach (var part in view)
+        float visibility = Lerp.EaseInOut(0, 1, MathF.Min(MathF.Abs(Camera.Main.node.LocalPosition.X / 10), 1), 0.25f, 0.75f);
+        bool wasVisible = outsideRenderers[0].enabled, isVisible = visibility != 0 && (wasVisible || !BarCeiling.main.elevated);
+        foreach (var part in outsideRenderers)
         {
-            if (shown != wanted) part.enabled = wanted;
-            part.material.Set("_Albedo", v);
+            if (wasVisible != isVisible) part.enabled = isVisible;
+            part.material.Set("_Albedo", visibility);
         }
     }
 
-    void UpdateLighting(float c)
+    void UpdateLighting(float ceilingTime)
     {
-        lightTime = c < 0.25f ? Lerp.Linear(0, 0.4f, 4 * c) : Lerp.Linear(0.4f, 1, (c - 0.25f) * 1.333333f, 0, 0.02f);
+        lightTime = ceilingTime < 0.25f ? Lerp.Linear(0, 0.4f, 4 * ceilingTime) : Lerp.Linear(0.4f, 1, (ceilingTime - 0.25f) * 1.333333f, 0, 0.02f);
         bool onStage = lightTime >= 0.5f;
         mainLight.node.Position = (onStage ? stageLightTransform : overheadLightTransform).Position;
         mainLight.node.Rotation = (onStage ? stageLightTransform : overheadLightTransform).Rotation;
         mainLight.range = onStage ? stageLightRange : overheadLightRange;
         mainLight.colour = onStage ? stageLightColor : overheadLightColor;
 
-        float a = Lerp.EaseInOut(stageLightIntensity, dimmedLightIntensity, c, 0, 0.5f);
+        float loweredIntensity = Lerp.EaseInOut(stageLightIntensity, dimmedLightIntensity, ceilingTime, 0, 0.5f);
         // The main light is off halfway through, which hides the exchange of the characters.
-        float k = 0.5f + 0.5f * MathF.Cos(MathF.Tau * lightTime);
-        windowLight.intensity = 0.75f * (1 - k);
-        mainLight.intensity = k * (overheadLightIntensity + (a - overheadLightIntensity) * Math.Clamp(lightTime, 0, 1));
+        float fade = 0.5f + 0.5f * MathF.Cos(MathF.Tau * lightTime);
+        windowLight.intensity = 0.75f * (1 - fade);
+        mainLight.intensity = fade * (overheadLightIntensity + (loweredIntensity - overheadLightIntensity) * Math.Clamp(lightTime, 0, 1));
         if (!onStage) mainLight.intensity -= 0.03f * (0.5f + 0.5f * MathF.Sin(150 * Clock.Time));
 
-        float b = Lerp.EaseInOut(0.5f, 1, lightTime, 0.5f, 0.5f), s = Lerp.EaseInOut(0, 1, lightTime, 0.5f, 0.5f), d = Lerp.EaseInOut(1, 0, lightTime, 0, 0.5f);
-        vodizuvLight.intensity = s * vodizuvLightIntensity;
-        dress.material.Set("_Albedo", s);
-        foreach (var lamps in (ReadOnlySpan<Renderer>)[stage, christmas])
+        float bulbAlbedo = Lerp.EaseInOut(0.5f, 1, lightTime, 0.5f, 0.5f), stageLevel = Lerp.EaseInOut(0, 1, lightTime, 0.5f, 0.5f), overheadLevel = Lerp.EaseInOut(1, 0, lightTime, 0, 0.5f);
+        vodizuvLight.intensity = stageLevel * vodizuvLightIntensity;
+        dress.material.Set("_Albedo", stageLevel);
+        foreach (var lights in (ReadOnlySpan<Renderer>)[stage, christmas])
         {
-            lamps.material.Set("_Albedo", b);
-            lamps.material.Set("_Emit", s);
+            lights.material.Set("_Albedo", bulbAlbedo);
+            lights.material.Set("_Emit", stageLevel);
         }
-        stageGlow.material.Set("_Albedo", s);
-        christmasGlow.material.Set("_Albedo", s);
-        singerGlow.material.Set("_Alpha", s);
-        foreach (var lamp in overhead) lamp.material.Set("_Emit", d);
+        stageGlow.material.Set("_Albedo", stageLevel);
+        christmasGlow.material.Set("_Albedo", stageLevel);
+        singerGlow.material.Set("_Alpha", stageLevel);
+        foreach (var light in overhead) light.material.Set("_Emit", overheadLevel);
 
         if (lightTime > 0.5f && NavMeshUtils.IsActiveAgent(vodizuv.agent)) HideVodizuvDerado();
         else if (lightTime < 0.5f && !NavMeshUtils.IsActiveAgent(vodizuv.agent)) ShowVodizuvDerado();
 
-        foreground.material.Set("_Alpha", d);
-        if (foreground.enabled != d > 0) foreground.enabled = d > 0;
+        foreground.material.Set("_Alpha", overheadLevel);
+        if (foreground.enabled != overheadLevel > 0) foreground.enabled = overheadLevel > 0;
     }
 
     // The walking characters and those on the stage are never visible at the same time.
 
     public void HideVodizuvDerado()
     {
-        foreach (var who in (ReadOnlySpan<CharacterManager>)[vodizuv, derado])
+        foreach (var character in (ReadOnlySpan<CharacterManager>)[vodizuv, derado])
         {
-            who.agent.enabled = false;
-            who.node.Position = who.node.Position with { Y = Away };
+            character.agent.enabled = false;
+            character.node.Position = character.node.Position with { Y = HiddenHeight };
         }
     }
 
     public void ShowVodizuvDerado()
     {
-        foreach (var who in (ReadOnlySpan<CharacterManager>)[vodizuv, derado])
+        foreach (var character in (ReadOnlySpan<CharacterManager>)[vodizuv, derado])
         {
-            who.node.Position = who.node.Position with { Y = 0 };
-            who.agent.enabled = true;
+            character.node.Position = character.node.Position with { Y = 0 };
+            character.agent.enabled = true;
         }
     }
 }

@@ -4,20 +4,20 @@ namespace Clv;
 
 /// <summary>Derives the timing of the lyrics from the melodies of the song, so that it need not be written by hand.</summary>
 [Order(-5)]
-public class SungWords : VexelBehavior
+public class LyricsTimingGenerator : VexelBehavior
 {
     protected override void Create()
     {
         var song = Get<VodizuvMusicController>();
-        song.lyricsTimingXml = Write(song.namedClips);
+        song.lyricsTimingXml = CreateTiming(song.namedClips);
     }
 
-    public static TextAsset Write(IEnumerable<NamedAudioClip> clips)
+    public static TextAsset CreateTiming(IEnumerable<NamedAudioClip> clips)
     {
         var verses = clips.Where(c => c.clip != null).SelectMany(c => c.clip.words).GroupBy(w => w.verse);
-        return new TextAsset("SongTiming", new XElement("timing", verses.Select(verse => new XElement("verse", new XAttribute("name", verse.Key), verse.Select(Write)))).ToString());
+        return new TextAsset("SongTiming", new XElement("timing", verses.Select(verse => new XElement("verse", new XAttribute("name", verse.Key), verse.Select(CreateWord)))).ToString());
     }
 
-    static XElement Write(SungWord word) =>
+    static XElement CreateWord(SungWord word) =>
         new("word", new XAttribute("word", word.word), new XAttribute("start", word.start), new XAttribute("end", word.end), new XAttribute("line", word.line));
 }

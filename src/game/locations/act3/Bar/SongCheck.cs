@@ -15,7 +15,7 @@ sealed class SongCheck : IContentCheck
         {
             song.ParseClipsXml();
             song.ParseSongLyrics();
-            song.lyricsTimingXml ??= SungWords.Write(song.namedClips);
+            song.lyricsTimingXml ??= LyricsTimingGenerator.CreateTiming(song.namedClips);
             song.ParseTimingXml();
         }
         catch (Exception failure)
@@ -25,11 +25,11 @@ sealed class SongCheck : IContentCheck
         }
         foreach (var verse in song.verses.Where(v => v.body != ""))
         {
-            string[] written = verse.body.Split('\n').SelectMany(line => line.Split(' ')).ToArray();
-            string[] sung = song.lyricsTiming.GetValueOrDefault(verse.name, []).Select(w => w.word).ToArray();
-            int same = written.Zip(sung).TakeWhile(w => w.First == w.Second).Count();
-            if (same < Math.Max(written.Length, sung.Length))
-                problems.Add($"{file}: verse \"{verse.name}\" has {written.Length} words, its melody {sung.Length}: they differ from \"{written.ElementAtOrDefault(same) ?? sung[same]}\" on");
+            string[] writtenWords = verse.body.Split('\n').SelectMany(line => line.Split(' ')).ToArray();
+            string[] sungWords = song.lyricsTiming.GetValueOrDefault(verse.name, []).Select(w => w.word).ToArray();
+            int matchingCount = writtenWords.Zip(sungWords).TakeWhile(w => w.First == w.Second).Count();
+            if (matchingCount < Math.Max(writtenWords.Length, sungWords.Length))
+                problems.Add($"{file}: verse \"{verse.name}\" has {writtenWords.Length} words, its melody {sungWords.Length}: they differ from \"{writtenWords.ElementAtOrDefault(matchingCount) ?? sungWords[matchingCount]}\" on");
         }
         foreach (var option in song.verses.SelectMany(v => v.options))
             if (song.GetMusicClip(option.name) == null || !song.verses.Exists(v => v.name == option.name)) problems.Add($"{file}: option \"{option.name}\" needs a verse and a clip with the same name");

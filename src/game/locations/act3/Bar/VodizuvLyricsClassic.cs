@@ -4,9 +4,9 @@ namespace Clv;
 public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
 {
     /// <summary>Vertical centre of the options, from 0 (bottom) to 1 (top).</summary>
-    const float middle = 0.75f;
+    const float OptionsCentre = 0.75f;
     /// <summary>The options never reach higher than this, from 0 (bottom) to 1 (top).</summary>
-    const float highest = 0.95f;
+    const float MaxOptionsTop = 0.95f;
 
     public TextMeta lyricsMeta;
     public List<TextButton> optionButtons = [];
@@ -20,7 +20,7 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
     public void StartSong() => Gamepad.Add(VodizuvMusicController.main);
     public void EndSong() => Gamepad.Remove(VodizuvMusicController.main);
 
-    public void SetText(string text) => lyricsMeta.SetText(lyricsMeta.Wrap(text, Widest(lyricsMeta)));
+    public void SetText(string text) => lyricsMeta.SetText(lyricsMeta.Wrap(text, MaxLineWidth(lyricsMeta)));
     public void SetLyricsAlpha(float alpha) => lyricsMeta.render.material.colour = Colour.White with { A = alpha };
 
     public void SetOptionsAlpha(float alpha)
@@ -35,9 +35,9 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
     {
         ClearOptions();
         foreach (var option in verse.options) optionButtons.Add(MakeButton(option, onSelect));
-        float top = optionButtons.Sum(b => Height(b.text)) / 2 + middle;
+        float top = optionButtons.Sum(b => Height(b.text)) / 2 + OptionsCentre;
         if (lyricsVisible) top -= Height(lyricsMeta.mesh) + LineHeight(lyricsMeta.mesh);
-        top = MathF.Min(top, highest);
+        top = MathF.Min(top, MaxOptionsTop);
         foreach (var button in optionButtons)
         {
             button.node.Position = new Vector3(0.5f, top, 0);
@@ -47,17 +47,17 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
 
     TextButton MakeButton(VodizuvVerseOption option, Action<string> onSelect)
     {
-        var made = Templates.Make("VodizuvButtonClassic", node);
+        var buttonNode = Templates.Make("VodizuvButtonClassic", node);
         int index = optionButtons.Count;
-        made.name = "song-option-" + index;
-        var meta = made.Get<TextMeta>();
-        meta.SetText(meta.Wrap(option.hint, Widest(meta)));
-        var button = made.Get<TextButton>();
+        buttonNode.name = "song-option-" + index;
+        var meta = buttonNode.Get<TextMeta>();
+        meta.SetText(meta.Wrap(option.hint, MaxLineWidth(meta)));
+        var button = buttonNode.Get<TextButton>();
         button.text.colour = ColorTheme.option with { A = 0 };
         button.response = () => onSelect(option.name);
         button.onEnter = () =>
         {
-            Light(index);
+            SetActiveOption(index);
             if (needsCaptions) Subtitler.main.Set(LocManager.main.Loc(option.hint, option.tid), Subtitler.main.layer_loc, float.PositiveInfinity);
         };
         button.onExit = () =>
@@ -70,7 +70,7 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
     }
 
     /// <summary>In pixels, with a margin of one glyph on either side.</summary>
-    static float Widest(TextMeta meta) => View.width - 2 * meta.GetCharSize("").X;
+    static float MaxLineWidth(TextMeta meta) => View.width - 2 * meta.GetCharSize("").X;
     static float LineHeight(BitmapText text) => text.GetCharSize("").Y / View.height;
     static float Height(BitmapText text) => LineHeight(text) * text.GetColsRows().Y;
 
@@ -90,7 +90,7 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
     }
 
     /// <summary>Moves the highlight to an option that the pointer or the gamepad has entered.</summary>
-    void Light(int index)
+    void SetActiveOption(int index)
     {
         if (activeOption >= 0 && activeOption != index) optionButtons[activeOption].OnPointerExit();
         activeOption = index;

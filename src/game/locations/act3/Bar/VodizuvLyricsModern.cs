@@ -3,15 +3,15 @@ namespace Clv;
 /// <summary>Modern view of the lyrics, with a button for each of the three options.</summary>
 public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
 {
-    const float LargestFont = 40;
+    const float MaxFontSize = 40;
 
     public SdfText lyrics;
     public List<Button> buttons = [];
     public List<SdfText> labels = [];
     Rectangle root;
-    readonly string[] options = new string[3];
-    Action<string> select;
-    int lit = -1;
+    readonly string[] optionNames = new string[3];
+    Action<string> selectOption;
+    int highlightedOption = -1;
 
     protected override void Create()
     {
@@ -21,7 +21,7 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
         {
             int index = i;
             (buttons[i].normal, buttons[i].hovered, buttons[i].pressed, buttons[i].disabled) = (ColorTheme.option, ColorTheme.focus, ColorTheme.pressed, ColorTheme.option);
-            buttons[i].Clicked += () => select?.Invoke(options[index]);
+            buttons[i].Clicked += () => selectOption?.Invoke(optionNames[index]);
             buttons[i].Entered += AudioManager.PlayHoverSound;
         }
         ClearOptions();
@@ -59,7 +59,7 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
 
     void UpdateTextSize()
     {
-        float size = MathF.Min(ModernSettings.dialogFontSize, LargestFont);
+        float size = MathF.Min(ModernSettings.dialogFontSize, MaxFontSize);
         lyrics.size = size;
         lyrics.weight = Weight(lyrics);
         foreach (var label in labels) label.size = size;
@@ -81,11 +81,11 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
 
     public void ShowOptions(VodizuvVerse verse, Action<string> onSelect, bool lyricsVisible)
     {
-        select = onSelect;
+        selectOption = onSelect;
         for (int i = 0; i < buttons.Count; i++)
         {
             var option = verse.options.ElementAtOrDefault(i);
-            options[i] = option?.name;
+            optionNames[i] = option?.name;
             buttons[i].interactable = option != null;
             labels[i].text = option == null ? "" : LocManager.main.FinalLocStringFixes(LocManager.main.Loc(option.hint, option.tid));
         }
@@ -93,7 +93,7 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
 
     public void ClearOptions()
     {
-        Light(-1);
+        SetHighlight(-1);
         foreach (var label in labels) label.text = "";
         foreach (var button in buttons) button.interactable = false;
     }
@@ -102,8 +102,8 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
     public void HighlightOption(int index)
     {
         if (!Gamepad.enabled || !buttons[index].interactable) return;
-        if (lit >= 0 && lit != index) AudioManager.PlayHoverSound();
-        Light(index);
+        if (highlightedOption >= 0 && highlightedOption != index) AudioManager.PlayHoverSound();
+        SetHighlight(index);
     }
 
     public void Choose(int index)
@@ -114,12 +114,12 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
     }
 
     public void OnGamepadEnable() => HighlightOption(0);
-    public void OnGamepadDisable() => Light(-1);
+    public void OnGamepadDisable() => SetHighlight(-1);
 
-    void Light(int index)
+    void SetHighlight(int index)
     {
-        if (lit >= 0) buttons[lit].isHighlighted = false;
-        lit = index;
-        if (lit >= 0) buttons[lit].isHighlighted = true;
+        if (highlightedOption >= 0) buttons[highlightedOption].isHighlighted = false;
+        highlightedOption = index;
+        if (highlightedOption >= 0) buttons[highlightedOption].isHighlighted = true;
     }
 }

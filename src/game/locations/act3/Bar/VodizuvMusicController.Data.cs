@@ -26,10 +26,10 @@ public partial class VodizuvMusicController
             var clip = new VodizuvMusicClip { length = Number(node, "length"), name = node.GetRequiredAttribute("name"), hasLyrics = node.GetRequiredAttribute("hasLyrics") == "1" };
             clip.clip = (namedClips.Find(c => c.name == clip.name) ?? throw new InvalidOperationException("No clip named " + clip.name)).clip;
             clip.readyForOptionsTime = Number(node, "readyForOptionsTime");
-            foreach (var e in Children(First(node, "clipEvents"), "event"))
+            foreach (var e in Children(GetRequiredChild(node, "clipEvents"), "event"))
                 clip.clipEvents.Add(new VodizuvMusicClipEvent { time = Number(e, "time"), name = e.GetRequiredAttribute("name") });
-            foreach (var cue in Children(First(node, "danceCues"), "cue"))
-                clip.danceCues.Add(new VodizuvMusicClipDanceCue { time = Number(cue, "time"), danceStartTime = Number(cue, "danceStartTime"), dance = (VodizuvDanceName)Whole(cue, "dance") });
+            foreach (var cue in Children(GetRequiredChild(node, "danceCues"), "cue"))
+                clip.danceCues.Add(new VodizuvMusicClipDanceCue { time = Number(cue, "time"), danceStartTime = Number(cue, "danceStartTime"), dance = (VodizuvDanceName)Integer(cue, "dance") });
             musicClips.Add(clip);
         }
     }
@@ -39,10 +39,10 @@ public partial class VodizuvMusicController
         verses = [];
         foreach (var node in Children(XmlUtils.Parse(songLyricsXml).DocumentElement, "verse"))
         {
-            var read = new VodizuvVerse { name = node.GetRequiredAttribute("name"), body = TextUtils.TrimLines(node.InnerText).Trim(), tid = node.GetAttribute("tid", "") };
+            var parsedVerse = new VodizuvVerse { name = node.GetRequiredAttribute("name"), body = TextUtils.TrimLines(node.InnerText).Trim(), tid = node.GetAttribute("tid", "") };
             foreach (var option in Children(node, "option"))
-                read.options.Add(new VodizuvVerseOption(option.GetRequiredAttribute("name"), option.GetRequiredAttribute("hint"), option.GetRequiredAttribute("tid")));
-            verses.Add(read);
+                parsedVerse.options.Add(new VodizuvVerseOption(option.GetRequiredAttribute("name"), option.GetRequiredAttribute("hint"), option.GetRequiredAttribute("tid")));
+            verses.Add(parsedVerse);
         }
     }
 
@@ -52,12 +52,12 @@ public partial class VodizuvMusicController
         {
             var words = lyricsTiming[node.GetRequiredAttribute("name")] = [];
             foreach (var word in Children(node, "word"))
-                words.Add(new VodizuvMusicLyricWord { word = word.GetRequiredAttribute("word"), startTime = Number(word, "start"), endTime = Number(word, "end"), line = Whole(word, "line") });
+                words.Add(new VodizuvMusicLyricWord { word = word.GetRequiredAttribute("word"), startTime = Number(word, "start"), endTime = Number(word, "end"), line = Integer(word, "line") });
         }
     }
 
     static IEnumerable<XmlElement> Children(XmlNode node, string name) => node.ChildNodes.OfType<XmlElement>().Where(e => e.Name == name);
-    static XmlElement First(XmlNode node, string name) => Children(node, name).FirstOrDefault() ?? throw new XmlException($"<{node.Name}> needs <{name}>");
+    static XmlElement GetRequiredChild(XmlNode node, string name) => Children(node, name).FirstOrDefault() ?? throw new XmlException($"<{node.Name}> needs <{name}>");
     static float Number(XmlNode node, string attribute) => Maths.ToFloat(node.GetRequiredAttribute(attribute));
-    static int Whole(XmlNode node, string attribute) => int.Parse(node.GetRequiredAttribute(attribute), CultureInfo.InvariantCulture);
+    static int Integer(XmlNode node, string attribute) => int.Parse(node.GetRequiredAttribute(attribute), CultureInfo.InvariantCulture);
 }

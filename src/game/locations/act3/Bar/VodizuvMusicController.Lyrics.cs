@@ -17,7 +17,7 @@ public partial class VodizuvMusicController
     public string currentVerseTid = "";
     public int subtitleLineIndex = -1;
     public float lyricsAlpha, optionsAlpha;
-    bool stopsFading;
+    bool stopFading;
 
     public void ShowLyrics(string name)
     {
@@ -29,11 +29,11 @@ public partial class VodizuvMusicController
         lyricsInterface.SetText("");
         wordIndex = characterIndex = 0;
         lastWordIndex = lastCharacterIndex = -1;
-        if (!LocManager.main.IsEnglish) Translate(entry);
+        if (!LocManager.main.IsEnglish) PrepareSubtitles(entry);
         UpdateKaraoke(true);
     }
 
-    void Translate(VodizuvVerse entry)
+    void PrepareSubtitles(VodizuvVerse entry)
     {
         Subtitler.main.ClearLoc();
         currentVerseTid = entry.tid;
@@ -46,17 +46,17 @@ public partial class VodizuvMusicController
     public static List<string> PairLines(int count, string[] translated)
     {
         var lines = Enumerable.Range(0, count).Select(i => translated[Math.Min(i, translated.Length - 1)].Trim()).ToList();
-        foreach (string more in translated.Skip(count)) lines[^1] += "\n" + more.Trim();
+        foreach (string extraLine in translated.Skip(count)) lines[^1] += "\n" + extraLine.Trim();
         return lines;
     }
 
     public void UpdateKaraoke(bool forced)
     {
         if (!haveLyrics || ev?.music.hasLyrics != true) return;
-        int line = FindWord(Position(lyricsFlip));
+        int line = UpdateCurrentWord(Position(lyricsFlip));
         if (forced || wordIndex > lastWordIndex || characterIndex > lastCharacterIndex)
         {
-            lyricsInterface.SetText(Marked());
+            lyricsInterface.SetText(ColourWords());
             lyricsVisible = true;
             lastWordIndex = wordIndex;
             lastCharacterIndex = characterIndex;
@@ -65,7 +65,7 @@ public partial class VodizuvMusicController
     }
 
     /// <summary>Updates the current word and glyph. Returns the line of the word, or -1 before the first one.</summary>
-    int FindWord(float t)
+    int UpdateCurrentWord(float t)
     {
         wordIndex = -1;
         var words = lyricsTiming[lyricsEntryName];
@@ -78,19 +78,19 @@ public partial class VodizuvMusicController
         return word.line;
     }
 
-    string Marked()
+    string ColourWords()
     {
         var text = new StringBuilder();
         int index = 0;
         foreach (string line in lyricsText.Split('\n'))
         {
-            int begin = text.Length;
+            int lineStart = text.Length;
             foreach (string word in line.Trim().Split(' '))
             {
-                if (text.Length > begin) text.Append(' ');
+                if (text.Length > lineStart) text.Append(' ');
                 if (index == wordIndex)
-                    for (int i = 0; i < word.Length; i++) Mark(text, word[i].ToString(), i > characterIndex ? ColorTheme.kCurrentWordUpcoming : ColorTheme.kCurrentWordPast);
-                else Mark(text, word, index < wordIndex ? ColorTheme.kPast : ColorTheme.kUpcoming);
+                    for (int i = 0; i < word.Length; i++) AppendColoured(text, word[i].ToString(), i > characterIndex ? ColorTheme.kCurrentWordUpcoming : ColorTheme.kCurrentWordPast);
+                else AppendColoured(text, word, index < wordIndex ? ColorTheme.kPast : ColorTheme.kUpcoming);
                 index++;
             }
             text.Append('\n');
@@ -98,7 +98,7 @@ public partial class VodizuvMusicController
         return text.ToString().Trim().Replace('_', ' ');
     }
 
-    static void Mark(StringBuilder text, string part, Colour colour) => text.Append($"<color={ColorUtils.ToHex(colour)}>{part}</color>");
+    static void AppendColoured(StringBuilder text, string part, Colour colour) => text.Append($"<color={ColorUtils.ToHex(colour)}>{part}</color>");
 
     void ShowSubtitle(int line)
     {
@@ -110,7 +110,7 @@ public partial class VodizuvMusicController
 
     IEnumerator<Wait> AlphaUpdate()
     {
-        for (stopsFading = false; !stopsFading;)
+        for (stopFading = false; !stopFading;)
         {
             float step = FadeSpeed * Clock.Delta;
             lyricsAlpha = Motion.MoveTowards(lyricsAlpha, lyricsVisible ? 1 : 0, step);

@@ -6,13 +6,13 @@ public partial class VodizuvMusicController : VexelBehavior
     public enum StartFrom { Start, Verse, Choice, Chorus, End }
 
     /// <summary>Number of the loop that is replaced by the hidden one if the player has not chosen by then.</summary>
-    const int Patience = 40;
+    const int HiddenLoopNumber = 40;
     /// <summary>Seconds in which the options fade out.</summary>
-    const float Fade = 0.5f;
+    const float OptionsFadeTime = 0.5f;
     /// <summary>Seconds that the ceiling gets to come down before the player has control again.</summary>
-    const float Landing = 35;
+    const float CeilingLoweringTime = 35;
     /// <summary>A frame that is late by less than this, in seconds, does not delay the next clip: it is scheduled as if the frame had been on time.</summary>
-    const double SlowFrame = 0.1;
+    const double MaxFrameDelay = 0.1;
     static readonly string[] roomSounds = ["neon-signs", "bar-room-tone"];
 
     [Singleton] public static VodizuvMusicController main;
@@ -65,18 +65,18 @@ public partial class VodizuvMusicController : VexelBehavior
 
     // ---- script methods
 
-    public void StartSong() => Begin(StartFrom.Start);
-    public void StartSongFromVerse() => Begin(StartFrom.Verse);
-    public void StartSongFromChoice() => Begin(StartFrom.Choice);
-    public void StartSongFromChorus() => Begin(StartFrom.Chorus);
+    public void StartSong() => StartSongFrom(StartFrom.Start);
+    public void StartSongFromVerse() => StartSongFrom(StartFrom.Verse);
+    public void StartSongFromChoice() => StartSongFrom(StartFrom.Choice);
+    public void StartSongFromChorus() => StartSongFrom(StartFrom.Chorus);
 
     public void StartSongFromEnd()
     {
         LogUtils.WithTime("start from end");
-        Begin(StartFrom.End);
+        StartSongFrom(StartFrom.End);
     }
 
-    void Begin(StartFrom from)
+    void StartSongFrom(StartFrom from)
     {
         if (!singing) StartCoroutine(Sing(from));
     }
@@ -87,7 +87,7 @@ public partial class VodizuvMusicController : VexelBehavior
     {
         if (Mixer.Time == creationTime) useDspTiming = false;
         LogUtils.WithTime("dsp time: " + Mixer.Time);
-        State("start");
+        SetDebugState("start");
         Layer.Enable(Layer.Dialog);
         lyricsInterface.SetActive(true);
         lyricsInterface.StartSong();
@@ -98,13 +98,13 @@ public partial class VodizuvMusicController : VexelBehavior
         var song = StartCoroutine(Perform(from));
         yield return song.Settled;
         // The failure is in the log. The scene has to go on without the rest of the song.
-        if (song.Failure != null) FallSilent();
+        if (song.Failure != null) ClearTexts();
 
         if (BarCeiling.main.OrNull() is { elevated: true } ceiling) ceiling.Lower();
-        State("lower-ceiling");
-        yield return Wait.Seconds(Landing);
+        SetDebugState("lower-ceiling");
+        yield return Wait.Seconds(CeilingLoweringTime);
 
-        stopsFading = true;
+        stopFading = true;
         GameStateManager.SetGameVar("lower-room-heard-song", true);
         BlockingManager.main.Queue("@PartyStands");
         singing = false;
@@ -114,7 +114,7 @@ public partial class VodizuvMusicController : VexelBehavior
         AudioEventManager.main.FadeIn(roomSounds, 0.125f);
         Layer.Disable(Layer.Dialog);
         Subtitler.main.LocAndShowCaptionAfterDelay(3, "[air conditioner hums]", "Captions.json|58");
-        State("song over");
+        SetDebugState("song over");
     }
 
     IEnumerator<Wait> Perform(StartFrom from)
@@ -140,7 +140,7 @@ public partial class VodizuvMusicController : VexelBehavior
     }
 
     /// <summary>Removes the options and lyrics that a failed song has left on the screen.</summary>
-    void FallSilent()
+    void ClearTexts()
     {
         optionsVisible = false;
         lyricsInterface.ClearOptions();
@@ -149,31 +149,31 @@ public partial class VodizuvMusicController : VexelBehavior
 
     IEnumerator<Wait> Verse(string name)
     {
-        State("verse " + name);
+        SetDebugState("verse " + name);
         SetVerse(name);
         yield return StartCoroutine(PlayerChoice());
         yield return StartCoroutine(WaitForNextEventTime());
-        yield return StartCoroutine(Sung(verse.name));
+        yield return StartCoroutine(PlayWithLyrics(verse.name));
         yield return StartCoroutine(WaitForNextEventTime());
     }
 
     IEnumerator<Wait> VerseNoOptions(string name)
     {
-        State("verse no opt " + name);
+        SetDebugState("verse no opt " + name);
         SetVerse(name);
-        yield return StartCoroutine(Sung(name));
+        yield return StartCoroutine(PlayWithLyrics(name));
         yield return StartCoroutine(WaitForNextEventTime());
     }
 
     IEnumerator<Wait> Chorus(string name)
     {
-        State("chorus");
+        SetDebugState("chorus");
         SetVerse(name);
-        yield return StartCoroutine(Sung(name));
+        yield return StartCoroutine(PlayWithLyrics(name));
         yield return StartCoroutine(WaitUntilReadyForOptions());
     }
 
-    IEnumerator<Wait> Sung(string name)
+    IEnumerator<Wait> PlayWithLyrics(string name)
     {
         ReadyNextEvent(name);
         yield return StartCoroutine(WaitForNextEventStart());
@@ -186,7 +186,7 @@ public partial class VodizuvMusicController : VexelBehavior
     {
         var next = new VodizuvMusicEvent(GetMusicClip(name) ?? throw new InvalidOperationException("No clip named " + name));
         double now = Now;
-        if (ev != null && now >= ev.nextEventTime && now < ev.nextEventTime + SlowFrame) now = ev.nextEventTime;
+        if (ev != null && now >= ev.nextEventTime && now < ev.nextEventTime + MaxFrameDelay) now = ev.nextEventTime;
         next.realStartTime = now + audioSchedulingLeadTime;
         next.nextEventTime = now + next.music.GetLength();
         LogUtils.WithTime($"{(useDspTiming ? "with dsp timing, next event sched for: " : "without dsp timing, next event sched: ")}{next.realStartTime}");
@@ -197,12 +197,12 @@ public partial class VodizuvMusicController : VexelBehavior
         source.Stop();
         nextEv = loaded[other] = next;
         if (useDspTiming) source.PlayAt(next.realStartTime);
-        else StartCoroutine(TimeUtils.Delay(() => PlayIfWanted(other, next), audioSchedulingLeadTime, false));
+        else StartCoroutine(TimeUtils.Delay(() => PlayIfStillLoaded(other, next), audioSchedulingLeadTime, false));
     }
 
-    void PlayIfWanted(int source, VodizuvMusicEvent wanted)
+    void PlayIfStillLoaded(int source, VodizuvMusicEvent expected)
     {
-        if (loaded[source] == wanted) sources[source].Play();
+        if (loaded[source] == expected) sources[source].Play();
     }
 
     /// <summary>Makes the scheduled clip the current one.</summary>
@@ -215,7 +215,7 @@ public partial class VodizuvMusicController : VexelBehavior
 
     IEnumerator<Wait> WaitForNextEventStart()
     {
-        State("wait for next event start");
+        SetDebugState("wait for next event start");
         while (Now < nextEv.realStartTime)
         {
             UpdateEvent();
@@ -226,7 +226,7 @@ public partial class VodizuvMusicController : VexelBehavior
 
     IEnumerator<Wait> WaitForNextEventTime()
     {
-        State("wait for next event time");
+        SetDebugState("wait for next event time");
         if (ev == null) yield return null;
         else
             while (Now < ev.nextEventTime)
@@ -239,7 +239,7 @@ public partial class VodizuvMusicController : VexelBehavior
     /// <summary>Also ends when the clip has ended before that time.</summary>
     IEnumerator<Wait> WaitUntilReadyForOptions()
     {
-        State("wait until ready for options");
+        SetDebugState("wait until ready for options");
         while (Position(flip) < ev.readyForOptionsTime && !HasEnded(flip))
         {
             UpdateEvent();
@@ -262,32 +262,32 @@ public partial class VodizuvMusicController : VexelBehavior
 
     IEnumerator<Wait> PlayerChoice()
     {
-        State("await player choice");
+        SetDebugState("await player choice");
         lyricsInterface.ShowOptions(verse, OnSelectOption, lyricsVisible);
         optionsVisible = true;
         lyricsInterface.HighlightOption(activeOption = 0);
         InputManager.Release();
         selectedOption = null;
-        for (int holds = 0; selectedOption == null;)
+        for (int loopCount = 0; selectedOption == null;)
         {
             UpdateEvent();
             if (nextEv != null && Now >= nextEv.realStartTime) PlayNextEvent();
-            else if (ev != null && nextEv == null && Now >= ev.nextEventTime) ReadyNextEvent(Hold(++holds));
+            else if (ev != null && nextEv == null && Now >= ev.nextEventTime) ReadyNextEvent(NextLoop(++loopCount));
             yield return null;
         }
         InputManager.Lock();
-        State("got player choice");
+        SetDebugState("got player choice");
         optionsVisible = false;
-        yield return Wait.Seconds(Fade);
+        yield return Wait.Seconds(OptionsFadeTime);
         lyricsInterface.ClearOptions();
         string[] parts = selectedOption.Split('-');
         GameStateManager.SetGameVar("lower-room-song-verse-" + parts[1], parts[2]);
         SetVerse(selectedOption);
     }
 
-    string Hold(int count)
+    string NextLoop(int count)
     {
-        if (count < Patience || didHoldSecret) return "hold-" + SharedRandom.Range(1, 4);
+        if (count < HiddenLoopNumber || didHoldSecret) return "hold-" + SharedRandom.Range(1, 4);
         didHoldSecret = true;
         return "hold-hidden";
     }
@@ -300,12 +300,12 @@ public partial class VodizuvMusicController : VexelBehavior
 
     // ---- gamepad
 
-    public void OnGamepadSelect(Vector2 way) => OnGamepadCycle(-way.Y);
-    public void OnGamepadScroll(Vector2 way) => OnGamepadCycle(-way.Y);
+    public void OnGamepadSelect(Vector2 direction) => OnGamepadCycle(-direction.Y);
+    public void OnGamepadScroll(Vector2 direction) => OnGamepadCycle(-direction.Y);
 
-    public void OnGamepadCycle(float way)
+    public void OnGamepadCycle(float direction)
     {
-        activeOption = Math.Clamp(activeOption + (way < 0 ? -1 : 1), 0, 2);
+        activeOption = Math.Clamp(activeOption + (direction < 0 ? -1 : 1), 0, 2);
         lyricsInterface.HighlightOption(activeOption);
     }
 
@@ -319,5 +319,5 @@ public partial class VodizuvMusicController : VexelBehavior
 
     public void OnGamepadDisable() => lyricsInterface.OnGamepadDisable();
 
-    static void State(string state) => DebugManager.Set("song-ctl-state", state);
+    static void SetDebugState(string state) => DebugManager.Set("song-ctl-state", state);
 }

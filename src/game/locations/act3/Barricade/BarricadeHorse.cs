@@ -3,8 +3,8 @@ namespace Clv;
 /// <summary>Plays the idle clip of a horse, and flicks its tail at random intervals.</summary>
 public class BarricadeHorse : VexelBehavior
 {
-    const string TailBone = "HorseArmature/Root/Hip/Tail1", Wag = "BarricadeHorseTailwag";
-    static readonly string[] flicks = ["BarricadeHorseTailflick1", "BarricadeHorseTailflick2"];
+    const string TailBone = "HorseArmature/Root/Hip/Tail1", WagClip = "BarricadeHorseTailwag";
+    static readonly string[] flickClips = ["BarricadeHorseTailflick1", "BarricadeHorseTailflick2"];
 
     public string idleAnimation = "BarricadeHorseIdle";
     /// <summary>Seconds before the idle clip starts, so that the horses do not move in step.</summary>
@@ -18,14 +18,14 @@ public class BarricadeHorse : VexelBehavior
     {
         idle = myAnimation.GetRequiredClip(idleAnimation);
         tail1 = node.Find(TailBone);
-        tailwag = Tail(Wag, 3, speed);
-        tailflick1 = Tail(flicks[0], 4, 0.5f);
-        tailflick2 = Tail(flicks[1], 4, 0.5f);
+        tailwag = AddTailClip(WagClip, 3, speed);
+        tailflick1 = AddTailClip(flickClips[0], 4, 0.5f);
+        tailflick2 = AddTailClip(flickClips[1], 4, 0.5f);
         StartCoroutine(Idle());
-        StartCoroutine(Flick());
+        StartCoroutine(FlickTail());
     }
 
-    ClipState Tail(string clip, int layer, float speed)
+    ClipState AddTailClip(string clip, int layer, float speed)
     {
         var state = myAnimation.GetRequiredClip(clip);
         (state.layer, state.speed) = (layer, speed);
@@ -37,15 +37,15 @@ public class BarricadeHorse : VexelBehavior
     {
         yield return Wait.Seconds(offset);
         myAnimation.Play(idleAnimation);
-        myAnimation.Play(Wag);
+        myAnimation.Play(WagClip);
         idle.normalizedTime = tailwag.normalizedTime = 0;
     }
 
-    IEnumerator<Wait> Flick()
+    IEnumerator<Wait> FlickTail()
     {
         while (true)
         {
-            string flick = flicks[SharedRandom.Value < 0.5f ? 0 : 1];
+            string flick = flickClips[SharedRandom.Value < 0.5f ? 0 : 1];
             myAnimation.Play(flick);
             myAnimation.Blend(flick, 0, 1);
             yield return Wait.Seconds(2 + 3 * SharedRandom.Value);

@@ -3,8 +3,8 @@ namespace Clv;
 /// <summary>Plays a scene without input, and loads the underground map when its clip is almost over.</summary>
 public class BarricadeStaging : VexelBehavior
 {
-    const string Shot = "BarricadeTruckStop";
-    const float NearlyOver = 0.95f;
+    const string ShotClip = "BarricadeTruckStop";
+    const float EndThreshold = 0.95f;
 
     public ClipPlayer barricadeAnimation;
     /// <summary>These stay upright: their rotation by the clip is undone in every frame.</summary>
@@ -15,7 +15,7 @@ public class BarricadeStaging : VexelBehavior
 
     protected override void Update()
     {
-        if (sceneFinished || barricadeAnimation[Shot].normalizedTime <= NearlyOver) return;
+        if (sceneFinished || barricadeAnimation[ShotClip].normalizedTime <= EndThreshold) return;
         sceneFinished = true;
         GameStateManager.SetGameVar("underworld-visited", "true", true);
         SceneChangeManager.LoadUnderworld();

@@ -4,7 +4,7 @@ namespace Clv;
 [Order(50)]
 public class Breakdown : VexelBehavior
 {
-    const float Drift = 0.02f;
+    const float OrbitSpeed = 0.02f;
 
     [Singleton] public static Breakdown main;
     /// <summary>The only camera that renders. It copies the view of <see cref="currentCamera"/>.</summary>
@@ -21,16 +21,16 @@ public class Breakdown : VexelBehavior
         currentCamera = mainCamera;
         if (debugBikeDetail) SetBikeCamera();
         else SetMainCamera();
-        bikeCamera.node.Parent.Parent.Get<ClipPlayer>().GetRequiredClip("BreakdownSpin").speed = Drift;
+        bikeCamera.node.Parent.Parent.Get<ClipPlayer>().GetRequiredClip("BreakdownSpin").speed = OrbitSpeed;
     }
 
-    public void SetBikeCamera() => Switch(bikeCamera, "camera-is-bike");
-    public void SetMainCamera() => Switch(mainCamera, "camera-is-tree");
+    public void SetBikeCamera() => SwitchTo(bikeCamera, "camera-is-bike");
+    public void SetMainCamera() => SwitchTo(mainCamera, "camera-is-tree");
 
-    void Switch(Camera camera, string told)
+    void SwitchTo(Camera camera, string eventName)
     {
         SetCamera(camera);
-        if (EventManager.main.Exists()) EventManager.TriggerEvent(told);
+        if (EventManager.main.Exists()) EventManager.TriggerEvent(eventName);
     }
 
     public void SetCamera(Camera camera)
@@ -42,11 +42,11 @@ public class Breakdown : VexelBehavior
     public IEnumerator<Wait> FadeToBikeCamera() => Fade(SetBikeCamera);
     public IEnumerator<Wait> FadeToMainCamera() => Fade(SetMainCamera);
 
-    IEnumerator<Wait> Fade(Action look)
+    IEnumerator<Wait> Fade(Action setCamera)
     {
         SetCamera(blankCamera);
         yield return new PausableWaitForSeconds(cameraChangePauseLength);
-        look();
+        setCamera();
     }
 
     /// <summary>Has no effect. Exists for scripts.</summary>

@@ -4,9 +4,9 @@ namespace Clv;
 public class BreakdownBike : VexelBehavior
 {
     /// <summary>Y position while the motorcycle is not needed, in metres.</summary>
-    const float Away = -100;
+    const float HiddenHeight = -100;
     /// <summary>Amplitude in metres while the engine runs.</summary>
-    const float Shake = 0.01f;
+    const float ShakeAmplitude = 0.01f;
 
     [Singleton] public static BreakdownBike main;
     /// <summary>The part that shakes while the engine runs.</summary>
@@ -17,35 +17,35 @@ public class BreakdownBike : VexelBehavior
     public bool bikeRunning = true;
 
     readonly Noise1 noise1 = Waves.Triangle();
-    ClipPlayer animation_;
+    ClipPlayer pathAnimation;
     Node Root => node.Parent;
 
     protected override void Start()
     {
-        animation_ = Root.Get<ClipPlayer>();
+        pathAnimation = Root.Get<ClipPlayer>();
         hound.MoveTo(houndStand);
-        Stand(Away);
+        SetHeight(HiddenHeight);
     }
 
-    void Stand(float height) => Root.Position = Root.Position with { Y = height };
+    void SetHeight(float height) => Root.Position = Root.Position with { Y = height };
 
     /// <summary>The bodywork is black, so that only the outline and the headlight are visible.</summary>
-    public void DriveBy() => Come("BreakdownDriveBy", 0);
+    public void DriveBy() => Appear("BreakdownDriveBy", 0);
 
     public void PullUp()
     {
-        Come("BreakdownPullUp", 1);
-        StartCoroutine(Settle());
+        Appear("BreakdownPullUp", 1);
+        StartCoroutine(StopAndDismount());
     }
 
-    void Come(string clip, float albedo)
+    void Appear(string clip, float albedo)
     {
         Material.Global.Set("_BreakdownBikeAlbedo", albedo);
-        animation_.Play(clip);
-        Stand(0);
+        pathAnimation.Play(clip);
+        SetHeight(0);
     }
 
-    IEnumerator<Wait> Settle()
+    IEnumerator<Wait> StopAndDismount()
     {
         yield return new PausableWaitForSeconds(7);
         bikeRunning = false;
@@ -56,6 +56,6 @@ public class BreakdownBike : VexelBehavior
     protected override void LateUpdate()
     {
         rumbleAmplitude = Motion.MoveTowards(rumbleAmplitude, bikeRunning ? 1 : 0, 4 * Clock.Delta);
-        body.LocalPosition = noise1.IdlingShake(Shake * rumbleAmplitude) * Axis.Up;
+        body.LocalPosition = noise1.IdlingShake(ShakeAmplitude * rumbleAmplitude) * Axis.Up;
     }
 }

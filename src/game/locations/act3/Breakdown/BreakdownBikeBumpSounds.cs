@@ -4,7 +4,7 @@ namespace Clv;
 public class BreakdownBikeBumpSounds : VexelBehavior
 {
     /// <summary>Seconds between the front wheel and the others.</summary>
-    const float Wheelbase = 0.125f;
+    const float AxleDelay = 0.125f;
 
     public float baseFrontVolume = 0.35f, baseRearVolume = 0.25f, volumeRandomness = 0.05f, pitchRandomness = 0.05f;
     public Sound bumpOne, bumpTwo;
@@ -18,16 +18,16 @@ public class BreakdownBikeBumpSounds : VexelBehavior
 
     public void OnBump()
     {
-        if (bumping) StartCoroutine(Bump());
+        if (bumping) StartCoroutine(PlayBumps());
     }
 
-    IEnumerator<Wait> Bump()
+    IEnumerator<Wait> PlayBumps()
     {
         Play(bumpOne, baseFrontVolume);
-        yield return Wait.Seconds(Wheelbase);
+        yield return Wait.Seconds(AxleDelay);
         Play(bumpTwo, baseRearVolume);
     }
 
-    void Play(Sound bump, float volume) =>
-        AudioManager.PlayClip(bump, false, volume + SharedRandom.Range(-volumeRandomness, volumeRandomness)).Pitch = 1 + SharedRandom.Range(-pitchRandomness, pitchRandomness);
+    void Play(Sound sound, float volume) =>
+        AudioManager.PlayClip(sound, false, volume + SharedRandom.Range(-volumeRandomness, volumeRandomness)).Pitch = 1 + SharedRandom.Range(-pitchRandomness, pitchRandomness);
 }

@@ -14,11 +14,11 @@ public class BreakdownBikeCameraOrigin : VexelBehavior
 
     protected override void Start()
     {
-        Prepare();
+        EnableSpinClip();
         spin.speed = 0;
     }
 
-    void Prepare()
+    void EnableSpinClip()
     {
         spin ??= myAnimation.GetRequiredClip("BreakdownSpin");
         spin.enabled = true;
@@ -32,8 +32,8 @@ public class BreakdownBikeCameraOrigin : VexelBehavior
 
     void TurnTo(float side)
     {
-        float here = Math.Clamp(spinTime - MathF.Floor(spinTime), 0, 1);
-        spinTimeTarget = MathF.Truncate(spinTime) + side + (here > side ? 1 : 0);
+        float currentSide = Math.Clamp(spinTime - MathF.Floor(spinTime), 0, 1);
+        spinTimeTarget = MathF.Truncate(spinTime) + side + (currentSide > side ? 1 : 0);
     }
 
     public void QuarterTurn() => spinTimeTarget += 0.25f;
@@ -44,15 +44,15 @@ public class BreakdownBikeCameraOrigin : VexelBehavior
         if (time >= 0) spinTimeTarget = time;
         spinTime = spinTimeTarget;
         // A resumed ride calls this before Start.
-        Prepare();
-        Show();
+        EnableSpinClip();
+        ApplySpin();
     }
 
     protected override void Update()
     {
         spinTime = Maths.AccelerateTowards(spinTime, spinTimeTarget, ref spinTimeVelocity, Acceleration, TopSpeed);
-        Show();
+        ApplySpin();
     }
 
-    void Show() => spin.normalizedTime = -spinTime;
+    void ApplySpin() => spin.normalizedTime = -spinTime;
 }

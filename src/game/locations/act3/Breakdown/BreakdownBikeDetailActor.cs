@@ -18,10 +18,10 @@ public class BreakdownBikeDetailActor : VexelBehavior
     protected override void Update()
     {
         float heading = BreakdownBikeCameraOrigin.main.node.Euler.Y;
-        var seen = actorAngleRanges.Find(range => range.minAngle <= heading && heading <= range.maxAngle);
-        actor.suppress = seen == null;
-        if (seen == null) return;
-        actor.track = seen.followTransform;
+        var visibleRange = actorAngleRanges.Find(range => range.minAngle <= heading && heading <= range.maxAngle);
+        actor.suppress = visibleRange == null;
+        if (visibleRange == null) return;
+        actor.track = visibleRange.followTransform;
         actor.tab?.SetTrackTransform(actor.track);
     }
 }

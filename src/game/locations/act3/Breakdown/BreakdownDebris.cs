@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Litter at the roadside, which the passing motorcycle blows to another place.</summary>
 public class BreakdownDebris : VexelBehavior
 {
-    const string Flight = "BreakdownDebris";
+    const string FlightClip = "BreakdownDebris";
 
     public float speed = 1;
     /// <summary>Whether the object moves by <see cref="finalOffset"/> and <see cref="finalEulers"/> during the clip, which itself only lifts it.</summary>
@@ -16,7 +16,7 @@ public class BreakdownDebris : VexelBehavior
 
     protected override void Start()
     {
-        debrisAnim = myAnimation.GetRequiredClip(Flight);
+        debrisAnim = myAnimation.GetRequiredClip(FlightClip);
         debrisAnim.speed = speed;
         debrisObject = Find("Object").Children.FirstOrDefault();
         transformDebris &= debrisObject != null;
@@ -27,7 +27,7 @@ public class BreakdownDebris : VexelBehavior
 
     void OnTriggerEnter(Collider other)
     {
-        if (other.node.name == "Motorcycle") myAnimation.Play(Flight);
+        if (other.node.name == "Motorcycle") myAnimation.Play(FlightClip);
     }
 
     protected override void Update()

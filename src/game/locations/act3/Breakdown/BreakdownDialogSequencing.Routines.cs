@@ -6,22 +6,22 @@ public partial class BreakdownDialogSequencing
     /// <summary>The motorcycle is heard for some seconds before the view cuts to it.</summary>
     public IEnumerator<Wait> VodizuvArrivalRoutine()
     {
-        Take();
+        DisableInput();
         Subtitler.main.LocAndShowCaption("[distant motorcycle engine]", "Captions.json|60", -1);
         Sounds.FadeIn(["motorcycle", "road-noise"], 1 / 64f);
         Sounds.SetPan("motorcycle", 0.4f);
         Sounds.SetPan("road-noise", 0.4f);
         Sounds.FadeOut("country-road", 1 / 32f);
         yield return Wait.Seconds(6);
-        Remember("bike1");
+        SaveSection("bike1");
         Sounds.FadeOut("country-road", 0.5f);
         yield return StartCoroutine(Breakdown.main.FadeToBikeCamera());
         Sounds.FadeIn(["motorcycle", "road-noise"], 2);
         Sounds.FadeIn("synthpop", 8);
         Subtitler.main.LocAndShowCaptionAfterDelay(2, "[synth pop music plays on radio]", "Captions.json|61");
         foreach (string sound in (ReadOnlySpan<string>)["motorcycle", "road-noise", "synthpop"]) Sounds.SetPan(sound, 0);
-        SitOnTheMotorcycle();
-        GiveBack();
+        MovePlayerToMotorcycle();
+        EnableInput();
         EventManager.TriggerEvent("raverav-goes-stage-front");
     }
 
@@ -35,17 +35,17 @@ public partial class BreakdownDialogSequencing
         Sounds.FadeOut("synthpop", 4, true);
         Sounds.FadeIn("country-road", 1);
         EventManager.TriggerEvent("disable-input");
-        StandByTheRoad();
+        MovePlayerToRoadside();
         yield return StartCoroutine(Breakdown.main.FadeToMainCamera());
-        Remember("bike2");
-        BreakdownBikeCameraOrigin.main.Snap(SecondRide);
+        SaveSection("bike2");
+        BreakdownBikeCameraOrigin.main.Snap(SecondRideSpin);
         AudioManager.PlayClip(bikePassingClip, false, 0.8f);
         yield return Wait.Seconds(1.5f);
         BreakdownBike.main.DriveBy();
         yield return Wait.Seconds(5);
         Breakdown.main.SetBikeCamera();
-        SitOnTheMotorcycle();
-        GiveBack();
+        MovePlayerToMotorcycle();
+        EnableInput();
         Sounds.FadeIn(["motorcycle", "road-noise"], 1);
         Sounds.FadeOut("country-road", 1);
     }
@@ -61,19 +61,19 @@ public partial class BreakdownDialogSequencing
     public IEnumerator<Wait> AfterMotorcyclePassedRoutine()
     {
         dustRenderer.enabled = false;
-        Take();
+        DisableInput();
         yield return Wait.Seconds(1);
         Sounds.FadeOut(["motorcycle", "road-noise"], 1);
         Sounds.FadeIn("country-road", 1);
         yield return StartCoroutine(Breakdown.main.FadeToMainCamera());
-        Remember("end");
-        StandByTheRoad();
-        GiveBack();
+        SaveSection("end");
+        MovePlayerToRoadside();
+        EnableInput();
     }
 
     public IEnumerator<Wait> MotorcycleReturnRoutine()
     {
-        Take();
+        DisableInput();
         BreakdownBike.main.PullUp();
         yield return Wait.Seconds(1.5f);
         EventManager.TriggerEvent("bike-pull-up");

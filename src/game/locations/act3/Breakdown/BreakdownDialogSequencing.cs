@@ -3,10 +3,10 @@ namespace Clv;
 /// <summary>Runs the four sections of the scene: waiting at the roadside, two rides on the motorcycle, and the final meeting. A save resumes in the same section.</summary>
 public partial class BreakdownDialogSequencing : VexelBehavior
 {
-    const string Section = "breakdown-sub-section";
+    const string SectionVariable = "breakdown-sub-section";
     const string AllPartsTalkedAbout = "breakdown-bike-talked-about-brake-disc+breakdown-bike-talked-about-headlight+breakdown-bike-talked-about-sidecar";
     /// <summary>Where the second ride starts to look from, in turns of the camera: ahead of Vodizuv, looking back.</summary>
-    const float SecondRide = 0.375f;
+    const float SecondRideSpin = 0.375f;
 
     /// <summary>Positions of the player at the roadside and on the ride.</summary>
     public Node ravidaPlayerTarget, vodizuvPlayerTarget;
@@ -27,7 +27,7 @@ public partial class BreakdownDialogSequencing : VexelBehavior
     {
         dialogRunning = waitingForVodizuv = false;
         waitingForVodizuvTimer = 0;
-        foreach (var (name, then) in new (string, Action)[]
+        foreach (var (name, listener) in new (string, Action)[]
         {
             ("end-vodizuv-initial", () => StartCoroutine(MotorcyclePassingRoutine())),
             ("end-first-bike-conversation", OnEndFirstBikeConversation),
@@ -41,51 +41,51 @@ public partial class BreakdownDialogSequencing : VexelBehavior
             ("actor-start-conversation", () => dialogRunning = true),
             ("end-conversation", () => dialogRunning = false),
             ("quarter-turn", () => BreakdownBikeCameraOrigin.main.QuarterTurn()),
-        }) EventManager.AddEventListener(name, then);
+        }) EventManager.AddEventListener(name, listener);
         GameStateManager.SetGameVar("breakdown-happened", "true");
-        SetUp(GameStateManager.GetGameVar(Section).ToString());
+        ResumeSection(GameStateManager.GetGameVar(SectionVariable).ToString());
         if (GameStateManager.CheckCondition("temp:breakdown-driveby", false)) StartCoroutine(MotorcyclePassingRoutine());
     }
 
-    void SetUp(string section)
+    void ResumeSection(string section)
     {
         switch (section)
         {
             case "bike1":
-                Ride();
+                ShowRide();
                 Sounds.FadeIn(["motorcycle", "road-noise"], 2);
                 Sounds.FadeIn("synthpop", 8);
                 EventManager.TriggerEvent("raverav-goes-stage-front");
                 break;
             case "bike2":
-                BreakdownBikeCameraOrigin.main.Snap(SecondRide);
-                Ride();
+                BreakdownBikeCameraOrigin.main.Snap(SecondRideSpin);
+                ShowRide();
                 Sounds.FadeIn(["motorcycle", "road-noise"], 1);
                 // Ends the ride at once if the save already contains everything that ends it.
                 OnEndSecondBikeConversation();
                 break;
             case "end":
-                StandByTheRoad();
+                MovePlayerToRoadside();
                 Breakdown.main.SetMainCamera();
                 // A resumed game skips the transition that usually starts this sound.
                 Sounds.FadeIn("country-road", 1);
                 break;
             default:
                 Breakdown.main.SetMainCamera();
-                StandByTheRoad();
+                MovePlayerToRoadside();
                 Sounds.FadeIn("country-road", 0.25f);
-                if (GameStateManager.CheckCondition("breakdown-waits", false)) GoOnWaiting();
+                if (GameStateManager.CheckCondition("breakdown-waits", false)) ResumeWaiting();
                 break;
         }
 
-        void Ride()
+        void ShowRide()
         {
             Breakdown.main.SetBikeCamera();
-            SitOnTheMotorcycle();
+            MovePlayerToMotorcycle();
         }
     }
 
-    void StandByTheRoad()
+    void MovePlayerToRoadside()
     {
         var player = BreakdownVirtualPlayer.main;
         if (player.target == vodizuvPlayerTarget) Marker.main.Unlock(false);
@@ -93,25 +93,25 @@ public partial class BreakdownDialogSequencing : VexelBehavior
     }
 
     /// <summary>Locks the marker, because taps during the ride would move the character at the roadside.</summary>
-    void SitOnTheMotorcycle()
+    void MovePlayerToMotorcycle()
     {
         BreakdownVirtualPlayer.main.target = vodizuvPlayerTarget;
         Marker.main.Lock();
     }
 
-    static void Remember(string section)
+    static void SaveSection(string section)
     {
-        GameStateManager.SetGameVar(Section, section);
+        GameStateManager.SetGameVar(SectionVariable, section);
         GameStateManager.Save();
     }
 
-    static void Take()
+    static void DisableInput()
     {
         EventManager.TriggerEvent("disable-input");
         Actor.suppressAll = true;
     }
 
-    static void GiveBack()
+    static void EnableInput()
     {
         Actor.suppressAll = false;
         EventManager.TriggerEvent("enable-input");
@@ -133,7 +133,7 @@ public partial class BreakdownDialogSequencing : VexelBehavior
     }
 
     /// <summary>Restores this state from a save: Raverav stands at the radio.</summary>
-    void GoOnWaiting()
+    void ResumeWaiting()
     {
         raveravManager.MoveTo(raveravRadioPosition);
         Sounds.Play("cab-radio", 0.5f);

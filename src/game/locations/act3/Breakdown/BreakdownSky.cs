@@ -11,8 +11,8 @@ public class BreakdownSky : VexelBehavior
 
     protected override void Update()
     {
-        float along = MathF.Abs(Vector3.Dot(GeometryUtils.Orthogonal(cameraTransform.Forward), Axis.Forward));
-        backlight.intensity = Lerp.Linear(2, 0.5f, along, 0.8f, 0.2f);
-        skyRenderer.material.Set("_Albedo", Lerp.Linear(0, 1, along, 0.9f, 0.1f));
+        float viewAlongRoad = MathF.Abs(Vector3.Dot(GeometryUtils.Orthogonal(cameraTransform.Forward), Axis.Forward));
+        backlight.intensity = Lerp.Linear(2, 0.5f, viewAlongRoad, 0.8f, 0.2f);
+        skyRenderer.material.Set("_Albedo", Lerp.Linear(0, 1, viewAlongRoad, 0.9f, 0.1f));
     }
 }

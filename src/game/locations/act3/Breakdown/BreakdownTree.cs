@@ -49,18 +49,18 @@ public class BreakdownTree : VexelBehavior
 
     IEnumerator<Wait> Gust()
     {
-        float calm = amplitude;
+        float initialAmplitude = amplitude;
         for (float g = 0; g < 1;)
         {
             g = Motion.MoveTowards(g, 1, 2 * Clock.Delta);
-            amplitude = calm + (1 - calm) * g;
+            amplitude = initialAmplitude + (1 - initialAmplitude) * g;
             Material.Global.Set("_BreakdownTreeAmplitude", 1 + 2 * g);
             yield return null;
         }
         for (float g = 0; g < 1;)
         {
             g = Motion.MoveTowards(g, 1, 0.25f * Clock.Delta);
-            amplitude = 1 + g * (calm - 1);
+            amplitude = 1 + g * (initialAmplitude - 1);
             Material.Global.Set("_BreakdownTreeAmplitude", 3 - 2 * g);
             yield return null;
         }

@@ -5,15 +5,15 @@ public class BreakdownVodizuv : VexelBehavior
 {
     const int Layer = 50;
     /// <summary>In metres per second.</summary>
-    const float StepDown = 1.4f;
-    const string Riding = "BreakdownVodizuvRiding", Dismounting = "BreakdownVodizuvDismount";
+    const float StepDownSpeed = 1.4f;
+    const string RidingClip = "BreakdownVodizuvRiding", DismountClip = "BreakdownVodizuvDismount";
 
     [Singleton] public static BreakdownVodizuv main;
     public Node dismountPosition;
     public CharacterManager manager;
     /// <summary>Her body. It follows more slowly when the node moves from the saddle to the ground.</summary>
     Node rig;
-    Vector3 above;
+    Vector3 bodyOffset;
 
     protected override void Create()
     {
@@ -23,7 +23,7 @@ public class BreakdownVodizuv : VexelBehavior
 
     protected override void Start()
     {
-        myAnimation.GetRequiredClip(Riding).layer = myAnimation.GetRequiredClip(Dismounting).layer = Layer;
+        myAnimation.GetRequiredClip(RidingClip).layer = myAnimation.GetRequiredClip(DismountClip).layer = Layer;
         manager = Get<CharacterManager>();
         rig = Find("Rig");
         Get<PanSoundByScreenPosition>().Mute();
@@ -31,7 +31,7 @@ public class BreakdownVodizuv : VexelBehavior
 
     public void Dismount()
     {
-        myAnimation.CrossFade(Dismounting);
+        myAnimation.CrossFade(DismountClip);
         StartCoroutine(GetOff());
     }
 
@@ -39,23 +39,23 @@ public class BreakdownVodizuv : VexelBehavior
     {
         yield return Wait.Seconds(2.25f);
         node.SetParent(null);
-        var saddle = node.Position;
+        var saddlePosition = node.Position;
         Get<NavAgent>().enabled = true;
         manager.MoveTo(dismountPosition);
         yield return null;
-        above = saddle - node.Position;
+        bodyOffset = saddlePosition - node.Position;
         yield return Wait.Seconds(0.25f);
-        myAnimation[Riding].enabled = false;
-        myAnimation.Blend(Dismounting, 0, 0.25f);
+        myAnimation[RidingClip].enabled = false;
+        myAnimation.Blend(DismountClip, 0, 0.25f);
         yield return Wait.Seconds(0.25f);
-        myAnimation[Dismounting].enabled = false;
+        myAnimation[DismountClip].enabled = false;
         Get<PanSoundByScreenPosition>().Unmute();
     }
 
     protected override void LateUpdate()
     {
-        if (above == default) return;
-        above = Motion.MoveTowards(above, default, StepDown * Clock.Delta);
-        rig.LocalPosition = node.DirectionToLocal(above);
+        if (bodyOffset == default) return;
+        bodyOffset = Motion.MoveTowards(bodyOffset, default, StepDownSpeed * Clock.Delta);
+        rig.LocalPosition = node.DirectionToLocal(bodyOffset);
     }
 }

@@ -9,7 +9,7 @@ public class DistilleryActorGroup : PresenceVolume
 
     protected override void Update()
     {
-        bool there = havePlayer && Marker.main.follower.OrNull()?.enabled == true;
-        if (group.Active != there) group.Active = there;
+        bool isAvailable = havePlayer && Marker.main.follower.OrNull()?.enabled == true;
+        if (group.Active != isAvailable) group.Active = isAvailable;
     }
 }

@@ -8,23 +8,23 @@ public class DistilleryActorManager : VexelBehavior
 
     protected override void Create()
     {
-        Swap("start-truck-tour", truckTour, tour);
-        Swap("end-truck-tour", tour, truckTour);
-        Swap("shuttle-driver-mounted", shuttle, tour);
-        Swap("shuttle-driver-dismounted", tour, shuttle);
-        Swap("shuttle-hard-reset", tour, shuttle);
+        SwapOnEvent("start-truck-tour", truckTour, tour);
+        SwapOnEvent("end-truck-tour", tour, truckTour);
+        SwapOnEvent("shuttle-driver-mounted", shuttle, tour);
+        SwapOnEvent("shuttle-driver-dismounted", tour, shuttle);
+        SwapOnEvent("shuttle-hard-reset", tour, shuttle);
         EventManager.AddEventListener("pew-reached-bottom", () => tour.Active = underground.Active = true);
     }
 
-    static void Swap(string occasion, Node on, Node off) => EventManager.AddEventListener(occasion, () => (on.Active, off.Active) = (true, false));
+    static void SwapOnEvent(string eventName, Node on, Node off) => EventManager.AddEventListener(eventName, () => (on.Active, off.Active) = (true, false));
 
     protected override void Start()
     {
         Selectable.Prioritize(initialPriorities.text, 1, 1);
         EventManager.TriggerEvent("gamepad-actions-prioritized");
         truckTour.Active = shuttle.Active = false;
-        bool below = GameStateManager.CheckCondition("distillery-met-vidizazov", false);
-        underground.Active = tour.Active = below;
-        surface.Active = !below;
+        bool isUnderground = GameStateManager.CheckCondition("distillery-met-vidizazov", false);
+        underground.Active = tour.Active = isUnderground;
+        surface.Active = !isUnderground;
     }
 }

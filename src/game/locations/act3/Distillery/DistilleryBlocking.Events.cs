@@ -4,10 +4,10 @@ namespace Clv;
 public partial class DistilleryBlocking
 {
     /// <summary>Seconds from the start of putting on or taking off the hard hats until the player can move again.</summary>
-    const float HatSeconds = 5;
-    const float HookStep = 1.6f;
+    const float HardhatDuration = 5;
+    const float HookSpacing = 1.6f;
 
-    void Listen()
+    void AddListeners()
     {
         foreach (var (name, action) in (ReadOnlySpan<(string, Action)>)[
             ("pew-collect-passengers", OnPewCollectPassengers),
@@ -65,20 +65,20 @@ public partial class DistilleryBlocking
     void OnEnterPersonnelStorage()
     {
         EventManager.TriggerEvent("disable-input");
-        LeadIntoStorage();
+        MoveIntoStorage();
     }
 
     /// <summary>Sends each character to a separate hook.</summary>
-    void LeadIntoStorage()
+    void MoveIntoStorage()
     {
-        var place = vidizazovInsideStoragePosition;
-        StartCoroutine(vidizazov.MoveToAndWait(place));
-        foreach (var (who, guide, side) in (ReadOnlySpan<(CharacterManager, Node, int)>)[(ravida, ravidaBlockingGuide, -1), (raverav, raveravBlockingGuide, -2)])
+        var firstHook = vidizazovInsideStoragePosition;
+        StartCoroutine(vidizazov.MoveToAndWait(firstHook));
+        foreach (var (character, guide, hookIndex) in (ReadOnlySpan<(CharacterManager, Node, int)>)[(ravida, ravidaBlockingGuide, -1), (raverav, raveravBlockingGuide, -2)])
         {
-            guide.SetPositionAndRotation(place.Position + side * HookStep * place.Right, place.Rotation);
-            who.ClearFollow();
-            who.ClearMove();
-            StartCoroutine(who.MoveToAndWait(guide));
+            guide.SetPositionAndRotation(firstHook.Position + hookIndex * HookSpacing * firstHook.Right, firstHook.Rotation);
+            character.ClearFollow();
+            character.ClearMove();
+            StartCoroutine(character.MoveToAndWait(guide));
         }
     }
 
@@ -98,6 +98,6 @@ public partial class DistilleryBlocking
             tourBlocking = true;
             DistilleryCameraRig.main.OnExitHardhatRoom();
             GameStateManager.Save();
-        }, HatSeconds));
+        }, HardhatDuration));
     }
 }

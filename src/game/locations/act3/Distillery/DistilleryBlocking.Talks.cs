@@ -3,45 +3,45 @@ namespace Clv;
 // Positions of the three characters during conversations on the tour.
 public partial class DistilleryBlocking
 {
-    const string Skeleton = "Skeleton", Companion = "Companion";
-    const float GroundReach = 10;
+    const string SkeletonAction = "Skeleton", CompanionAction = "Companion";
+    const float GroundSearchDistance = 10;
     /// <summary>Characters that are closer together than this, in metres, are moved apart.</summary>
-    const float Apart = 2;
+    const float MinDistance = 2;
 
     /// <summary>Whether the characters are moved into position when a conversation starts.</summary>
     public bool tourBlocking;
     /// <summary>Whether that has been done for the current conversation.</summary>
     public bool tourBlockingApplied;
 
-    static string RunningAction => Actor.current.OrNull()?.activeAction.OrNull()?.action ?? "";
-    bool CanStage => tourBlocking && Actor.current.Exists() && vidizazovIsPlayer;
+    static string ActiveActionName => Actor.current.OrNull()?.activeAction.OrNull()?.action ?? "";
+    bool CanPositionCharacters => tourBlocking && Actor.current.Exists() && vidizazovIsPlayer;
 
     /// <summary>Positions the characters for workers and asides before the conversation starts. <see cref="OnStartConversation"/> does it for all others.</summary>
     void OnActorStartConversation()
     {
-        if (!CanStage || tourBlockingApplied) return;
+        if (!CanPositionCharacters || tourBlockingApplied) return;
         tourBlockingApplied = true;
-        if (RunningAction == Skeleton) ApplySkeletonBlocking();
-        else if (RunningAction == Companion) ApplyCompanionBlocking();
+        if (ActiveActionName == SkeletonAction) ApplySkeletonBlocking();
+        else if (ActiveActionName == CompanionAction) ApplyCompanionBlocking();
         else tourBlockingApplied = false;
     }
 
     void OnStartConversation()
     {
-        if (!CanStage || tourBlockingApplied) return;
-        if (RunningAction is Skeleton or Companion) return;
+        if (!CanPositionCharacters || tourBlockingApplied) return;
+        if (ActiveActionName is SkeletonAction or CompanionAction) return;
         tourBlockingApplied = true;
         ApplyVidizazovBlocking();
     }
 
     void OnEndConversation()
     {
-        if (!CanStage) return;
+        if (!CanPositionCharacters) return;
         tourBlockingApplied = false;
-        foreach (var who in (CharacterManager[])[vidizazov, raverav, ravida]) who.ClearMove();
+        foreach (var character in (CharacterManager[])[vidizazov, raverav, ravida]) character.ClearMove();
         ravida.Follow(vidizazov);
         raverav.Follow(ravida);
-        if (RunningAction == Skeleton) vidizazov.ClearLook();
+        if (ActiveActionName == SkeletonAction) vidizazov.ClearLook();
         ravida.ClearLook();
         raverav.ClearLook();
     }
@@ -51,57 +51,57 @@ public partial class DistilleryBlocking
     /// <summary>Turns all three characters to a worker. Ravida and Raverav come closer if they are much further away than Vidizazov.</summary>
     void ApplySkeletonBlocking()
     {
-        var worker = Actor.current.Get<DistillerySkeletonModal>().glitch.node.Position;
-        skeletonPoi.Position = worker + 1.5f * Axis.Up;
-        Node host = vidizazovBlockingGuide, he = ravidaBlockingGuide, she = raveravBlockingGuide;
+        var workerPosition = Actor.current.Get<DistillerySkeletonModal>().glitch.node.Position;
+        skeletonPoi.Position = workerPosition + 1.5f * Axis.Up;
+        Node hostGuide = vidizazovBlockingGuide, ravidaGuide = ravidaBlockingGuide, raveravGuide = raveravBlockingGuide;
 
-        Put(host, vidizazov, worker);
-        float near = Vector3.Distance(worker, vidizazov.node.Position), far = near + 2;
-        Put(he, ravida, worker);
-        if (Vector3.Distance(ravida.node.Position, worker) > near + 1) StepBack(he, worker, far);
-        Separate(host, he, 1);
-        Put(she, raverav, worker);
-        if (Vector3.Distance(raverav.node.Position, worker) > far) StepBack(she, worker, far);
-        Separate(he, she, 2);
+        AlignGuide(hostGuide, vidizazov, workerPosition);
+        float hostDistance = Vector3.Distance(workerPosition, vidizazov.node.Position), maxDistance = hostDistance + 2;
+        AlignGuide(ravidaGuide, ravida, workerPosition);
+        if (Vector3.Distance(ravida.node.Position, workerPosition) > hostDistance + 1) PlaceAtDistance(ravidaGuide, workerPosition, maxDistance);
+        Separate(hostGuide, ravidaGuide, 1);
+        AlignGuide(raveravGuide, raverav, workerPosition);
+        if (Vector3.Distance(raverav.node.Position, workerPosition) > maxDistance) PlaceAtDistance(raveravGuide, workerPosition, maxDistance);
+        Separate(ravidaGuide, raveravGuide, 2);
 
         vidizazov.ClearMove();
-        vidizazov.MoveTo(host);
+        vidizazov.MoveTo(hostGuide);
         vidizazov.LookAt(skeletonPoi);
-        Stand(ravida, he, skeletonPoi);
-        Stand(raverav, she, skeletonPoi);
+        MoveAndLookAt(ravida, ravidaGuide, skeletonPoi);
+        MoveAndLookAt(raverav, raveravGuide, skeletonPoi);
     }
 
     /// <summary>Turns the two visitors to each other, and sends Vidizazov away if he stands too close to them.</summary>
     void ApplyCompanionBlocking()
     {
-        var actor = Actor.current.node.Position;
-        var place = Actor.current.activeAction.playerPosition.OrNull();
-        if (place == null)
+        var actorPosition = Actor.current.node.Position;
+        var meetingPoint = Actor.current.activeAction.playerPosition.OrNull();
+        if (meetingPoint == null)
         {
-            place = skeletonPoi;
-            place.Position = ravida.node.Position;
-            DirectBlockingGuide(place, actor);
-            if (!ravida.platform.idling) place.Translate(place.Forward);
-            place.Translate(place.Right);
+            meetingPoint = skeletonPoi;
+            meetingPoint.Position = ravida.node.Position;
+            DirectBlockingGuide(meetingPoint, actorPosition);
+            if (!ravida.platform.idling) meetingPoint.Translate(meetingPoint.Forward);
+            meetingPoint.Translate(meetingPoint.Right);
         }
-        Turn(ravidaBlockingGuide, place, -1);
-        Turn(raveravBlockingGuide, place, 1);
-        if (Vector3.Distance(vidizazov.node.Position, place.Position) < Apart)
+        PlaceBeside(ravidaBlockingGuide, meetingPoint, -1);
+        PlaceBeside(raveravBlockingGuide, meetingPoint, 1);
+        if (Vector3.Distance(vidizazov.node.Position, meetingPoint.Position) < MinDistance)
         {
-            Put(vidizazovBlockingGuide, vidizazov, actor);
+            AlignGuide(vidizazovBlockingGuide, vidizazov, actorPosition);
             vidizazovBlockingGuide.Translate(-4 * vidizazovBlockingGuide.Forward);
             SnapBlockingGuide(vidizazovBlockingGuide);
             vidizazov.ClearMove();
             vidizazov.MoveTo(vidizazovBlockingGuide);
         }
         asideDialogHint.Position = (ravidaBlockingGuide.Position + raveravBlockingGuide.Position) / 2 + 2 * Axis.Up;
-        Stand(ravida, ravidaBlockingGuide, raverav.focus);
-        Stand(raverav, raveravBlockingGuide, ravida.focus);
+        MoveAndLookAt(ravida, ravidaBlockingGuide, raverav.focus);
+        MoveAndLookAt(raverav, raveravBlockingGuide, ravida.focus);
 
-        void Turn(Node guide, Node about, float side)
+        void PlaceBeside(Node guide, Node centre, float side)
         {
-            guide.Position = about.Position + side * about.Right;
-            guide.Forward = (about.Forward - side * about.Right).Normalized();
+            guide.Position = centre.Position + side * centre.Right;
+            guide.Forward = (centre.Forward - side * centre.Right).Normalized();
             SnapBlockingGuide(guide);
         }
     }
@@ -109,51 +109,51 @@ public partial class DistilleryBlocking
     /// <summary>Turns the visitors and Vidizazov to each other, and brings the visitors closer if necessary.</summary>
     void ApplyVidizazovBlocking()
     {
-        var host = vidizazov.node.Position;
-        ComeNear(ravidaBlockingGuide, ravida, 2.25f);
-        DirectBlockingGuide(ravidaBlockingGuide, host);
-        ComeNear(raveravBlockingGuide, raverav, 3.25f);
+        var hostPosition = vidizazov.node.Position;
+        LimitDistance(ravidaBlockingGuide, ravida, 2.25f);
+        DirectBlockingGuide(ravidaBlockingGuide, hostPosition);
+        LimitDistance(raveravBlockingGuide, raverav, 3.25f);
         Separate(ravidaBlockingGuide, raveravBlockingGuide, 1);
-        DirectBlockingGuide(raveravBlockingGuide, host);
+        DirectBlockingGuide(raveravBlockingGuide, hostPosition);
 
-        vidizazovBlockingGuide.Position = host;
+        vidizazovBlockingGuide.Position = hostPosition;
         if (!vidizazov.platform.idling)
         {
             vidizazovBlockingGuide.Position += vidizazov.node.Forward;
             SnapBlockingGuide(vidizazovBlockingGuide);
         }
         DirectBlockingGuide(vidizazovBlockingGuide, (raveravBlockingGuide.Position + ravidaBlockingGuide.Position) / 2);
-        Stand(ravida, ravidaBlockingGuide, vidizazov.focus);
-        Stand(raverav, raveravBlockingGuide, vidizazov.focus);
+        MoveAndLookAt(ravida, ravidaBlockingGuide, vidizazov.focus);
+        MoveAndLookAt(raverav, raveravBlockingGuide, vidizazov.focus);
         vidizazov.ClearMove();
         vidizazov.MoveTo(vidizazovBlockingGuide);
 
-        void ComeNear(Node guide, CharacterManager who, float reach)
+        void LimitDistance(Node guide, CharacterManager character, float maxDistance)
         {
-            guide.Position = who.node.Position;
-            if (Vector3.Distance(host, guide.Position) <= reach) return;
-            StepBack(guide, host, 3);
+            guide.Position = character.node.Position;
+            if (Vector3.Distance(hostPosition, guide.Position) <= maxDistance) return;
+            PlaceAtDistance(guide, hostPosition, 3);
         }
     }
 
     // ---- helpers
 
-    static void Stand(CharacterManager who, Node guide, Node seen)
+    static void MoveAndLookAt(CharacterManager character, Node guide, Node lookTarget)
     {
-        who.ClearFollow();
-        who.ClearMove();
-        who.LookAt(seen);
-        who.MoveTo(guide);
+        character.ClearFollow();
+        character.ClearMove();
+        character.LookAt(lookTarget);
+        character.MoveTo(guide);
     }
 
-    static void Put(Node guide, CharacterManager who, Vector3 seen)
+    static void AlignGuide(Node guide, CharacterManager character, Vector3 lookTarget)
     {
-        guide.Position = who.node.Position;
-        DirectBlockingGuide(guide, seen);
+        guide.Position = character.node.Position;
+        DirectBlockingGuide(guide, lookTarget);
     }
 
     /// <summary>Places the guide at this distance from the target, on the side where it already is, facing the target.</summary>
-    static void StepBack(Node guide, Vector3 target, float distance)
+    static void PlaceAtDistance(Node guide, Vector3 target, float distance)
     {
         DirectBlockingGuide(guide, target);
         guide.Position = target - distance * guide.Forward;
@@ -161,13 +161,13 @@ public partial class DistilleryBlocking
         DirectBlockingGuide(guide, target);
     }
 
-    /// <summary>Moves both nodes apart by this many metres each if they are closer together than <see cref="Apart"/>.</summary>
+    /// <summary>Moves both nodes apart by this many metres each if they are closer together than <see cref="MinDistance"/>.</summary>
     static void Separate(Node a, Node b, float metres)
     {
-        if (Vector3.Distance(a.Position, b.Position) >= Apart) return;
-        var way = metres * (a.Position - b.Position).Normalized();
-        a.Translate(way);
-        b.Translate(-way);
+        if (Vector3.Distance(a.Position, b.Position) >= MinDistance) return;
+        var offset = metres * (a.Position - b.Position).Normalized();
+        a.Translate(offset);
+        b.Translate(-offset);
         SnapBlockingGuide(a);
         SnapBlockingGuide(b);
     }
@@ -176,6 +176,6 @@ public partial class DistilleryBlocking
 
     static void SnapBlockingGuide(Node t)
     {
-        if (Navigation.FindNearest(t.Position, out var hit, GroundReach, -1)) t.Position = hit.Point;
+        if (Navigation.FindNearest(t.Position, out var hit, GroundSearchDistance, -1)) t.Position = hit.Point;
     }
 }

@@ -7,7 +7,7 @@ public partial class DistilleryBlocking : VexelBehavior
     /// <summary>Height that separates the surface from the distillery, in metres.</summary>
     const float SurfaceHeight = 30;
     /// <summary>Distance of the followers behind the leading character, and to the side, in metres.</summary>
-    const float Behind = 2, Aside = 2;
+    const float FollowDistance = 2, SideOffset = 2;
 
     [Singleton] public static DistilleryBlocking main;
 
@@ -22,12 +22,12 @@ public partial class DistilleryBlocking : VexelBehavior
     public bool raveravIsPlayer => IsPlayer(raverav);
     public bool vidizazovIsPlayer => IsPlayer(vidizazov);
 
-    static bool IsPlayer(CharacterManager who) => who.node.tag == "Player";
-    static bool IsUnderground(Vector3 place) => place.Y < SurfaceHeight;
+    static bool IsPlayer(CharacterManager character) => character.node.tag == "Player";
+    static bool IsUnderground(Vector3 position) => position.Y < SurfaceHeight;
 
     protected override void Start()
     {
-        Listen();
+        AddListeners();
         if (GameStateManager.CheckCondition("distillery-saw-carts", false))
         {
             bool parked = GameStateManager.GetGameVar("distillery-shuttle-waypoint").stringValue == "Parked";
@@ -61,12 +61,12 @@ public partial class DistilleryBlocking : VexelBehavior
 
     public void WarpTo(Node point)
     {
-        Vector3 place = point.Position, ahead = point.Forward, right = point.Right;
-        if (IsUnderground(place))
+        Vector3 position = point.Position, forward = point.Forward, right = point.Right;
+        if (IsUnderground(position))
         {
             vidizazov.SnapTo(point, true);
-            ravida.SnapTo(place - Behind * ahead + Aside * right, ahead);
-            raverav.SnapTo(place - Behind * ahead - Aside * right, ahead);
+            ravida.SnapTo(position - FollowDistance * forward + SideOffset * right, forward);
+            raverav.SnapTo(position - FollowDistance * forward - SideOffset * right, forward);
             ravida.Follow(vidizazov);
             raverav.Follow(vidizazov);
             SetUndergroundState();
@@ -76,7 +76,7 @@ public partial class DistilleryBlocking : VexelBehavior
             vidizazov.SnapTo(blockingAltar);
             raverav.SnapTo(point);
             raverav.ClearFollow();
-            ravida.SnapTo(place - Behind * ahead - right, ahead);
+            ravida.SnapTo(position - FollowDistance * forward - right, forward);
             ravida.Follow(raverav);
             SetSurfaceState();
         }
@@ -109,9 +109,9 @@ public partial class DistilleryBlocking : VexelBehavior
         if (IsUnderground(raverav.node.Position))
         {
             raverav.SnapTo(warpChurch);
-            ravida.SnapTo(raverav.node.Position - Behind * raverav.node.Forward, raverav.node.Forward);
+            ravida.SnapTo(raverav.node.Position - FollowDistance * raverav.node.Forward, raverav.node.Forward);
         }
-        Watch(raverav);
+        CutToPlayer(raverav);
         AudioEventManager.main.FadeOut("inside", 10);
         AudioEventManager.main.SetVolume("outside", 1);
         Subtitler.main.LocAndShowCaptionAfterDelay(2, "[night insects chirp softly]", "Captions.json|64");
@@ -124,7 +124,7 @@ public partial class DistilleryBlocking : VexelBehavior
         ravida.Follow(vidizazov);
         raverav.Follow(ravida);
         DistilleryPew.main.SnapToBottom();
-        Watch(vidizazov);
+        CutToPlayer(vidizazov);
         AudioEventManager.main.FadeOut("outside", 10);
         AudioEventManager.main.SetVolume("inside", 1);
         GameStateManager.SetGameVar("distillery-met-vidizazov", true);
@@ -136,13 +136,13 @@ public partial class DistilleryBlocking : VexelBehavior
     }
 
     /// <summary>Cuts to the view of this player character.</summary>
-    void Watch(CharacterManager player)
+    void CutToPlayer(CharacterManager player)
     {
-        var views = DistilleryCameraRig.main;
-        bool below = player == vidizazov;
-        views.BlendLevels(below ? 1 : 0, 0);
-        views.vidizazovActor.enabled = below;
-        views.raveravActor.enabled = !below;
-        (below ? views.vidizazovActor : views.raveravActor).SnapToPosition(player.node.Position);
+        var cameraRig = DistilleryCameraRig.main;
+        bool isUnderground = player == vidizazov;
+        cameraRig.BlendLevels(isUnderground ? 1 : 0, 0);
+        cameraRig.vidizazovActor.enabled = isUnderground;
+        cameraRig.raveravActor.enabled = !isUnderground;
+        (isUnderground ? cameraRig.vidizazovActor : cameraRig.raveravActor).SnapToPosition(player.node.Position);
     }
 }

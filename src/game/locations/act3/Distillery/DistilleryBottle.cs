@@ -8,7 +8,7 @@ public class DistilleryBottle : VexelBehavior
     const float trackOffset = 0.2f, trackLength = waypoint4 + endpointLength + tailLength;
     const float Acceleration = 1, TopSpeed = 0.5f;
     /// <summary>Index of the first stop at which a row is already filled, capped or labelled.</summary>
-    const int Filled = 3, Capped = 5, Labelled = 8;
+    const int FirstFilledStop = 3, FirstCappedStop = 5, FirstLabelledStop = 8;
 
     public int track;
     public float location, locationVelocity;
@@ -42,53 +42,53 @@ public class DistilleryBottle : VexelBehavior
 
     public void Reset()
     {
-        fill = stop.index >= Filled ? 1 : 0;
-        visibility = stop.index >= Labelled ? 2 : stop.index >= Capped ? 1 : 0;
-        bottleArt.Show(fill, visibility);
+        fill = stop.index >= FirstFilledStop ? 1 : 0;
+        visibility = stop.index >= FirstLabelledStop ? 2 : stop.index >= FirstCappedStop ? 1 : 0;
+        bottleArt.ApplyMaterial(fill, visibility);
     }
 
     protected override void Update()
     {
         location = Maths.AccelerateTowards(location, stop.location, ref locationVelocity, Acceleration, TopSpeed);
-        bool rested = idling;
+        bool wasIdling = idling;
         idling = locationVelocity == 0;
         if (!idling) PlaceBottles();
-        if (rested && !idling) line.LockTrack(track);
-        else if (!rested && idling)
+        if (wasIdling && !idling) line.LockTrack(track);
+        else if (!wasIdling && idling)
         {
             // Starts the station at this stop.
             if (stop.eventNamePrefix != "") EventManager.TriggerEvent(stop.eventNamePrefix + track);
             line.UnlockTrack(track);
         }
-        bottleArt.Show(fill, visibility);
+        bottleArt.ApplyMaterial(fill, visibility);
     }
 
     public void PlaceBottles()
     {
         for (int i = 0; i < bottleSet.Length; i++)
         {
-            var (place, turn) = PlaceAt(location - offsetLength * i, track);
-            bottleSet[i].LocalPosition = place;
-            bottleSet[i].LocalEuler = new Vector3(0, turn, 0);
+            var (position, angle) = GetTransformAt(location - offsetLength * i, track);
+            bottleSet[i].LocalPosition = position;
+            bottleSet[i].LocalEuler = new Vector3(0, angle, 0);
         }
-        bottleArt.Follow(bottleSet);
+        bottleArt.UpdateMesh(bottleSet);
     }
 
-    /// <summary>Returns the position on the belt after <paramref name="s"/> metres, relative to the belt's start, and its direction in degrees.</summary>
-    public static (Vector3 Place, float Turn) PlaceAt(float s, int track)
+    /// <summary>Returns the position on the belt after <paramref name="distance"/> metres, relative to the belt's start, and its direction in degrees.</summary>
+    public static (Vector3 Position, float Angle) GetTransformAt(float distance, int track)
     {
-        float lane = bendRadius + (track == 1 ? trackOffset : -trackOffset);
-        if (s < waypoint1) return (new(-lane, 0, endpointLength * Math.Clamp(s / endpointLength, 0, 1)), 0);
-        if (s < waypoint2) return Bend(new(0, 0, endpointLength), new(-lane, 0, 0), 0, s - waypoint1);
-        if (s < waypoint3) return (new(s - waypoint2, 0, lane + endpointLength), 90);
-        if (s < waypoint4) return Bend(new(centerLength, 0, endpointLength), new(0, 0, lane), 90, s - waypoint3);
-        float down = Math.Clamp((s - waypoint4) / (trackLength - waypoint4), 0, 1);
-        return (new(lane + centerLength, 0, endpointLength - (endpointLength + tailLength) * down), 180);
+        float laneRadius = bendRadius + (track == 1 ? trackOffset : -trackOffset);
+        if (distance < waypoint1) return (new(-laneRadius, 0, endpointLength * Math.Clamp(distance / endpointLength, 0, 1)), 0);
+        if (distance < waypoint2) return GetBendTransform(new(0, 0, endpointLength), new(-laneRadius, 0, 0), 0, distance - waypoint1);
+        if (distance < waypoint3) return (new(distance - waypoint2, 0, laneRadius + endpointLength), 90);
+        if (distance < waypoint4) return GetBendTransform(new(centerLength, 0, endpointLength), new(0, 0, laneRadius), 90, distance - waypoint3);
+        float progress = Math.Clamp((distance - waypoint4) / (trackLength - waypoint4), 0, 1);
+        return (new(laneRadius + centerLength, 0, endpointLength - (endpointLength + tailLength) * progress), 180);
     }
 
-    static (Vector3, float) Bend(Vector3 middle, Vector3 arm, float heading, float way)
+    static (Vector3, float) GetBendTransform(Vector3 centre, Vector3 centreOffset, float heading, float distance)
     {
-        float turn = 90 * Math.Clamp(way / bendLength, 0, 1);
-        return (middle + Rotations.FromAxisAngle(Axis.Up, turn).Rotate(arm), heading + turn);
+        float angle = 90 * Math.Clamp(distance / bendLength, 0, 1);
+        return (centre + Rotations.FromAxisAngle(Axis.Up, angle).Rotate(centreOffset), heading + angle);
     }
 }

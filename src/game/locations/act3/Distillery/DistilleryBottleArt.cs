@@ -3,51 +3,51 @@ namespace Clv;
 /// <summary>Draws a whole row of bottles as one mesh. The renderer's original mesh is the shape of a single bottle.</summary>
 public class DistilleryBottleArt : VexelBehavior
 {
-    Vector3[] shape;
-    Mesh row;
+    Vector3[] bottleVertices;
+    Mesh rowMesh;
     Material glass;
 
-    protected override void Create() => Fill();
+    protected override void Create() => ReadBottleMesh();
 
-    void Fill()
+    void ReadBottleMesh()
     {
-        if (row != null) return;
-        shape = [.. myRenderer.mesh.positions];
+        if (rowMesh != null) return;
+        bottleVertices = [.. myRenderer.mesh.positions];
         glass = myRenderer.material;
     }
 
-    public void Follow(Node[] places)
+    public void UpdateMesh(Node[] bottles)
     {
-        Fill();
-        if (row == null) MakeRow(places.Length);
-        int corner = 0;
-        foreach (var place in places)
+        ReadBottleMesh();
+        if (rowMesh == null) CreateRowMesh(bottles.Length);
+        int vertexIndex = 0;
+        foreach (var bottle in bottles)
         {
-            var (at, turn) = (place.LocalPosition, place.LocalRotation);
-            foreach (var point in shape) row.positions[corner++] = at + Vector3.Transform(point, turn);
+            var (position, rotation) = (bottle.LocalPosition, bottle.LocalRotation);
+            foreach (var point in bottleVertices) rowMesh.positions[vertexIndex++] = position + Vector3.Transform(point, rotation);
         }
-        row.MarkChanged();
+        rowMesh.MarkChanged();
     }
 
     /// <summary>The UVs contain each vertex's position within its own bottle, because the shader needs the height of whiskey, cap and label.</summary>
-    void MakeRow(int count)
+    void CreateRowMesh(int count)
     {
-        var one = myRenderer.mesh;
-        row = new Mesh { name = one.name, isDynamic = true };
-        foreach (var part in one.parts) row.AddPart(part.primitive);
+        var bottleMesh = myRenderer.mesh;
+        rowMesh = new Mesh { name = bottleMesh.name, isDynamic = true };
+        foreach (var part in bottleMesh.parts) rowMesh.AddPart(part.primitive);
         for (int i = 0; i < count; i++)
         {
-            for (int p = 0; p < one.parts.Count; p++) row.parts[p].indices.AddRange(one.parts[p].indices.Select(corner => corner + i * shape.Length));
-            row.positions.AddRange(shape);
-            row.colours.AddRange(one.colours);
-            row.uv.AddRange(shape.Select(point => new Vector4(point, i)));
+            for (int p = 0; p < bottleMesh.parts.Count; p++) rowMesh.parts[p].indices.AddRange(bottleMesh.parts[p].indices.Select(index => index + i * bottleVertices.Length));
+            rowMesh.positions.AddRange(bottleVertices);
+            rowMesh.colours.AddRange(bottleMesh.colours);
+            rowMesh.uv.AddRange(bottleVertices.Select(point => new Vector4(point, i)));
         }
-        myRenderer.mesh = row;
+        myRenderer.mesh = rowMesh;
     }
 
-    public void Show(float fill, float visibility)
+    public void ApplyMaterial(float fill, float visibility)
     {
-        Fill();
+        ReadBottleMesh();
         glass.Set("_WhiskeyFill", fill);
         glass.Set("_Visibility", visibility);
     }

@@ -4,10 +4,10 @@ namespace Clv;
 public class DistilleryBottledLight : VexelBehavior
 {
     /// <summary>Index of the row, and of the bottle in it.</summary>
-    public int row, bottle;
+    public int rowIndex, bottleIndex;
 
     protected override void LateUpdate()
     {
-        if (DistilleryBottling.main.bottles.ElementAtOrDefault(row) is { } home) node.Position = home.bottleSet[bottle].Position;
+        if (DistilleryBottling.main.bottles.ElementAtOrDefault(rowIndex) is { } bottleRow) node.Position = bottleRow.bottleSet[bottleIndex].Position;
     }
 }

@@ -16,7 +16,7 @@ public class DistilleryBottling : VexelBehavior
 {
     const int Tracks = 2;
     /// <summary>Seconds by which the second track starts later than the first.</summary>
-    const float Stagger = 4;
+    const float SecondTrackDelay = 4;
 
     [Singleton] public static DistilleryBottling main;
 
@@ -39,11 +39,11 @@ public class DistilleryBottling : VexelBehavior
 
     protected override void Start()
     {
-        bottles = [.. stops.SelectMany(stop => Enumerable.Range(0, Tracks).Select(track => MakeRow(stop, track)))];
+        bottles = [.. stops.SelectMany(stop => Enumerable.Range(0, Tracks).Select(track => CreateRow(stop, track)))];
         Pause();
     }
 
-    DistilleryBottle MakeRow(DistilleryBottlingStop stop, int track)
+    DistilleryBottle CreateRow(DistilleryBottlingStop stop, int track)
     {
         var row = Templates.Make(bottleTemplate, node).Get<DistilleryBottle>();
         (row.stop, row.track, row.location) = (stop, track, stop.location);
@@ -76,7 +76,7 @@ public class DistilleryBottling : VexelBehavior
         if (!autoStart || autoStarted) return;
         autoStarted = true;
         Shift(0);
-        StartCoroutine(TimeUtils.Delay(() => Shift(1), Stagger));
+        StartCoroutine(TimeUtils.Delay(() => Shift(1), SecondTrackDelay));
     }
 
     void SetPaused(bool value)

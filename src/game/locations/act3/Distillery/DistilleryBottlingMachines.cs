@@ -5,35 +5,35 @@ public abstract class DistilleryBottlingPress : DistilleryBottlingStation
 {
     public Node arm;
 
-    protected override float Cycle => 3;
-    protected abstract float Height { get; }
+    protected override float CycleDuration => 3;
+    protected abstract float RaisedHeight { get; }
     /// <summary>The bottles' <see cref="DistilleryBottle.visibility"/> after this station.</summary>
-    protected abstract float Result { get; }
+    protected abstract float ResultingVisibility { get; }
 
     protected override void Start()
     {
         base.Start();
-        arm.LocalPosition = Height * Axis.Up;
+        arm.LocalPosition = RaisedHeight * Axis.Up;
     }
 
-    protected override void Work(float t)
+    protected override void UpdatePose(float t)
     {
-        arm.LocalPosition = Height * Lift(t, 0.25f) * Axis.Up;
+        arm.LocalPosition = RaisedHeight * Lift(t, 0.25f) * Axis.Up;
         if (t > 0.5f)
-            foreach (var row in bottlesAtStation) row.visibility = Result;
+            foreach (var row in bottlesAtStation) row.visibility = ResultingVisibility;
     }
 }
 
 public class DistilleryBottlingCapper : DistilleryBottlingPress
 {
-    protected override float Height => 0.3f;
-    protected override float Result => 1;
+    protected override float RaisedHeight => 0.3f;
+    protected override float ResultingVisibility => 1;
 }
 
 public class DistilleryBottlingLabeler : DistilleryBottlingPress
 {
-    protected override float Height => 0.6f;
-    protected override float Result => 2;
+    protected override float RaisedHeight => 0.6f;
+    protected override float ResultingVisibility => 2;
 }
 
 /// <summary>Lowers its nozzles onto a row of bottles and fills it.</summary>
@@ -41,15 +41,15 @@ public class DistilleryBottlingFiller : DistilleryBottlingStation
 {
     public Node nozzles, streams;
 
-    protected override float Cycle => 5;
+    protected override float CycleDuration => 5;
 
     protected override void Start()
     {
         base.Start();
-        Work(0);
+        UpdatePose(0);
     }
 
-    protected override void Work(float t)
+    protected override void UpdatePose(float t)
     {
         nozzles.LocalPosition = 0.5f * Lift(t, 0.25f) * Axis.Up;
         streams.LocalScale = new Vector3(1, Lerp.Linear(0, 1, t, 0.25f, 0.05f) * Lerp.Linear(1, 0, t, 0.7f, 0.05f), 1);
@@ -60,19 +60,19 @@ public class DistilleryBottlingFiller : DistilleryBottlingStation
 /// <summary>Grips a row of bottles, turns it upside down, rinses it, and turns it back.</summary>
 public class DistilleryBottlingRinser : DistilleryBottlingStation
 {
-    const float Middle = 0.45f;
+    const float PivotHeight = 0.45f;
 
     public Node arm, clamp, water, nozzles;
     public Vector3[] initialPositions = [];
     public Renderer waterRenderer;
 
-    protected override float Cycle => 8;
+    protected override float CycleDuration => 8;
 
     protected override void Start()
     {
         base.Start();
         waterRenderer = water.Get<Renderer>();
-        Work(0);
+        UpdatePose(0);
     }
 
     public override void StartStation()
@@ -83,7 +83,7 @@ public class DistilleryBottlingRinser : DistilleryBottlingStation
 
     IEnumerable<Node> Bottles => bottlesAtStation.SelectMany(row => row.bottleSet);
 
-    protected override void Work(float t)
+    protected override void UpdatePose(float t)
     {
         arm.LocalPosition = 0.5f * Lift(t, 0.1f) * Axis.Up;
         clamp.LocalScale = new Vector3(0.3f + 0.7f * Math.Clamp(Lerp.Linear(1, 0, t, 0.1f, 0.1f) + Lerp.Linear(0, 1, t, 0.8f, 0.1f), 0, 1), 1, 1);
@@ -92,20 +92,20 @@ public class DistilleryBottlingRinser : DistilleryBottlingStation
         waterRenderer.material.Set("_Offset", 0.5f * Lerp.Linear(0, 1, t, 0.4f, 0.1f) + Lerp.Linear(0, 0.5f, t, 0.5f, 0.1f));
         // The nozzles rise into the necks of the upturned bottles.
         nozzles.LocalPosition = (0.5f * Math.Clamp(Lerp.Linear(0, 1, t, 0.3f, 0.1f) * Lerp.Linear(1, 0, t, 0.6f, 0.1f), 0, 1) - 0.5f) * Axis.Up;
-        TurnOver(angle);
+        RotateBottles(angle);
     }
 
-    void TurnOver(float angle)
+    void RotateBottles(float angle)
     {
-        var turn = Rotations.FromAxisAngle(Axis.Forward, angle);
-        int next = 0;
+        var rotation = Rotations.FromAxisAngle(Axis.Forward, angle);
+        int index = 0;
         foreach (var bottle in Bottles)
         {
-            var place = initialPositions[next++];
-            var middle = place + Middle * Axis.Up;
-            bottle.SetPositionAndRotation(middle + turn.Rotate(place - middle), turn);
+            var initialPosition = initialPositions[index++];
+            var pivot = initialPosition + PivotHeight * Axis.Up;
+            bottle.SetPositionAndRotation(pivot + rotation.Rotate(initialPosition - pivot), rotation);
         }
-        foreach (var row in bottlesAtStation) row.bottleArt.Follow(row.bottleSet);
+        foreach (var row in bottlesAtStation) row.bottleArt.UpdateMesh(row.bottleSet);
     }
 }
 

@@ -16,7 +16,7 @@ public abstract class DistilleryBottlingStation : VexelBehavior
     static DistilleryBottling line => DistilleryBottling.main;
 
     /// <summary>Duration of a cycle in seconds.</summary>
-    protected abstract float Cycle { get; }
+    protected abstract float CycleDuration { get; }
 
     protected override void Start() => EventManager.AddEventListener(eventName, OnTriggerStation);
 
@@ -45,15 +45,15 @@ public abstract class DistilleryBottlingStation : VexelBehavior
 
     public virtual void UpdateStation()
     {
-        time = MathF.Min(time + Clock.Delta / Cycle, 1);
-        Work(time);
+        time = MathF.Min(time + Clock.Delta / CycleDuration, 1);
+        UpdatePose(time);
         if (time == 1) StopStation();
     }
 
-    protected abstract void Work(float t);
+    protected abstract void UpdatePose(float t);
 
     public virtual DistilleryBottle[] GetBottlesAtStation() => Array.FindAll(line.bottles, row => row.stop.index == stop && row.track == track);
 
-    /// <summary>Returns 1 at both ends of the cycle and 0 in between. Each transition takes the fraction <paramref name="share"/> of the cycle.</summary>
-    protected static float Lift(float t, float share) => Lerp.EaseInOut(1, 0, t, 0, share) + Lerp.EaseInOut(0, 1, t, 1 - share, share);
+    /// <summary>Returns 1 at both ends of the cycle and 0 in between. Each transition takes the fraction <paramref name="moveFraction"/> of the cycle.</summary>
+    protected static float Lift(float t, float moveFraction) => Lerp.EaseInOut(1, 0, t, 0, moveFraction) + Lerp.EaseInOut(0, 1, t, 1 - moveFraction, moveFraction);
 }

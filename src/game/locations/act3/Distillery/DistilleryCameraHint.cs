@@ -8,9 +8,9 @@ public class DistilleryCameraHint : PresenceVolume
 
     protected override void PhysicsStep()
     {
-        var views = DistilleryCameraRig.main;
-        if (havePlayer) views.hint = this;
-        else if (views.hint == this) views.hint = null;
+        var cameraRig = DistilleryCameraRig.main;
+        if (havePlayer) cameraRig.hint = this;
+        else if (cameraRig.hint == this) cameraRig.hint = null;
         base.PhysicsStep();
     }
 }

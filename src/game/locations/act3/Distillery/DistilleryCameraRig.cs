@@ -34,7 +34,7 @@ public partial class DistilleryCameraRig : VexelBehavior
     public bool conversing;
     public DistilleryShuttleMarkerHint[] markerHints = [];
 
-    static DistilleryShuttle cart => DistilleryShuttle.main;
+    static DistilleryShuttle shuttle => DistilleryShuttle.main;
 
     protected override void Create()
     {
@@ -48,7 +48,7 @@ public partial class DistilleryCameraRig : VexelBehavior
         truckControl = rig.controls["Truck"];
         hardhatsControl = rig.controls["Hardhats"];
         minMinMinMinFov = rig.controls["Raverav"].fieldOfView;
-        Listen();
+        AddListeners();
         Snap();
         Marker.main.OnTargetSet = OnMarkerTargetSet;
         Marker.main.MoveToFollower();
@@ -60,7 +60,7 @@ public partial class DistilleryCameraRig : VexelBehavior
 
     // ---- events
 
-    void Listen()
+    void AddListeners()
     {
         foreach (var (name, action) in (ReadOnlySpan<(string, Action)>)[
             ("mount-shuttle", () => shuttleMounted = true),
@@ -80,20 +80,20 @@ public partial class DistilleryCameraRig : VexelBehavior
             ("look-at-still-condenser", () => shuttleFocusTransform = stillCondenserFocusTransform),
             ("look-at-power-transformers", () => shuttleFocusTransform = powerTransformersFocusTransform)])
             EventManager.AddEventListener(name, action);
-        DistilleryShuttle.WhenLeft(OnDismountShuttle);
+        DistilleryShuttle.AddDismountListener(OnDismountShuttle);
     }
 
     public void OnDismountShuttle()
     {
         shuttleMounted = false;
-        rig.Blend("Shuttle", cart.shuttleOnlyArea ? 1 : 0, 1);
+        rig.Blend("Shuttle", shuttle.shuttleOnlyArea ? 1 : 0, 1);
     }
 
     public void OnEnterHardhatRoom() => BlendHardhats(1);
     public void OnExitHardhatRoom() => BlendHardhats(0);
 
     void BlendHardhats(float weight) => rig.Blend("Hardhats", weight, Vector3.Distance(vidizazovControl.node.Position, hardhatsControl.node.Position));
-    void BlendTruck(float weight) => rig.Blend("Truck", weight, Vector3.Distance(cart.node.Position, DistilleryTruckTour.main.node.Position));
+    void BlendTruck(float weight) => rig.Blend("Truck", weight, Vector3.Distance(shuttle.node.Position, DistilleryTruckTour.main.node.Position));
 
     void OnPewCollectPassengers()
     {
@@ -125,19 +125,19 @@ public partial class DistilleryCameraRig : VexelBehavior
         BlendLevels(1, 1);
     }
 
-    /// <summary>Gives the underground view the weight <paramref name="below"/>, and the surface view the rest.</summary>
-    public void BlendLevels(float below, float duration)
+    /// <summary>Gives the underground view the weight <paramref name="undergroundWeight"/>, and the surface view the rest.</summary>
+    public void BlendLevels(float undergroundWeight, float duration)
     {
-        rig.Blend("Vidizazov", below, duration);
-        rig.Blend("Raverav", 1 - below, duration);
+        rig.Blend("Vidizazov", undergroundWeight, duration);
+        rig.Blend("Raverav", 1 - undergroundWeight, duration);
     }
 
     void OnStartConversation()
     {
         conversing = true;
         if (vidizazovActor.hintOverride.Exists()) return;
-        bool aside = Actor.current.OrNull()?.activeAction.OrNull()?.action == "Companion";
-        vidizazovActor.hintOverride = aside ? asideDialogHint : vidizazovDialogHint;
+        bool isAside = Actor.current.OrNull()?.activeAction.OrNull()?.action == "Companion";
+        vidizazovActor.hintOverride = isAside ? asideDialogHint : vidizazovDialogHint;
         vidizazovActor.SnapTargetToDestination();
     }
 

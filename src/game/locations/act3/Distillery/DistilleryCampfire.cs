@@ -13,13 +13,13 @@ public class DistilleryCampfire : VexelBehavior
 
     protected override void LateUpdate()
     {
-        float noise = glowNoise.Cubic(Clock.Time * 0.1f), burns = Math.Clamp(noise, 0, 1);
-        float dark = Math.Clamp(DistilleryStaging.main.darkness, 0, 1);
-        campfireLight.range = 10 + 20 * dark;
-        campfireLight.intensity = (0.8f + 0.2f * burns) * (2 - dark);
-        campfireLightCharacters.intensity = 1.5f + 0.5f * burns;
-        glowRenderer.material.Set("_Albedo", (0.8f + 0.2f * burns) * (0.5f + 0.5f * dark));
-        flamesRenderer.material.Set("_Albedo", 0.2f + 0.8f * dark);
+        float noise = glowNoise.Cubic(Clock.Time * 0.1f), flicker = Math.Clamp(noise, 0, 1);
+        float darkness = Math.Clamp(DistilleryStaging.main.darkness, 0, 1);
+        campfireLight.range = 10 + 20 * darkness;
+        campfireLight.intensity = (0.8f + 0.2f * flicker) * (2 - darkness);
+        campfireLightCharacters.intensity = 1.5f + 0.5f * flicker;
+        glowRenderer.material.Set("_Albedo", (0.8f + 0.2f * flicker) * (0.5f + 0.5f * darkness));
+        flamesRenderer.material.Set("_Albedo", 0.2f + 0.8f * darkness);
         firewoodRenderer.material.Set("_Emit", 0.5f * noise);
     }
 }

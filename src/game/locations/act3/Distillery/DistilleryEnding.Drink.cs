@@ -3,14 +3,14 @@ namespace Clv;
 // The offered drink. If the player doesn't choose it in time, the game does: the cursor moves there by itself, or, with a gamepad, the tab fades out.
 public partial class DistilleryEnding
 {
-    const string Drink = "Down", Shot = "RavidaWhiskeyShot";
+    const string DrinkAction = "Down", ShotClip = "RavidaWhiskeyShot";
     /// <summary>Seconds in which the player can decide.</summary>
-    const float Patience = 4;
+    const float DecisionTime = 4;
     /// <summary>Speed of the automatic cursor in screens per second, and the distance to the tab at which it clicks, in screens.</summary>
-    const float HandSpeed = 0.025f, Touch = 0.01f;
+    const float CursorSpeed = 0.025f, ClickDistance = 0.01f;
     const float ShotSpeed = 0.12f;
     /// <summary>Progress of the drinking animation, from 0 to 1, at which the glass leaves the altar, and at which it is back.</summary>
-    const float Taken = 0.12f, PutBack = 0.39f;
+    const float GlassTakenProgress = 0.12f, GlassReturnedProgress = 0.39f;
 
     /// <summary>The glass on the altar, its contents, and the glass in Ravida's hand.</summary>
     public Node glass, whiskey, heldGlass;
@@ -24,7 +24,7 @@ public partial class DistilleryEnding
 
     void PrepareDrink()
     {
-        shotAnim = ravida.myAnimation.GetOrAddClip(Shot);
+        shotAnim = ravida.myAnimation.GetOrAddClip(ShotClip);
         shotAnim.layer = 100;
         drinkActor.suppress = true;
         SetActive(false, heldGlass);
@@ -36,12 +36,12 @@ public partial class DistilleryEnding
     IEnumerator<Wait> OnReadyToDrink()
     {
         Marker.main.Lock();
-        if (lastStep != null) yield return lastStep.Settled;
+        if (vidizazovWalk != null) yield return vidizazovWalk.Settled;
         // The tab only opens for a player character who stands in front of it.
         while (!drinkActor.havePlayer || vidizazov.isMoving) yield return null;
         Actor.suppressAll = false;
         drinkActor.suppress = false;
-        yield return new PausableWaitForSeconds(Patience);
+        yield return new PausableWaitForSeconds(DecisionTime);
         if (doFadeOut || drinkChosen) yield break;
         haunted = true;
         if (Gamepad.enabled) fadeModal = true;
@@ -56,8 +56,8 @@ public partial class DistilleryEnding
             tabAlpha = Motion.MoveTowards(tabAlpha, 0, Clock.Delta / 10);
             drinkActor.tab?.SetAlpha(tabAlpha);
             if (tabAlpha > 0) return;
-            TakeFromHim();
-            drinkActor.Trigger(Drink);
+            MarkDrinkAsTaken();
+            drinkActor.Trigger(DrinkAction);
         }
         haunted = fadeModal = false;
     }
@@ -68,15 +68,15 @@ public partial class DistilleryEnding
         if (drinkChosen) yield break;
         var input = InputManager.main;
         InputManager.Lock();
-        TakeFromHim();
+        MarkDrinkAsTaken();
         hauntedCursorPosition = Pointer.position;
-        MoveHand();
+        MoveCursor();
         input.fakeCursor = true;
-        while (!drinkChosen && Vector2.Distance(hauntedCursorPosition, Target) > Touch)
+        while (!drinkChosen && Vector2.Distance(hauntedCursorPosition, TabPosition) > ClickDistance)
         {
             yield return new WaitForUnpause();
-            hauntedCursorPosition = Motion.MoveTowards(hauntedCursorPosition, Target, HandSpeed * Clock.Delta);
-            MoveHand();
+            hauntedCursorPosition = Motion.MoveTowards(hauntedCursorPosition, TabPosition, CursorSpeed * Clock.Delta);
+            MoveCursor();
         }
         yield return new PausableWaitForSeconds(2);
         input.fakeCursorPressed = hauntedCursorPressed = !drinkChosen;
@@ -85,18 +85,18 @@ public partial class DistilleryEnding
         doFadeOut = true;
         yield return new PausableWaitForSeconds(0.5f);
         // The automatic click may have missed the tab.
-        if (!drinkChosen) drinkActor.Trigger(Drink);
+        if (!drinkChosen) drinkActor.Trigger(DrinkAction);
         InputManager.Release();
         input.fakeCursor = false;
         Cursor.position = hauntedCursorPosition;
     }
 
     /// <summary>Records that the game takes the decision from the player.</summary>
-    static void TakeFromHim() => GameStateManager.SetGameVar("temp:drink-was-taken", true);
+    static void MarkDrinkAsTaken() => GameStateManager.SetGameVar("temp:drink-was-taken", true);
 
-    Vector2 Target => drinkActor.tab?.GetViewportPosition() ?? hauntedCursorPosition;
+    Vector2 TabPosition => drinkActor.tab?.GetViewportPosition() ?? hauntedCursorPosition;
 
-    void MoveHand()
+    void MoveCursor()
     {
         Cursor.hide = Cursor.automated = true;
         Cursor.position = InputManager.main.fakeCursorPosition = hauntedCursorPosition;
@@ -108,7 +108,7 @@ public partial class DistilleryEnding
     {
         drinkActor.suppress = true;
         yield return new WaitForUnpause();
-        ravida.myAnimation.Play(Shot);
+        ravida.myAnimation.Play(ShotClip);
         shotAnim.weight = 0;
         shotTime = 0;
         yield return new PausableWaitForSeconds(3);
@@ -121,9 +121,9 @@ public partial class DistilleryEnding
         if (!shotAnim.enabled) return;
         shotTime = Motion.MoveTowards(shotTime, 1, ShotSpeed * Clock.Delta);
         shotAnim.weight = Lerp.EaseInOut(0, 1, shotTime, 0, 0.1f) * Lerp.EaseInOut(1, 0, shotTime, 0.9f, 0.1f);
-        bool inHand = shotTime is > Taken and < PutBack;
-        SetActive(inHand, heldGlass);
-        SetActive(!inHand, glass);
-        if (shotTime > Taken) SetActive(false, whiskey);
+        bool isHoldingGlass = shotTime is > GlassTakenProgress and < GlassReturnedProgress;
+        SetActive(isHoldingGlass, heldGlass);
+        SetActive(!isHoldingGlass, glass);
+        if (shotTime > GlassTakenProgress) SetActive(false, whiskey);
     }
 }

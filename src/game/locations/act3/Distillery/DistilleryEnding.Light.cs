@@ -3,11 +3,11 @@ namespace Clv;
 // Light and sound of the ending: everything fades but one glass.
 public partial class DistilleryEnding
 {
-    const string Halo = "_DistilleryHalo";
+    const string HaloProperty = "_DistilleryHalo";
     /// <summary>Seconds in which the light of the altar fades out, too.</summary>
-    const float FadeOutSeconds = 75;
+    const float FadeOutDuration = 75;
     /// <summary>Value of <see cref="endingTime"/> at which the surroundings are so dark that they can be removed unnoticed.</summary>
-    const float Unseen = 0.75f;
+    const float SceneSwitchProgress = 0.75f;
 
     public Light altarLight, altarLightAmbient;
     public float haloFactor = 1;
@@ -17,7 +17,7 @@ public partial class DistilleryEnding
     public float glowSpeed, lightSpeed = 1;
 
     /// <summary>Fraction of all lights that is left during the final fade-out.</summary>
-    public float lightLeft => Lerp.EaseInOut(1, 0, fadeOutTime, 0, 0.75f);
+    public float remainingLight => Lerp.EaseInOut(1, 0, fadeOutTime, 0, 0.75f);
 
     public float endingTime, endingTimeVelocity, fadeOutTime;
     public bool sceneSwitched, doFadeOut;
@@ -28,14 +28,14 @@ public partial class DistilleryEnding
 
     void PrepareLight()
     {
-        Material.Global.Set(Halo, 0);
+        Material.Global.Set(HaloProperty, 0);
         (altarLightIntensity, altarLightAmbientIntensity) = (altarLight.intensity, altarLightAmbient.intensity);
         altarLight.intensity = altarLightAmbient.intensity = 0;
         glowRenderer.material.Set("_Albedo", 0);
         glowRenderer.enabled = false;
     }
 
-    protected override void OnDestroyed() => Material.Global.Set(Halo, 0);
+    protected override void OnDestroyed() => Material.Global.Set(HaloProperty, 0);
 
     void LoadSounds()
     {
@@ -48,13 +48,13 @@ public partial class DistilleryEnding
     {
         UpdateShot();
         if (!endingHasStarted) return;
-        if (doFadeOut) fadeOutTime = Motion.MoveTowards(fadeOutTime, 1, Clock.Delta / FadeOutSeconds);
+        if (doFadeOut) fadeOutTime = Motion.MoveTowards(fadeOutTime, 1, Clock.Delta / FadeOutDuration);
         DistilleryCameraRig.main.vidizazovActor.hintOverride = altarCameraHint;
         endingTime = Maths.AccelerateTowards(endingTime, 1, ref endingTimeVelocity, 0.25f, 0.025f);
-        float near = 4 - 2 * Math.Clamp(endingTime, 0, 1);
-        endingControl.fieldOfView = Lerp.EaseInOut(near, 4, fadeOutTime, 0.2f, 0.8f);
+        float closeUpFov = 4 - 2 * Math.Clamp(endingTime, 0, 1);
+        endingControl.fieldOfView = Lerp.EaseInOut(closeUpFov, 4, fadeOutTime, 0.2f, 0.8f);
         ShowLight();
-        if (endingTime >= Unseen && !sceneSwitched) SwitchScene();
+        if (endingTime >= SceneSwitchProgress && !sceneSwitched) SwitchScene();
         FadeSounds();
         FadeTab();
     }
@@ -62,10 +62,10 @@ public partial class DistilleryEnding
     void ShowLight()
     {
         DistilleryStaging.main.mainLight.intensity = Lerp.EaseOut(mainLightIntensity, 0, endingTime, 0, 0.75f);
-        Material.Global.Set(Halo, haloFactor * Math.Clamp(endingTime, 0, 1));
+        Material.Global.Set(HaloProperty, haloFactor * Math.Clamp(endingTime, 0, 1));
         float flicker = 0.5f + 0.5f * Math.Clamp(lightNoise.Cubic(Clock.Time * lightSpeed), 0, 1);
-        altarLight.intensity = Lerp.EaseOut(0, altarLightIntensity, endingTime, 0, 0.75f) * flicker * lightLeft;
-        altarLightAmbient.intensity = Lerp.EaseIn(0, altarLightAmbientIntensity, endingTime, 0.75f, 0.25f) * lightLeft;
+        altarLight.intensity = Lerp.EaseOut(0, altarLightIntensity, endingTime, 0, 0.75f) * flicker * remainingLight;
+        altarLightAmbient.intensity = Lerp.EaseIn(0, altarLightAmbientIntensity, endingTime, 0.75f, 0.25f) * remainingLight;
         glowRenderer.material.Set("_Albedo", Lerp.EaseInOut(0, 1, endingTime, 0.5f, 0.5f) * Lerp.EaseInOut(1, 0, fadeOutTime, 0.5f, 0.5f));
         glowRenderer.material.textureOffset = new Vector2(Clock.Cycle(glowSpeed, 1), 0);
     }

@@ -20,7 +20,7 @@ public partial class DistilleryEnding : VexelBehavior
     public bool endingAllowed, endingHasStarted;
     CameraControl endingControl;
     /// <summary>Vidizazov's walk to his final position. He is the last one to arrive.</summary>
-    Coroutine lastStep;
+    Coroutine vidizazovWalk;
 
     protected override void Create()
     {
@@ -50,10 +50,10 @@ public partial class DistilleryEnding : VexelBehavior
         }));
     }
 
-    static void SetActive(bool active, params Node[] things)
+    static void SetActive(bool active, params Node[] nodes)
     {
-        foreach (var thing in things)
-            if (thing.Exists()) thing.Active = active;
+        foreach (var item in nodes)
+            if (item.Exists()) item.Active = active;
     }
 
     // ---- end of the tour
@@ -91,10 +91,10 @@ public partial class DistilleryEnding : VexelBehavior
     void OnTriggerStay(Collider other)
     {
         // Players who only cross the volume may still be on their way to return the hard hats.
-        if (endingAllowed && other.node.tag == "Player" && myCollider.Contains(vidizazov.agent.destination)) Begin();
+        if (endingAllowed && other.node.tag == "Player" && myCollider.Contains(vidizazov.agent.destination)) StartEnding();
     }
 
-    void Begin()
+    void StartEnding()
     {
         if (endingHasStarted) return;
         endingTime = 0;
@@ -102,7 +102,7 @@ public partial class DistilleryEnding : VexelBehavior
         mainLightIntensity = DistilleryStaging.main.mainLight.intensity;
         Marker.main.Lock();
         // With a mobility of 0, the characters walk slowly.
-        foreach (var who in (CharacterManager[])[raverav, ravida, vidizazov]) who.SetMobility(0);
+        foreach (var character in (CharacterManager[])[raverav, ravida, vidizazov]) character.SetMobility(0);
         SetActive(false, edgeCameraHint, controlRoomTrigger, poiAddingMachine);
         SetActive(true, endingObstacles, endingTrigger);
         DistilleryCameraRig.main.vidizazovActor.hintOverride = altarCameraHint;
@@ -111,17 +111,17 @@ public partial class DistilleryEnding : VexelBehavior
         LoadSounds();
         EventManager.TriggerEvent("disable-degauss");
         EventManager.TriggerEvent("disable-tour-blocking");
-        StartCoroutine(ComeTogether());
+        StartCoroutine(GatherCharacters());
     }
 
-    IEnumerator<Wait> ComeTogether()
+    IEnumerator<Wait> GatherCharacters()
     {
-        foreach (var who in (CharacterManager[])[raverav, ravida, vidizazov])
+        foreach (var character in (CharacterManager[])[raverav, ravida, vidizazov])
         {
-            who.ClearFollow();
-            who.ClearMove();
+            character.ClearFollow();
+            character.ClearMove();
         }
-        yield return StartCoroutine(Staging.MoveToAndWait((raverav, raveravStandInitial), (ravida, ravidaStandInitial), (vidizazov, vidizazovStandInitial)));
+        yield return StartCoroutine(CharacterMovementExtensions.MoveToAndWait((raverav, raveravStandInitial), (ravida, ravidaStandInitial), (vidizazov, vidizazovStandInitial)));
         StartCoroutine(Conversations.Play(beforeDrinkConversation));
     }
 
@@ -133,10 +133,10 @@ public partial class DistilleryEnding : VexelBehavior
         ravida.ClearMove();
         StartCoroutine(raverav.MoveToAndWait(raveravStand));
         StartCoroutine(TimeUtils.Delay(() => StartCoroutine(ravida.MoveToAndWait(ravidaStand)), 2));
-        lastStep = StartCoroutine(VidizazovFollows());
+        vidizazovWalk = StartCoroutine(MoveVidizazovLast());
     }
 
-    IEnumerator<Wait> VidizazovFollows()
+    IEnumerator<Wait> MoveVidizazovLast()
     {
         yield return Wait.Seconds(4);
         yield return StartCoroutine(vidizazov.MoveToAndWait(vidizazovStand));

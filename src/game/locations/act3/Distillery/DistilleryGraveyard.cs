@@ -15,16 +15,16 @@ public class DistilleryGraveyard : VexelBehavior
 
     protected override void Start()
     {
-        bool again = GameStateManager.CheckCondition("distillery-completed-graveyard", false);
-        if (!again) GameStateManager.SetGameVar("distillery-duvo-and-vodizuv-talked", false);
-        if (GameStateManager.CheckCondition(again ? "distillery-completed-second-graveyard-conversation+!distillery-met-vidizazov" : "distillery-ravida-and-raverav-left", false))
+        bool isSecondVisit = GameStateManager.CheckCondition("distillery-completed-graveyard", false);
+        if (!isSecondVisit) GameStateManager.SetGameVar("distillery-duvo-and-vodizuv-talked", false);
+        if (GameStateManager.CheckCondition(isSecondVisit ? "distillery-completed-second-graveyard-conversation+!distillery-met-vidizazov" : "distillery-ravida-and-raverav-left", false))
         {
             // The save is from after the conversation, but before the characters left the graveyard.
             moved = true;
-            StartCoroutine(TimeUtils.DelayOneFrame(again ? OnEndArrivalConversationSecond : GoOnWaiting));
+            StartCoroutine(TimeUtils.DelayOneFrame(isSecondVisit ? OnEndArrivalConversationSecond : RestoreFirstVisit));
         }
-        EventManager.AddEventListener("end-arrival-conversation", again ? OnEndArrivalConversationSecond : OnEndArrivalConversationFirst);
-        EventManager.AddEventListener("ravida-and-raverav-return", () => StartCoroutine(Return()));
+        EventManager.AddEventListener("end-arrival-conversation", isSecondVisit ? OnEndArrivalConversationSecond : OnEndArrivalConversationFirst);
+        EventManager.AddEventListener("ravida-and-raverav-return", () => StartCoroutine(ReturnFromChurch()));
         EventManager.AddEventListener("end-return-conversation", OnEndReturnConversation);
     }
 
@@ -40,7 +40,7 @@ public class DistilleryGraveyard : VexelBehavior
         EventManager.TriggerEvent("disable-input");
         ravida.ClearFollow();
         raverav.ClearFollow();
-        StartCoroutine(Staging.MoveToAndWait((vodizuv, vodizuvTargetPosition), (raverav, raveravArrivalPosition), (ravida, ravidaArrivalPosition)));
+        StartCoroutine(CharacterMovementExtensions.MoveToAndWait((vodizuv, vodizuvTargetPosition), (raverav, raveravArrivalPosition), (ravida, ravidaArrivalPosition)));
         yield return Wait.Seconds(2);
         yield return StartCoroutine(duvo.MoveToAndWait(duvoTargetPosition));
         ArrivalConversation();
@@ -62,8 +62,8 @@ public class DistilleryGraveyard : VexelBehavior
         Marker.main.characterAgent = duvo.characterAgent;
         Marker.main.Unlock();
         EventManager.TriggerEvent("switch-player");
-        Send(ravida, ravidaChurchInteriorTargetPosition);
-        Send(raverav, raveravChurchInteriorTargetPosition);
+        MoveCharacter(ravida, ravidaChurchInteriorTargetPosition);
+        MoveCharacter(raverav, raveravChurchInteriorTargetPosition);
         StartCoroutine(TimeUtils.Delay(() =>
         {
             GameStateManager.SetGameVar("distillery-ravida-and-raverav-left", true);
@@ -71,7 +71,7 @@ public class DistilleryGraveyard : VexelBehavior
         }, 2));
     }
 
-    void GoOnWaiting()
+    void RestoreFirstVisit()
     {
         ravida.SnapTo(ravidaChurchInteriorTargetPosition);
         raverav.SnapTo(raveravChurchInteriorTargetPosition);
@@ -79,14 +79,14 @@ public class DistilleryGraveyard : VexelBehavior
         raveravActor.SnapToPosition(duvo.node.Position);
     }
 
-    void Send(CharacterManager who, Node place)
+    void MoveCharacter(CharacterManager character, Node destination)
     {
-        who.ClearMove();
-        who.ClearFollow();
-        StartCoroutine(who.MoveToAndWait(place));
+        character.ClearMove();
+        character.ClearFollow();
+        StartCoroutine(character.MoveToAndWait(destination));
     }
 
-    IEnumerator<Wait> Return()
+    IEnumerator<Wait> ReturnFromChurch()
     {
         Marker.main.Lock();
         StartCoroutine(ravida.MoveToAndWait(ravidaChurchExteriorTargetPosition));
@@ -116,14 +116,14 @@ public class DistilleryGraveyard : VexelBehavior
     }
 
     /// <summary>Lets Duvo walk from grave to grave until the scene ends.</summary>
-    public void DuvoExplore() => StartCoroutine(Explore());
+    public void DuvoExplore() => StartCoroutine(WalkBetweenGraves());
 
-    IEnumerator<Wait> Explore()
+    IEnumerator<Wait> WalkBetweenGraves()
     {
         while (true)
         {
-            var last = duvoCurrentGrave;
-            while (duvoCurrentGrave == last) duvoCurrentGrave = graves[SharedRandom.Range(0, graves.Count)];
+            var previousGrave = duvoCurrentGrave;
+            while (duvoCurrentGrave == previousGrave) duvoCurrentGrave = graves[SharedRandom.Range(0, graves.Count)];
             duvo.ClearMove();
             yield return StartCoroutine(duvo.MoveToAndWait(duvoCurrentGrave));
             yield return new PausableWaitForSeconds(3);

@@ -9,20 +9,20 @@ public class DistilleryHardhat : VexelBehavior
     public Node hatHair;
     public Vector3 hatHairScale = Vector3.One;
     public bool putThemOn, tookThemOff;
-    Vector3 hairAsItGrew;
-    Renderer[] parts;
+    Vector3 initialHairScale;
+    Renderer[] renderers;
 
     protected override void Create()
     {
-        parts = [.. node.GetAllInChildren<Renderer>()];
-        if (hatHair.Exists()) hairAsItGrew = hatHair.LocalScale;
+        renderers = [.. node.GetAllInChildren<Renderer>()];
+        if (hatHair.Exists()) initialHairScale = hatHair.LocalScale;
     }
 
     protected override void Start()
     {
-        bool worn = GameStateManager.CheckCondition("distillery-saw-storage+!distillery-returned-hardhats", false);
-        Wear(worn);
-        putThemOn = worn;
+        bool isWorn = GameStateManager.CheckCondition("distillery-saw-storage+!distillery-returned-hardhats", false);
+        SetWorn(isWorn);
+        putThemOn = isWorn;
         EventManager.AddEventListener("put-on-hardhats", PutOn);
         EventManager.AddEventListener("take-off-hardhats", TakeOff);
     }
@@ -31,21 +31,21 @@ public class DistilleryHardhat : VexelBehavior
     {
         if (putThemOn) return;
         putThemOn = true;
-        Wear(true);
+        SetWorn(true);
     }
 
     void TakeOff()
     {
         if (tookThemOff) return;
         tookThemOff = true;
-        Wear(false);
+        SetWorn(false);
     }
 
-    void Wear(bool worn)
+    void SetWorn(bool isWorn)
     {
-        wearingThem = worn;
-        foreach (var part in parts) part.enabled = worn;
+        wearingThem = isWorn;
+        foreach (var part in renderers) part.enabled = isWorn;
         // No clip animates the hair, so its scale needs to be set only once.
-        if (hatHair.Exists()) hatHair.LocalScale = worn ? hairAsItGrew * hatHairScale : hairAsItGrew;
+        if (hatHair.Exists()) hatHair.LocalScale = isWorn ? initialHairScale * hatHairScale : initialHairScale;
     }
 }

@@ -11,7 +11,7 @@ public class DistilleryLabel : VexelBehavior
     protected override void Start()
     {
         EventManager.AddEventListener("shuttle-passengers-mounted", Unsuppress);
-        DistilleryShuttle.WhenLeft(Suppress);
+        DistilleryShuttle.AddDismountListener(Suppress);
         Suppress();
     }
 

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A named area of the distillery. When the shuttle leaves it for the first time, the whole distillery can get a little darker.</summary>
 public class DistilleryLabelArea : VexelBehavior
 {
-    const float Step = 0.1f;
+    const float DarknessStep = 0.1f;
 
     public string label = "", labelTid = "";
     public bool increaseDarkness, haveShuttle, contributedToDarkness;
@@ -16,13 +16,13 @@ public class DistilleryLabelArea : VexelBehavior
     {
         if (other.node.name != "DistilleryShuttle" || !increaseDarkness || contributedToDarkness) return;
         contributedToDarkness = true;
-        DistilleryStaging.main.IncrementDarkness(Step);
+        DistilleryStaging.main.IncrementDarkness(DarknessStep);
     }
 
     protected override void Update()
     {
-        var sign = DistilleryLabel.main;
-        if (haveShuttle && sign.tid != labelTid) sign.ShowLabel(label, labelTid);
-        else if (!haveShuttle && sign.tid == labelTid) sign.HideLabel();
+        var labelDisplay = DistilleryLabel.main;
+        if (haveShuttle && labelDisplay.tid != labelTid) labelDisplay.ShowLabel(label, labelTid);
+        else if (!haveShuttle && labelDisplay.tid == labelTid) labelDisplay.HideLabel();
     }
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Switches off all lights and glows below its node once the distillery is darker than <see cref="offAtDarkness"/>. Each area that the shuttle has passed adds 0.1.</summary>
 public class DistilleryLamp : VexelBehavior
 {
-    const float Seconds = 1.5f;
+    const float FadeDuration = 1.5f;
 
     public float offAtDarkness = 1;
     /// <summary>Whether they are also off during the ending.</summary>
@@ -22,22 +22,22 @@ public class DistilleryLamp : VexelBehavior
 
     protected override void Update()
     {
-        bool seen = offDuringEnding && DistilleryEnding.main.endingHasStarted;
-        float wanted = DistilleryStaging.main.darkness < offAtDarkness && !seen ? 1 : 0;
-        if (level == wanted) return;
+        bool isOffForEnding = offDuringEnding && DistilleryEnding.main.endingHasStarted;
+        float targetLevel = DistilleryStaging.main.darkness < offAtDarkness && !isOffForEnding ? 1 : 0;
+        if (level == targetLevel) return;
         // The first update sets the level without fading.
-        level = level < 0 ? wanted : Motion.MoveTowards(level, wanted, Clock.Delta / Seconds);
+        level = level < 0 ? targetLevel : Motion.MoveTowards(level, targetLevel, Clock.Delta / FadeDuration);
         // The light goes out briefly and comes on once more before it has faded.
-        float shine = level is > 0.2f and < 0.35f ? 0 : level;
+        float brightness = level is > 0.2f and < 0.35f ? 0 : level;
         for (int i = 0; i < lights.Length; i++)
         {
-            lights[i].intensity = intensities[i] * shine;
-            lights[i].enabled = shine > 0;
+            lights[i].intensity = intensities[i] * brightness;
+            lights[i].enabled = brightness > 0;
         }
         foreach (var glow in glows)
         {
-            glow.enabled = shine > 0;
-            glow.material.Set("_Albedo", shine);
+            glow.enabled = brightness > 0;
+            glow.material.Set("_Albedo", brightness);
         }
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public class DistilleryNavigation : VexelBehavior
 {
     /// <summary>All layers but 2, which the pointer never hits, and 13, the ground for wheels.</summary>
-    const int Tappable = -8197;
+    const int TappableLayers = -8197;
 
     [Singleton] public static DistilleryNavigation main;
 
@@ -14,9 +14,9 @@ public class DistilleryNavigation : VexelBehavior
 
     protected override void Start()
     {
-        Pointer.mask = Tappable;
+        Pointer.mask = TappableLayers;
         EventManager.AddEventListener("mount-shuttle", OnMountShuttle);
-        DistilleryShuttle.WhenLeft(OnDismountShuttle);
+        DistilleryShuttle.AddDismountListener(OnDismountShuttle);
         EventManager.AddEventListener("unlock-interior-trigger", () => graveyardInteriorTrigger.enabled = true);
         groundMarkerTrigger.enabled = false;
         graveyardInteriorTrigger.enabled = GameStateManager.CheckCondition("distillery-met-vidizazov", false);

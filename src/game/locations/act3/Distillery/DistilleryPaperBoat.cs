@@ -19,7 +19,7 @@ public class DistilleryPaperBoat : VexelBehavior
 /// <summary>Starts the paper boat once the player has stood still by the water for a while.</summary>
 public class DistilleryPaperBoatZone : PresenceVolume
 {
-    const float Stillness = 3, FromAfar = 15, Attention = 5;
+    const float StillTime = 3, StartDistance = 15, TrophyDelay = 5;
 
     public CharacterManager vidizazov;
     public DistilleryPaperBoat boat;
@@ -32,7 +32,7 @@ public class DistilleryPaperBoatZone : PresenceVolume
     {
         if (!havePlayer) delay = 0;
         else if (vidizazov.platform.idleState.weight > 0.5f) delay += Clock.Delta;
-        if (delay > Stillness && !triggered)
+        if (delay > StillTime && !triggered)
         {
             triggered = true;
             StartBoat();
@@ -42,12 +42,12 @@ public class DistilleryPaperBoatZone : PresenceVolume
 
     public void StartBoat()
     {
-        boat.node.Position = boat.node.Position with { X = vidizazov.node.Position.X - FromAfar };
+        boat.node.Position = boat.node.Position with { X = vidizazov.node.Position.X - StartDistance };
         if (!GameStateManager.CheckCondition("three:museum-parking-completed-boat-watch", false)) return;
         StartCoroutine(TimeUtils.Delay(() =>
         {
             GameStateManager.SetGameVar("distillery-saw-paper-boat", "true", true);
             Trophies.AwardTrophy(Trophies.TrophyType.PAPER_BOAT_DISTILLERY);
-        }, Attention));
+        }, TrophyDelay));
     }
 }

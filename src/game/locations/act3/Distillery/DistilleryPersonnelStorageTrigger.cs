@@ -5,32 +5,32 @@ public class DistilleryPersonnelStorageTrigger : VexelBehavior
 {
     public TextAsset conversation, returnConversation;
     public bool debugSkip;
-    bool talking;
+    bool isPlaying;
 
     void OnTriggerEnter(Collider other)
     {
-        if (other.node.tag != "Player" || debugSkip || talking || DistilleryPew.main.haveRavida) return;
+        if (other.node.tag != "Player" || debugSkip || isPlaying || DistilleryPew.main.haveRavida) return;
         if (GameStateManager.CheckCondition("!distillery-saw-storage", false)) StartGetHardhatsConversation();
         else if (GameStateManager.CheckCondition("!distillery-returned-hardhats+distillery-tour-completed", false)) StartReturnHardhatsConversation();
     }
 
-    public void StartGetHardhatsConversation() => StartCoroutine(Talk(conversation));
-    public void StartReturnHardhatsConversation() => StartCoroutine(Talk(returnConversation, "return-hardhats"));
+    public void StartGetHardhatsConversation() => StartCoroutine(PlayConversation(conversation));
+    public void StartReturnHardhatsConversation() => StartCoroutine(PlayConversation(returnConversation, "return-hardhats"));
 
     /// <summary>Waits until other conversations have ended, and only then stops the player.</summary>
-    IEnumerator<Wait> Talk(TextAsset about, string news = null)
+    IEnumerator<Wait> PlayConversation(TextAsset conversationAsset, string eventName = null)
     {
-        talking = true;
-        yield return StartCoroutine(Conversations.Play(about, begun: () =>
+        isPlaying = true;
+        yield return StartCoroutine(Conversations.Play(conversationAsset, onStarted: () =>
         {
             Actor.suppressAll = true;
             Marker.main.Stop(false);
             Marker.main.Lock();
-            if (news != null) EventManager.TriggerEvent(news);
+            if (eventName != null) EventManager.TriggerEvent(eventName);
             EventManager.TriggerEvent("disable-tour-blocking");
             EventManager.TriggerEvent("actor-start-conversation");
             DistilleryCameraRig.main.OnEnterHardhatRoom();
         }));
-        talking = false;
+        isPlaying = false;
     }
 }

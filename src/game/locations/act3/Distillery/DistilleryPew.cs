@@ -5,7 +5,7 @@ public class DistilleryPew : VexelBehavior
 {
     const float Acceleration = 0.5f, TopSpeed = 2;
     /// <summary>Seconds by which the second passenger sets off later than the first.</summary>
-    const float Courtesy = 2;
+    const float SecondPassengerDelay = 2;
 
     [Singleton] public static DistilleryPew main;
 
@@ -58,7 +58,7 @@ public class DistilleryPew : VexelBehavior
     {
         elevation = elevationTarget = height;
         elevationVelocity = 0;
-        Place();
+        ApplyElevation();
     }
 
     // ---- passengers
@@ -67,25 +67,25 @@ public class DistilleryPew : VexelBehavior
     {
         pewActor.suppress = Actor.suppressAll = true;
         haveRavida = haveRaverav = false;
-        StartCoroutine(Seat(ravida, ravidaStand, () => haveRavida = true));
-        StartCoroutine(TimeUtils.Delay(() => StartCoroutine(Seat(raverav, raveravStand, () => haveRaverav = true)), Courtesy));
+        StartCoroutine(SeatPassenger(ravida, ravidaStand, () => haveRavida = true));
+        StartCoroutine(TimeUtils.Delay(() => StartCoroutine(SeatPassenger(raverav, raveravStand, () => haveRaverav = true)), SecondPassengerDelay));
     }
 
-    IEnumerator<Wait> Seat(CharacterManager who, Node stand, Action seated)
+    IEnumerator<Wait> SeatPassenger(CharacterManager character, Node stand, Action onSeated)
     {
-        yield return StartCoroutine(who.MoveToAndWait(stand));
-        bool sits = false;
-        var guest = who.Get<CharacterSitMovement>();
-        guest.RaiseSitLayers();
-        guest.SitDown(stand, () => sits = true);
-        while (!sits)
+        yield return StartCoroutine(character.MoveToAndWait(stand));
+        bool isSeated = false;
+        var sitMovement = character.Get<CharacterSitMovement>();
+        sitMovement.RaiseSitLayers();
+        sitMovement.SitDown(stand, () => isSeated = true);
+        while (!isSeated)
         {
             // Covers the remaining distance to the seat while the character sits down.
-            if (!who.agent.enabled) who.node.Position = Vector3.Lerp(who.node.Position, stand.Position, MathF.Min(4 * Clock.Delta, 1));
+            if (!character.agent.enabled) character.node.Position = Vector3.Lerp(character.node.Position, stand.Position, MathF.Min(4 * Clock.Delta, 1));
             yield return null;
         }
-        who.node.SetParent(pew);
-        seated();
+        character.node.SetParent(pew);
+        onSeated();
         OnPassengerSeated();
     }
 
@@ -99,14 +99,14 @@ public class DistilleryPew : VexelBehavior
     void OnReleasePassengers()
     {
         if (staircaseObstacle.Exists()) staircaseObstacle.enabled = false;
-        Release(ravida, () => haveRavida = false);
-        Release(raverav, () => haveRaverav = false);
+        ReleasePassenger(ravida, () => haveRavida = false);
+        ReleasePassenger(raverav, () => haveRaverav = false);
     }
 
-    void Release(CharacterManager who, Action up) => who.Get<CharacterSitMovement>().StandUp(() =>
+    void ReleasePassenger(CharacterManager character, Action onStandingUp) => character.Get<CharacterSitMovement>().StandUp(() =>
     {
-        up();
-        who.node.SetParent(null);
+        onStandingUp();
+        character.node.SetParent(null);
         OnPassengerStanding();
     });
 
@@ -122,10 +122,10 @@ public class DistilleryPew : VexelBehavior
 
     // ---- ride
 
-    void OnMoveToTop() => Leave(surfaceElevation);
-    void OnMoveToBottom() => Leave(0);
+    void OnMoveToTop() => StartRide(surfaceElevation);
+    void OnMoveToBottom() => StartRide(0);
 
-    void Leave(float height)
+    void StartRide(float height)
     {
         insideSound = AudioEventManager.main.GetClip("inside");
         outsideSound = AudioEventManager.main.GetClip("outside");
@@ -141,14 +141,14 @@ public class DistilleryPew : VexelBehavior
         elevation = Maths.AccelerateTowards(elevation, elevationTarget, ref elevationVelocity, Acceleration, TopSpeed);
         if (moving)
         {
-            float above = Lerp.EaseInOut(0, 1, elevationNormalized, 0.75f, 0.25f);
-            outsideSound?.SetVolume(0.25f * above);
-            insideSound?.SetVolume(1 - above);
+            float surfaceFraction = Lerp.EaseInOut(0, 1, elevationNormalized, 0.75f, 0.25f);
+            outsideSound?.SetVolume(0.25f * surfaceFraction);
+            insideSound?.SetVolume(1 - surfaceFraction);
             // On the way down, the player character is already Vidizazov, who is at the bottom: the listener has to follow the pew.
             AudioManager.main.audioListenerTargetTransform = pew;
             if (elevation == elevationTarget) Arrive();
         }
-        Place();
+        ApplyElevation();
     }
 
     void Arrive()
@@ -156,8 +156,8 @@ public class DistilleryPew : VexelBehavior
         moving = false;
         if (cursorPosition.Exists())
         {
-            var seen = Camera.Main.WorldToViewport(cursorPosition.Position);
-            Pointer.position = new Vector2(seen.X, seen.Y);
+            var viewportPosition = Camera.Main.WorldToViewport(cursorPosition.Position);
+            Pointer.position = new Vector2(viewportPosition.X, viewportPosition.Y);
         }
         EventManager.TriggerEvent("enable-input");
         EventManager.TriggerEvent("pew-stopped");
@@ -170,5 +170,5 @@ public class DistilleryPew : VexelBehavior
         if (debug && debugAutostart) ReleasePassengers();
     }
 
-    void Place() => pew.LocalPosition = pew.LocalPosition with { Y = elevation };
+    void ApplyElevation() => pew.LocalPosition = pew.LocalPosition with { Y = elevation };
 }

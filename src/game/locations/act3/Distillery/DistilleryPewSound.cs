@@ -15,8 +15,8 @@ public class DistilleryPewSound : VexelBehavior
 
     protected override void LateUpdate()
     {
-        float pace = MathF.Abs(0.5f * DistilleryPew.main.elevationVelocity);
-        engine = Maths.DampedSpring(engine, pace, ref engineVelocity, 0.25f);
+        float speed = MathF.Abs(0.5f * DistilleryPew.main.elevationVelocity);
+        engine = Maths.DampedSpring(engine, speed, ref engineVelocity, 0.25f);
         myAudioSource.pitch = 0.5f + 0.5f * Math.Clamp(engine, 0, 1);
         myAudioSource.volume = Lerp.EaseInOut(0, 0.5f, engine, 0, 0.05f);
         if (myAudioSource.volume == 0) myAudioSource.Stop();

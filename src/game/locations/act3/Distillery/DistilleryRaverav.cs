@@ -41,8 +41,8 @@ public class DistilleryRaverav : VexelBehavior
     public void OnPressDegaussButton()
     {
         EventManager.TriggerEvent("degauss");
-        float felt = glitches.Length == 0 ? -1 / 3f : (glitches.Sum(g => g.degaussTime) - 0.25f) / 0.75f;
-        float strength = MathF.Pow(felt < 0 ? 0 : Math.Clamp(MathF.Min(felt, 1) - 0.2f, 0, 1), 3);
+        float totalFlare = glitches.Length == 0 ? -1 / 3f : (glitches.Sum(g => g.degaussTime) - 0.25f) / 0.75f;
+        float strength = MathF.Pow(totalFlare < 0 ? 0 : Math.Clamp(MathF.Min(totalFlare, 1) - 0.2f, 0, 1), 3);
         AudioManager.PlayClip(click, false, 0.6f);
         (degaussLight.intensity, degaussLight.enabled) = (strength, true);
         degaussSource.enabled = true;
@@ -58,14 +58,14 @@ public class DistilleryRaverav : VexelBehavior
         if (degaussLight.intensity < 0.01f) degaussLight.enabled = false;
         idleTime = platform.idleState.weight > 0.5f ? idleTime + Clock.Delta : 0;
         if (!degauss.enabled) return;
-        float done = degauss.normalizedTime;
-        degauss.weight = Lerp.EaseInOut(0, 1, done, 0, 0.2f) * Lerp.EaseInOut(1, 0, done, 0.8f, 0.2f);
+        float progress = degauss.normalizedTime;
+        degauss.weight = Lerp.EaseInOut(0, 1, progress, 0, 0.2f) * Lerp.EaseInOut(1, 0, progress, 0.8f, 0.2f);
         degausser.LocalScale = new Vector3(degauss.weight);
-        if (done > 0.8f && turnToVidizazov) GoOn();
-        else if (done <= 0.8f && idleTime > 0.5f && !turnToVidizazov) LookAtHim();
+        if (progress > 0.8f && turnToVidizazov) ResumeFollowing();
+        else if (progress <= 0.8f && idleTime > 0.5f && !turnToVidizazov) FaceVidizazov();
     }
 
-    void LookAtHim()
+    void FaceVidizazov()
     {
         turnToVidizazov = true;
         turnTo.Forward = (vidizazov.node.Position - node.Position) with { Y = 0 };
@@ -74,7 +74,7 @@ public class DistilleryRaverav : VexelBehavior
         manager.MoveTo(turnTo);
     }
 
-    void GoOn()
+    void ResumeFollowing()
     {
         turnToVidizazov = false;
         manager.ClearMove();

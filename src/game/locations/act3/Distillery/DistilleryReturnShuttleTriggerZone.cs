@@ -12,7 +12,7 @@ public class DistilleryReturnShuttleTriggerZone : VexelBehavior
     public Node homeObstacle;
     public Actor returnActor;
 
-    static DistilleryShuttle Cart => DistilleryShuttle.main;
+    static DistilleryShuttle Shuttle => DistilleryShuttle.main;
 
     protected override void Create() => main = this;
 
@@ -21,16 +21,16 @@ public class DistilleryReturnShuttleTriggerZone : VexelBehavior
         homeObstacle.Active = false;
         EventManager.AddEventListener("park-shuttle", OnParkShuttle);
         EventManager.AddEventListener("shuttle-passengers-mounted", () => homeObstacle.Active = true);
-        DistilleryShuttle.WhenLeft(() => homeObstacle.Active = false);
+        DistilleryShuttle.AddDismountListener(() => homeObstacle.Active = false);
     }
 
     void OnParkShuttle()
     {
         returnActor.suppress = true;
         homeObstacle.Active = false;
-        Cart.maxSpeed = ParkingSpeed;
-        Cart.ignoreClearance = true;
-        Cart.SetTarget(homePosition.Position);
+        Shuttle.maxSpeed = ParkingSpeed;
+        Shuttle.ignoreClearance = true;
+        Shuttle.SetTarget(homePosition.Position);
     }
 
     void OnTriggerExit(Collider other)
@@ -38,8 +38,8 @@ public class DistilleryReturnShuttleTriggerZone : VexelBehavior
         if (other.node.name != "DistilleryShuttle") return;
         returnActor.suppress = false;
         homeObstacle.Active = true;
-        Cart.ignoreClearance = false;
-        Cart.maxSpeed = RoadSpeed;
-        Cart.enableHeadlights = true;
+        Shuttle.ignoreClearance = false;
+        Shuttle.maxSpeed = RoadSpeed;
+        Shuttle.enableHeadlights = true;
     }
 }

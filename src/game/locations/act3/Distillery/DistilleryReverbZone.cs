@@ -11,16 +11,16 @@ public class DistilleryReverbZone : VexelBehavior
     protected override void Start()
     {
         reverbZone = Get<ReverbZone>();
-        (initialRoom, initialDecay, initialReverb) = (reverbZone.room, reverbZone.decay, reverbZone.delay);
+        (initialRoom, initialDecay, initialReverb) = (reverbZone.wetLevel, reverbZone.decay, reverbZone.delay);
     }
 
     protected override void LateUpdate()
     {
         float height = DistilleryPew.main.elevationNormalized;
         reverbZone.enabled = height < 1;
-        float open = Math.Clamp(Lerp.EaseInOut(0, 1, height, 0.75f, 0.25f), 0, 1);
-        reverbZone.decay = initialDecay * (1 - open);
-        reverbZone.delay = initialReverb * (1 - open);
-        reverbZone.room = MathF.Truncate(initialRoom + open * (Silent - initialRoom));
+        float surfaceFraction = Math.Clamp(Lerp.EaseInOut(0, 1, height, 0.75f, 0.25f), 0, 1);
+        reverbZone.decay = initialDecay * (1 - surfaceFraction);
+        reverbZone.delay = initialReverb * (1 - surfaceFraction);
+        reverbZone.wetLevel = MathF.Truncate(initialRoom + surfaceFraction * (Silent - initialRoom));
     }
 }

@@ -12,15 +12,15 @@ public class DistilleryRoad : VexelBehavior
 
     protected override void Create()
     {
-        var line = Ribbon.Along(points, 4);
-        var (left, right) = Ribbon.Sides(line, width / 2);
-        var (middleLeft, middleRight) = Ribbon.Sides(line, width / 2 - verge);
-        Lay(left, middleLeft, NavMeshLayer.Curb);
-        Lay(middleLeft, middleRight, NavMeshLayer.Default);
-        Lay(middleRight, right, NavMeshLayer.Curb);
+        var line = Ribbon.CurveThrough(points, 4);
+        var (left, right) = Ribbon.OffsetLines(line, width / 2);
+        var (middleLeft, middleRight) = Ribbon.OffsetLines(line, width / 2 - verge);
+        AddNavMesh(left, middleLeft, NavMeshLayer.Curb);
+        AddNavMesh(middleLeft, middleRight, NavMeshLayer.Default);
+        AddNavMesh(middleRight, right, NavMeshLayer.Curb);
     }
 
-    void Lay(Vector2[] from, Vector2[] to, NavMeshLayer area)
+    void AddNavMesh(Vector2[] from, Vector2[] to, NavMeshLayer area)
     {
         for (int i = 1; i < from.Length; i++)
             node.Add(new NavMesh { outline = [Flat(from[i - 1]), Flat(from[i]), Flat(to[i]), Flat(to[i - 1])], area = (int)area });

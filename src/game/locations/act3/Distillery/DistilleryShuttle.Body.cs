@@ -4,13 +4,13 @@ namespace Clv;
 public partial class DistilleryShuttle
 {
     /// <summary>Layer masks: the wheels' own ground, which taps pass through, and the floor below the shuttle.</summary>
-    const int WheelGround = 1 << PlatformGround.groundLayer, Floor = 1 << 3;
+    const int WheelGroundMask = 1 << PlatformGround.groundLayer, FloorMask = 1 << 3;
     const float ProbeHeight = 4;
     /// <summary>If the plane of the wheels is tilted further from the floor than this, in degrees, the floor's normal is used.</summary>
-    const float Steepest = 30;
-    const float Storey = 2;
+    const float MaxSurfaceAngle = 30;
+    const float StoreyHeight = 2;
     /// <summary>Deflection of the suspension's normal that counts as 1 in <see cref="suspensionPitch"/> and <see cref="suspensionRoll"/>.</summary>
-    const float FullTilt = 0.03f;
+    const float TiltAtFullSway = 0.03f;
 
     public float bodyPitch, bodyPitchVelocity, bodyPitchTarget, bodyRoll;
     public float suspensionPitch, suspensionRoll;
@@ -27,14 +27,14 @@ public partial class DistilleryShuttle
 
     // ---- wheels
 
-    void RememberWheels()
+    void ResetWheels()
     {
-        PutWheels();
+        PlaceWheels();
         backWheelLeftLastPos = backWheelLeft.Position;
         backWheelRightLastPos = backWheelRight.Position;
     }
 
-    void PutWheels()
+    void PlaceWheels()
     {
         frontWheelLeft.LocalPosition = new(-axleExtent, wheelRadius, wheelExtent);
         frontWheelRight.LocalPosition = new(axleExtent, wheelRadius, wheelExtent);
@@ -43,12 +43,12 @@ public partial class DistilleryShuttle
     }
 
     /// <summary>Rotates the wheels. The distance of the rear ones is measured for each, because in a bend the outer one has further to go.</summary>
-    void TurnWheels()
+    void RotateWheels()
     {
         if (!idling)
         {
-            backWheelLeftTravelDistance += Travelled(backWheelLeft, ref backWheelLeftLastPos);
-            backWheelRightTravelDistance += Travelled(backWheelRight, ref backWheelRightLastPos);
+            backWheelLeftTravelDistance += MeasureTravel(backWheelLeft, ref backWheelLeftLastPos);
+            backWheelRightTravelDistance += MeasureTravel(backWheelRight, ref backWheelRightLastPos);
         }
         float turn = 360 / wheelCircumference;
         frontWheelLeft.LocalEuler = new(turn * travelDistance, steeringAngle, 0);
@@ -56,11 +56,11 @@ public partial class DistilleryShuttle
         backWheelLeft.LocalEuler = new(turn * backWheelLeftTravelDistance, 0, 0);
         backWheelRight.LocalEuler = new(-turn * backWheelRightTravelDistance, 180, 0);
 
-        float Travelled(Node wheel, ref Vector3 last)
+        float MeasureTravel(Node wheel, ref Vector3 last)
         {
-            float way = Vector3.Distance(wheel.Position, last);
+            float distance = Vector3.Distance(wheel.Position, last);
             last = wheel.Position;
-            return MathF.Sign(speed) * way;
+            return MathF.Sign(speed) * distance;
         }
     }
 
@@ -69,44 +69,44 @@ public partial class DistilleryShuttle
     /// <summary>Pitches the body when the shuttle accelerates or brakes, and rolls it in bends.</summary>
     void PoseBody()
     {
-        float ease = 1 - Math.Clamp(MathF.Abs(speed) / (0.8f * maxSpeed), 0, 1);
-        bodyPitchTarget = accelerationVelocity / acceleration * Lerp.Linear(1, 0, ease, 0.8f, 0.2f) * ease;
+        float slowness = 1 - Math.Clamp(MathF.Abs(speed) / (0.8f * maxSpeed), 0, 1);
+        bodyPitchTarget = accelerationVelocity / acceleration * Lerp.Linear(1, 0, slowness, 0.8f, 0.2f) * slowness;
         float t = springTimescale;
         bodyPitchVelocity = (1 - t * (1 - springDamping)) * (bodyPitchVelocity - t * springFactor * (bodyPitch - bodyPitchTarget));
         bodyPitch += t * bodyPitchVelocity;
-        float share = steeringAngle / maxSteeringAngle, lean = share * MathF.Abs(speed) / maxSpeed;
+        float steeringFraction = steeringAngle / maxSteeringAngle, lean = steeringFraction * MathF.Abs(speed) / maxSpeed;
         bodyRoll = -lean;
         body.LocalEuler = new(-2 * bodyPitch, -5 * lean, 0);
-        wheelRotation = share * steeringWheelFactor;
+        wheelRotation = steeringFraction * steeringWheelFactor;
         steeringWheel.LocalEuler = new(0, 0, wheelRotation);
     }
 
     /// <summary>Aligns the shuttle and its wheels with the ground.</summary>
-    void FitSurface()
+    void AlignToSurface()
     {
-        PutWheels();
+        PlaceWheels();
         var up = node.Up;
-        Vector3 fl = Contact(frontWheelLeft), fr = Contact(frontWheelRight), bl = Contact(backWheelLeft), br = Contact(backWheelRight);
+        Vector3 fl = FindContact(frontWheelLeft), fr = FindContact(frontWheelRight), bl = FindContact(backWheelLeft), br = FindContact(backWheelRight);
         var normal = (Vector3.Cross(fl - fr, fr - br) + Vector3.Cross(br - bl, bl - fl)).Normalized();
         surfaceForward = (fl - bl + (fr - br)).Normalized();
-        var floor = Physics.Raycast(Place + Axis.Up, -Axis.Up, out var below, mask: Floor) ? below.Normal : Axis.Up;
-        surfaceNormal = Rotations.Angle(normal, floor) > Steepest ? floor : normal;
+        var floor = Physics.Raycast(Position + Axis.Up, -Axis.Up, out var floorHit, mask: FloorMask) ? floorHit.Normal : Axis.Up;
+        surfaceNormal = Rotations.Angle(normal, floor) > MaxSurfaceAngle ? floor : normal;
 
-        var middle = (fl + fr + bl + br) / 4;
-        float height = middle.Y;
-        if (agent.corners.Count > 0 && MathF.Abs(agent.corners[0].Y - height) > Storey) height = agent.corners[0].Y;
-        node.SetPositionAndRotation(Place with { Y = height }, Rotations.LookRotation(surfaceForward, surfaceNormal) ?? node.Rotation);
-        var offset = surfaceNormal * wheelRadius + Place - (middle with { Y = height });
-        Seat(frontWheelLeft, fl, -axleExtent);
-        Seat(frontWheelRight, fr, axleExtent);
-        Seat(backWheelLeft, bl, -axleExtent);
-        Seat(backWheelRight, br, axleExtent);
-        Bounce();
+        var centre = (fl + fr + bl + br) / 4;
+        float height = centre.Y;
+        if (agent.corners.Count > 0 && MathF.Abs(agent.corners[0].Y - height) > StoreyHeight) height = agent.corners[0].Y;
+        node.SetPositionAndRotation(Position with { Y = height }, Rotations.LookRotation(surfaceForward, surfaceNormal) ?? node.Rotation);
+        var offset = surfaceNormal * wheelRadius + Position - (centre with { Y = height });
+        PlaceWheel(frontWheelLeft, fl, -axleExtent);
+        PlaceWheel(frontWheelRight, fr, axleExtent);
+        PlaceWheel(backWheelLeft, bl, -axleExtent);
+        PlaceWheel(backWheelRight, br, axleExtent);
+        UpdateSuspension();
 
-        Vector3 Contact(Node wheel) => Physics.Raycast(wheel.Position + ProbeHeight * up, -up, out var ground, mask: WheelGround)
-            ? wheel.Position with { Y = ground.Point.Y } : wheel.Position - up * wheelRadius;
+        Vector3 FindContact(Node wheel) => Physics.Raycast(wheel.Position + ProbeHeight * up, -up, out var hit, mask: WheelGroundMask)
+            ? wheel.Position with { Y = hit.Point.Y } : wheel.Position - up * wheelRadius;
 
-        void Seat(Node wheel, Vector3 contact, float side)
+        void PlaceWheel(Node wheel, Vector3 contact, float side)
         {
             wheel.Position = contact + offset;
             wheel.LocalPosition = wheel.LocalPosition with { X = side };
@@ -114,14 +114,14 @@ public partial class DistilleryShuttle
     }
 
     /// <summary>Moves the suspension: it follows the ground with a delay, and overshoots a little.</summary>
-    void Bounce()
+    void UpdateSuspension()
     {
         suspensionNormalVelocity = (suspensionNormalVelocity - 0.1f * 0.75f * (suspensionNormal - surfaceNormal)) * 0.925f;
         suspensionNormal += 0.75f * suspensionNormalVelocity;
         var tilt = suspension.Parent.DirectionToLocal(suspensionNormal);
         suspension.LocalEuler = new(-tilt.Y * suspensionFactor, tilt.X * suspensionFactor, 0);
-        suspensionPitch = tilt.Y / FullTilt;
-        suspensionRoll = tilt.X / FullTilt;
+        suspensionPitch = tilt.Y / TiltAtFullSway;
+        suspensionRoll = tilt.X / TiltAtFullSway;
     }
 
     // ---- headlights

@@ -4,14 +4,14 @@ namespace Clv;
 public partial class DistilleryShuttle
 {
     /// <summary>If the path leads further away from the target than this, in degrees, the shuttle heads for the target itself.</summary>
-    const float Stray = 30;
+    const float MaxPathDeviation = 30;
     const float SteeringSmoothing = 0.25f;
     const int StopPrediction = 7;
     /// <summary>Tolerance in metres: the shuttle's own position lies exactly on both turning circles, and must not count as a blind spot.</summary>
-    const float Touching = 0.01f;
-    const float StandsStill = 0.1f, Arrived = 1;
+    const float CircleTolerance = 0.01f;
+    const float StandstillSpeed = 0.1f, ArrivalDistance = 1;
     /// <summary>If the shuttle gets stuck within this distance of its target, in metres, it counts as arrived.</summary>
-    const float NearEnough = 5;
+    const float AcceptableDistance = 5;
 
     public int driveDirection = 1;
     /// <summary>In metres per second, negative in reverse.</summary>
@@ -31,39 +31,39 @@ public partial class DistilleryShuttle
     public bool forceReverse, hardBreak;
     public bool backingUpForTurn;
     public Vector3 backupStartPosition;
-    int turnedBack;
-    Vector3 turnedBackAt;
+    int forcedDirection;
+    Vector3 forcedDirectionStart;
     public float accelerationVelocity, accelerationVelocityTarget;
     public float jamWorkaroundTime;
 
-    public bool canTurnLeft => clearanceLeft > RoomToTurn;
-    public bool canTurnRight => clearanceRight > RoomToTurn;
-    float RoomToTurn => 2 * turnRadius - axleExtent;
+    public bool canTurnLeft => clearanceLeft > TurningClearance;
+    public bool canTurnRight => clearanceRight > TurningClearance;
+    float TurningClearance => 2 * turnRadius - axleExtent;
 
-    Vector3 Place => node.Position;
-    Vector3 LeftCircle => Place - node.Right * turnRadius;
-    Vector3 RightCircle => Place + node.Right * turnRadius;
+    Vector3 Position => node.Position;
+    Vector3 LeftCircleCentre => Position - node.Right * turnRadius;
+    Vector3 RightCircleCentre => Position + node.Right * turnRadius;
 
-    void FeelEdges()
+    void MeasureClearance()
     {
         clearanceLeft = clearanceRight = clearanceFront = clearanceBack = float.PositiveInfinity;
         if (ignoreClearance) return;
-        clearanceRight = Feel(node.Right, 2 * turnRadius);
-        clearanceLeft = Feel(-node.Right, 2 * turnRadius);
-        clearanceFront = Feel(node.Forward, turnRadius + wheelExtent);
-        clearanceBack = Feel(-node.Forward, turnRadius + wheelExtent);
+        clearanceRight = MeasureEdge(node.Right, 2 * turnRadius);
+        clearanceLeft = MeasureEdge(-node.Right, 2 * turnRadius);
+        clearanceFront = MeasureEdge(node.Forward, turnRadius + wheelExtent);
+        clearanceBack = MeasureEdge(-node.Forward, turnRadius + wheelExtent);
 
-        float Feel(Vector3 way, float reach) => Navigation.Raycast(Place, Place + way * reach, out var edge) ? edge.Distance : float.PositiveInfinity;
+        float MeasureEdge(Vector3 direction, float maxDistance) => Navigation.Raycast(Position, Position + direction * maxDistance, out var edge) ? edge.Distance : float.PositiveInfinity;
     }
 
     // ---- blind spots
 
-    public bool InBlindSpot(Vector3 p) => MathF.Min(Vector3.Distance(p, LeftCircle), Vector3.Distance(p, RightCircle)) < turnRadius - Touching;
+    public bool InBlindSpot(Vector3 p) => MathF.Min(Vector3.Distance(p, LeftCircleCentre), Vector3.Distance(p, RightCircleCentre)) < turnRadius - CircleTolerance;
 
     /// <summary>Returns the nearest position outside both turning circles.</summary>
     public Vector3 Deblind(Vector3 p)
     {
-        foreach (var circle in (ReadOnlySpan<Vector3>)[LeftCircle, RightCircle])
+        foreach (var circle in (ReadOnlySpan<Vector3>)[LeftCircleCentre, RightCircleCentre])
             if (Vector3.Distance(p, circle) < turnRadius) p = circle + (p - circle).Normalized() * (turnRadius + 0.1f);
         return p;
     }
@@ -71,10 +71,10 @@ public partial class DistilleryShuttle
     /// <summary>Returns the direction of the path, or of the target if the path leads too far away from it.</summary>
     public Vector3 GetHeading()
     {
-        var way = (targetPosition - Place).Normalized();
-        if (spline == null) return way;
+        var direction = (targetPosition - Position).Normalized();
+        if (spline == null) return direction;
         var tangent = spline.Tangent(1f / Math.Max(agent.corners.Count, 1));
-        return way == default || tangent == default || Rotations.Angle(way, tangent) <= Stray ? tangent : way;
+        return direction == default || tangent == default || Rotations.Angle(direction, tangent) <= MaxPathDeviation ? tangent : direction;
     }
 
     void FindTarget()
@@ -97,27 +97,27 @@ public partial class DistilleryShuttle
     }
 
     /// <summary>Whether the target is too far away to reach it in reverse.</summary>
-    bool IsFar => !forceReverse && Vector3.Distance(Place, inputPosition) > reverseDistance;
+    bool IsTooFarToReverse => !forceReverse && Vector3.Distance(Position, inputPosition) > reverseDistance;
 
     void ChooseDirection()
     {
-        float off = Rotations.Angle(GetHeading(), node.Forward), pace = MathF.Abs(speed);
-        driveDirection = off < 180 - reverseAngle || IsFar ? 1 : -1;
-        if (backingUpForTurn && Vector3.Distance(Place, backupStartPosition) < turnRadius) driveDirection = -1;
-        if (speed > 0 && clearanceFront - wheelExtent < MathF.Max(4 * stoppingDistance, pace)) TurnBack(-1);
-        if (speed < 0 && clearanceBack - wheelExtent < MathF.Max(stoppingDistance, pace)) TurnBack(1);
-        if (turnedBack != 0 && Vector3.Distance(Place, turnedBackAt) < turnRadius) driveDirection = turnedBack;
-        else turnedBack = 0;
+        float headingAngle = Rotations.Angle(GetHeading(), node.Forward), absoluteSpeed = MathF.Abs(speed);
+        driveDirection = headingAngle < 180 - reverseAngle || IsTooFarToReverse ? 1 : -1;
+        if (backingUpForTurn && Vector3.Distance(Position, backupStartPosition) < turnRadius) driveDirection = -1;
+        if (speed > 0 && clearanceFront - wheelExtent < MathF.Max(4 * stoppingDistance, absoluteSpeed)) ForceDirection(-1);
+        if (speed < 0 && clearanceBack - wheelExtent < MathF.Max(stoppingDistance, absoluteSpeed)) ForceDirection(1);
+        if (forcedDirection != 0 && Vector3.Distance(Position, forcedDirectionStart) < turnRadius) driveDirection = forcedDirection;
+        else forcedDirection = 0;
         if (speed > 1 && driveDirection < 0 && accelerationVelocityTarget < 0) hardBreak = true;
-        if (accelerationVelocity > 0 && pace < cautiousSpeed) hardBreak = false;
+        if (accelerationVelocity > 0 && absoluteSpeed < cautiousSpeed) hardBreak = false;
     }
 
     /// <summary>Changes the direction at an edge and keeps it for some metres: otherwise the shuttle would alternate between both directions there.</summary>
-    void TurnBack(int direction)
+    void ForceDirection(int direction)
     {
         hardBreak = true;
-        if (turnedBack == direction) return;
-        (turnedBack, turnedBackAt) = (direction, Place);
+        if (forcedDirection == direction) return;
+        (forcedDirection, forcedDirectionStart) = (direction, Position);
     }
 
     void MeasureTarget()
@@ -127,48 +127,48 @@ public partial class DistilleryShuttle
             distanceToTarget = agent.remainingDistance * (Vector3.Dot(GetHeading(), node.Forward) < 0 ? -1 : 1);
             return;
         }
-        var way = targetPosition - Place;
-        distanceToTarget = Vector3.Dot(way, node.Forward);
-        if (distanceToTarget < 0) distanceToTarget = Vector3.Dot(way, node.Right) > turnRadius ? -distanceToTarget : 0;
+        var direction = targetPosition - Position;
+        distanceToTarget = Vector3.Dot(direction, node.Forward);
+        if (distanceToTarget < 0) distanceToTarget = Vector3.Dot(direction, node.Right) > turnRadius ? -distanceToTarget : 0;
     }
 
     // ---- steering
 
     void Steer()
     {
-        float wanted = MathF.Abs(distanceToTarget) < wheelExtent ? steeringAngle : WantedAngle();
-        float most = 2 * maxSteeringAngle * Clock.Delta;
-        idealSteeringAngle = Motion.MoveTowards(idealSteeringAngle, wanted, most);
+        float targetAngle = MathF.Abs(distanceToTarget) < wheelExtent ? steeringAngle : GetTargetSteeringAngle();
+        float maxChange = 2 * maxSteeringAngle * Clock.Delta;
+        idealSteeringAngle = Motion.MoveTowards(idealSteeringAngle, targetAngle, maxChange);
         steeringAngle = Maths.DampedSpring(steeringAngle, idealSteeringAngle, ref steeringVelocity, SteeringSmoothing);
     }
 
-    float WantedAngle()
+    float GetTargetSteeringAngle()
     {
-        Vector3 ahead = Flat(node.Forward), right = Flat(node.Right), heading = Flat(GetHeading()), goal = Flat(agent.destination - Place);
-        if (speed < 0 && (Rotations.Angle(ahead, goal) < 180 - reverseAngle || IsFar))
+        Vector3 forward = Flat(node.Forward), right = Flat(node.Right), heading = Flat(GetHeading()), targetDirection = Flat(agent.destination - Position);
+        if (speed < 0 && (Rotations.Angle(forward, targetDirection) < 180 - reverseAngle || IsTooFarToReverse))
         {
             // Back out of a narrow space first, so that the next attempt to turn succeeds.
-            if (!backingUpForTurn) backupStartPosition = Place;
+            if (!backingUpForTurn) backupStartPosition = Position;
             backingUpForTurn = true;
-            bool left = Vector3.Dot(right, goal) < 0, turnsForward = speed > -1 && accelerationVelocityTarget > 0;
-            return left == turnsForward ? -maxSteeringAngle : maxSteeringAngle;
+            bool isTargetLeft = Vector3.Dot(right, targetDirection) < 0, turnsForward = speed > -1 && accelerationVelocityTarget > 0;
+            return isTargetLeft == turnsForward ? -maxSteeringAngle : maxSteeringAngle;
         }
         backingUpForTurn = false;
         int side = Vector3.Dot(right, heading) < 0 ? -1 : 1;
-        if (Vector3.Dot(ahead, heading) < 0) side = !canTurnRight ? -1 : !canTurnLeft ? 1 : side;
-        return side * MathF.Min(Rotations.Angle(heading, driveDirection < 1 ? -ahead : ahead), maxSteeringAngle);
+        if (Vector3.Dot(forward, heading) < 0) side = !canTurnRight ? -1 : !canTurnLeft ? 1 : side;
+        return side * MathF.Min(Rotations.Angle(heading, driveDirection < 1 ? -forward : forward), maxSteeringAngle);
 
         static Vector3 Flat(Vector3 v) => (v with { Y = 0 }).Normalized();
     }
 
     // ---- speed
 
-    void ChangeSpeed()
+    void UpdateSpeed()
     {
         bool wasIdling = idling;
         accelerationVelocityTarget = 0;
-        float left = driveDirection >= 1 && MathF.Abs(distanceToTarget) > wheelExtent ? MathF.Abs(distanceToTarget) : distanceToTarget;
-        idling = MathF.Abs(left) < minSpeed && MathF.Abs(speed) < minSpeed;
+        float remainingDistance = driveDirection >= 1 && MathF.Abs(distanceToTarget) > wheelExtent ? MathF.Abs(distanceToTarget) : distanceToTarget;
+        idling = MathF.Abs(remainingDistance) < minSpeed && MathF.Abs(speed) < minSpeed;
         if (idling)
         {
             hardBreak = false;
@@ -176,10 +176,10 @@ public partial class DistilleryShuttle
         }
         else
         {
-            float lockShare = Math.Clamp(MathF.Abs(steeringAngle) / maxSteeringAngle, 0, 1);
-            float top = (speed < 0 ? maxSpeedReverse : maxSpeed) * (1 - 0.5f * lockShare);
-            accelerationVelocityTarget = PredictStop(left) < speed ? -acceleration : acceleration;
-            speed = MathF.Max(MathF.Min(top, speed + Clock.Delta * accelerationVelocityTarget), -top);
+            float steeringFraction = Math.Clamp(MathF.Abs(steeringAngle) / maxSteeringAngle, 0, 1);
+            float speedLimit = (speed < 0 ? maxSpeedReverse : maxSpeed) * (1 - 0.5f * steeringFraction);
+            accelerationVelocityTarget = PredictRemainingDistance(remainingDistance) < speed ? -acceleration : acceleration;
+            speed = MathF.Max(MathF.Min(speedLimit, speed + Clock.Delta * accelerationVelocityTarget), -speedLimit);
         }
         if (hardBreak) speed = Motion.MoveTowards(speed, 0, Clock.Delta * acceleration);
         accelerationVelocity = Motion.MoveTowards(accelerationVelocity, accelerationVelocityTarget, 4 * Clock.Delta);
@@ -188,19 +188,19 @@ public partial class DistilleryShuttle
     }
 
     /// <summary>Returns the distance that would remain if the shuttle braked from now on.</summary>
-    float PredictStop(float left)
+    float PredictRemainingDistance(float remainingDistance)
     {
         int sign = distanceToTarget < 0 ? -1 : 1;
-        float pace = MathF.Abs(speed) * sign;
-        for (int i = 0; i < StopPrediction && MathF.Abs(pace) > stoppingDistance; i++)
+        float predictedSpeed = MathF.Abs(speed) * sign;
+        for (int i = 0; i < StopPrediction && MathF.Abs(predictedSpeed) > stoppingDistance; i++)
         {
-            pace -= sign * acceleration;
-            float next = left - pace;
-            bool passed = next < 0 != left < 0;
-            left = next;
-            if (passed) break;
+            predictedSpeed -= sign * acceleration;
+            float next = remainingDistance - predictedSpeed;
+            bool hasPassedTarget = next < 0 != remainingDistance < 0;
+            remainingDistance = next;
+            if (hasPassedTarget) break;
         }
-        return left;
+        return remainingDistance;
     }
 
     void Drive()
@@ -208,28 +208,28 @@ public partial class DistilleryShuttle
         if (!idling)
         {
             float step = speed * Clock.Delta, length = 2 * wheelExtent, angle = steeringAngle * Rotations.ToRadians;
-            var wheels = (Rotations.LookRotation(node.Forward) ?? node.Rotation) * Rotations.FromAxisAngle(Axis.Up, steeringAngle);
+            var frontWheelRotation = (Rotations.LookRotation(node.Forward) ?? node.Rotation) * Rotations.FromAxisAngle(Axis.Up, steeringAngle);
             float a = (length - step) * MathF.Cos(angle);
             float advance = MathF.Sqrt(step * (2 * length - step) + a * a) - a;
-            var front = Place + node.Forward * wheelExtent + wheels.Rotate(Axis.Forward) * advance;
-            var back = Place - node.Forward * (wheelExtent - step);
+            var front = Position + node.Forward * wheelExtent + frontWheelRotation.Rotate(Axis.Forward) * advance;
+            var back = Position - node.Forward * (wheelExtent - step);
             var next = (front + back) / 2;
-            travelDistance += MathF.Sign(speed) * Vector3.Distance(next, Place);
+            travelDistance += MathF.Sign(speed) * Vector3.Distance(next, Position);
             node.Position = next;
             node.Forward = (front - back).Normalized();
         }
-        TurnWheels();
+        RotateWheels();
         PoseBody();
     }
 
     // ---- recovery
 
     /// <summary>Ends the drive if the shuttle gets stuck near its target. If it remains stuck further away, it is put back onto the road, and the passengers stand beside it.</summary>
-    void HelpOut()
+    void RecoverFromJam()
     {
-        bool stuck = agent.remainingDistance > Arrived && MathF.Abs(speed) < StandsStill;
-        jamWorkaroundTime = stuck ? jamWorkaroundTime + Clock.Delta : 0;
-        if (jamWorkaroundTime > 1 && (idling || agent.remainingDistance < NearEnough))
+        bool isStuck = agent.remainingDistance > ArrivalDistance && MathF.Abs(speed) < StandstillSpeed;
+        jamWorkaroundTime = isStuck ? jamWorkaroundTime + Clock.Delta : 0;
+        if (jamWorkaroundTime > 1 && (idling || agent.remainingDistance < AcceptableDistance))
         {
             jamWorkaroundTime = 0;
             speed = 0;

@@ -56,15 +56,15 @@ public partial class DistilleryShuttle : VexelBehavior
     {
         wheelCircumference = 2 * MathF.PI * wheelRadius;
         suspensionNormal = node.Up;
-        Clear();
-        RememberWheels();
-        FitSurface();
+        ResetState();
+        ResetWheels();
+        AlignToSurface();
         Reset();
         EventManager.AddEventListener("shuttle-hard-reset", HardReset);
     }
 
     /// <summary>Calls the action when the passengers are about to get off, and when the shuttle is reset.</summary>
-    public static void WhenLeft(Action action)
+    public static void AddDismountListener(Action action)
     {
         EventManager.AddEventListener("dismount-shuttle", action);
         EventManager.AddEventListener("shuttle-hard-reset", action);
@@ -74,26 +74,26 @@ public partial class DistilleryShuttle : VexelBehavior
 
     protected override void Update()
     {
-        CountPassengers();
+        UpdatePassengers();
         agent.enabled = drivable;
         if (drivable)
         {
-            FeelEdges();
+            MeasureClearance();
             FindTarget();
             MeasureTarget();
             Steer();
-            ChangeSpeed();
+            UpdateSpeed();
             Drive();
-            HelpOut();
+            RecoverFromJam();
         }
         if (idling) node.Rotation = Rotations.LookRotation(surfaceForward, surfaceNormal) ?? node.Rotation;
-        else FitSurface();
+        else AlignToSurface();
         UpdateHeadlights();
         agent.nextPosition = node.Position;
     }
 
     /// <summary>Updates <see cref="haveAllPassengers"/>. Characters have to walk around the shuttle while it waits. While it drives, it must not be an obstacle to itself.</summary>
-    public void CountPassengers()
+    public void UpdatePassengers()
     {
         haveAllPassengers = totalPassengers >= 1 && totalPassengers == loadedPassengers;
         foreach (var obstacle in obstacles) obstacle.enabled = !haveAllPassengers;
@@ -104,11 +104,11 @@ public partial class DistilleryShuttle : VexelBehavior
     public void SetTarget(Vector3 pos)
     {
         Marker.main.OrNull()?.Drop(pos);
-        inputPosition = OnGround(Deblind(OnGround(pos)));
+        inputPosition = SnapToGround(Deblind(SnapToGround(pos)));
     }
 
     /// <summary>Returns the nearest position on the navigation mesh, so that a tap outside leads to its edge.</summary>
-    Vector3 OnGround(Vector3 p) => Navigation.FindNearest(p, out var ground, float.PositiveInfinity, agent.areaMask) ? ground.Point : p;
+    Vector3 SnapToGround(Vector3 p) => Navigation.FindNearest(p, out var hit, float.PositiveInfinity, agent.areaMask) ? hit.Point : p;
 
     public void WarpTo(Vector3 position, Quaternion rotation)
     {
@@ -129,7 +129,7 @@ public partial class DistilleryShuttle : VexelBehavior
     /// <summary>Restores the initial state, without passengers.</summary>
     public void HardReset()
     {
-        Clear();
+        ResetState();
         Reset();
         steeringAngle = idealSteeringAngle = steeringVelocity = travelDistance = speed = 0;
         accelerationVelocity = accelerationVelocityTarget = 0;
@@ -140,18 +140,18 @@ public partial class DistilleryShuttle : VexelBehavior
         drivable = haveAllPassengers = false;
         hint = null;
         PoseBody();
-        RememberWheels();
+        ResetWheels();
         agent.enabled = true;
         agent.destination = node.Position;
         agent.enabled = false;
-        FitSurface();
+        AlignToSurface();
         UpdateHeadlights();
     }
 
-    void Clear()
+    void ResetState()
     {
         driveDirection = 1;
-        turnedBack = 0;
+        forcedDirection = 0;
         idling = enableHeadlights = true;
         forceReverse = hardBreak = backingUpForTurn = ignoreClearance = false;
         clearanceLeft = clearanceRight = clearanceFront = clearanceBack = float.PositiveInfinity;

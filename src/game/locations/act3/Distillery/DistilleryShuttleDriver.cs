@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The driver. He looks in the direction of travel, also in reverse.</summary>
 public class DistilleryShuttleDriver : DistilleryShuttleRider
 {
-    const float Brisk = 0.5f, Backwards = -0.2f, Ahead = 5;
+    const float LookAheadSpeed = 0.5f, LookBackSpeed = -0.2f, LookAheadDistance = 5;
 
     /// <summary>What he looks at: over either shoulder, and <see cref="lookTransform"/>, which is moved to the destination.</summary>
     public Node lookLeft, lookRight, lookTransform;
@@ -11,20 +11,20 @@ public class DistilleryShuttleDriver : DistilleryShuttleRider
     protected override void LateUpdate()
     {
         base.LateUpdate();
-        if (!Cart.drivable || !poi.Exists()) return;
-        if (Cart.speed > Brisk && Cart.agent.remainingDistance > Ahead)
+        if (!Shuttle.drivable || !poi.Exists()) return;
+        if (Shuttle.speed > LookAheadSpeed && Shuttle.agent.remainingDistance > LookAheadDistance)
         {
-            lookTransform.Position = Cart.agent.destination + Axis.Up;
-            Look(lookTransform);
+            lookTransform.Position = Shuttle.agent.destination + Axis.Up;
+            SetLookTarget(lookTransform);
         }
-        else if (Cart.speed < Backwards) Look(Cart.node.PointToLocal(Cart.targetPosition).X < -1 ? lookLeft : lookRight);
-        else Look(null);
+        else if (Shuttle.speed < LookBackSpeed) SetLookTarget(Shuttle.node.PointToLocal(Shuttle.targetPosition).X < -1 ? lookLeft : lookRight);
+        else SetLookTarget(null);
     }
 
-    void Look(Node at)
+    void SetLookTarget(Node target)
     {
-        poi.manual = at != null;
-        poi.poi = at;
+        poi.manual = target != null;
+        poi.poi = target;
     }
 
     public override void OnStartedMount() => EventManager.TriggerEvent("shuttle-driver-started-mount");
@@ -34,6 +34,6 @@ public class DistilleryShuttleDriver : DistilleryShuttleRider
     public override void OnDismount()
     {
         EventManager.TriggerEvent("shuttle-driver-dismounted");
-        if (poi.Exists()) Look(null);
+        if (poi.Exists()) SetLookTarget(null);
     }
 }

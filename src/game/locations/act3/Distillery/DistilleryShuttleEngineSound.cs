@@ -8,18 +8,18 @@ public class DistilleryShuttleEngineSound : VexelBehavior
 
     protected override void Start()
     {
-        EventManager.AddEventListener("shuttle-stopped-moving", Rest);
-        EventManager.AddEventListener("shuttle-hard-reset", Rest);
+        EventManager.AddEventListener("shuttle-stopped-moving", StopVibration);
+        EventManager.AddEventListener("shuttle-hard-reset", StopVibration);
     }
 
-    static void Rest() => Gamepad.Vibrate(0, false);
+    static void StopVibration() => Gamepad.Vibrate(0, false);
 
     protected override void Update()
     {
-        var cart = DistilleryShuttle.main;
-        engineNormalized = Maths.AccelerateTowards(engineNormalized, MathF.Abs(cart.normalizedSpeed), ref engineNormalizedVelocity, 1);
+        var shuttle = DistilleryShuttle.main;
+        engineNormalized = Maths.AccelerateTowards(engineNormalized, MathF.Abs(shuttle.normalizedSpeed), ref engineNormalizedVelocity, 1);
         myAudioSource.pitch = minPitchFactor + Math.Clamp(engineNormalized, 0, 1) * (maxPitchFactor - minPitchFactor);
         float volume = myAudioSource.volume = Lerp.EaseIn(minVolume, maxVolume, engineNormalized, 0, 0.25f) * baseVolume;
-        if (cart.haveAllPassengers && !cart.idling) Gamepad.Vibrate(0, volume, false);
+        if (shuttle.haveAllPassengers && !shuttle.idling) Gamepad.Vibrate(0, volume, false);
     }
 }

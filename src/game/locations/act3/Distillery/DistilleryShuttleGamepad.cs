@@ -3,57 +3,57 @@ namespace Clv;
 /// <summary>Drives the shuttle towards the position that the stick points at. When the stick is released, or needed for a dialog option, the shuttle rolls to a stop.</summary>
 public class DistilleryShuttleGamepad : VexelBehavior
 {
-    const float Smoothing = 0.25f, Reach = 1.2f;
+    const float Smoothing = 0.25f, StickScale = 1.2f;
     /// <summary>Above this speed, in metres per second, the shuttle rolls further.</summary>
-    const float Brisk = 4;
+    const float LongRollSpeed = 4;
 
     public DistilleryShuttleGamepadMarker marker;
     public bool stickActive;
     /// <summary>The position that the stick points at, smoothed and as it is.</summary>
     public Vector3 stick, stickTarget, stickVelocity;
     public StickMode originalStickMode = StickMode.ScreenMarker;
-    bool steers;
+    bool hasStick;
 
-    static DistilleryShuttle Cart => DistilleryShuttle.main;
+    static DistilleryShuttle Shuttle => DistilleryShuttle.main;
 
     protected override void Start()
     {
-        EventManager.AddEventListener("mount-shuttle", TakeStick);
-        DistilleryShuttle.WhenLeft(GiveStickBack);
+        EventManager.AddEventListener("mount-shuttle", AcquireStick);
+        DistilleryShuttle.AddDismountListener(RestoreStick);
     }
 
-    void TakeStick()
+    void AcquireStick()
     {
-        if (!Stick.main.Exists() || steers) return;
-        steers = true;
+        if (!Stick.main.Exists() || hasStick) return;
+        hasStick = true;
         originalStickMode = Stick.main.mode;
         Stick.main.mode = StickMode.ScreenGeneric;
-        Stick.main.scaleFactor = Reach;
+        Stick.main.scaleFactor = StickScale;
     }
 
-    void GiveStickBack()
+    void RestoreStick()
     {
         stickActive = false;
-        if (!Stick.main.Exists() || !steers) return;
-        steers = false;
+        if (!Stick.main.Exists() || !hasStick) return;
+        hasStick = false;
         Stick.main.scaleFactor = 1;
         Stick.main.mode = originalStickMode;
     }
 
     protected override void Update()
     {
-        if (!Cart.drivable || !Stick.inUse || !Stick.main.Exists()) return;
-        bool steered = Stick.main.state is StickState.Start or StickState.Move && DialogManager.main.OrNull()?.IsAwaitingChoice != true;
-        if (steered) Point();
-        else if (stickActive) LetGo();
+        if (!Shuttle.drivable || !Stick.inUse || !Stick.main.Exists()) return;
+        bool isSteering = Stick.main.state is StickState.Start or StickState.Move && DialogManager.main.OrNull()?.IsAwaitingChoice != true;
+        if (isSteering) Steer();
+        else if (stickActive) StopSteering();
         if (!stickActive) return;
         stick = Maths.DampedSpring(stick, stickTarget, ref stickVelocity, Smoothing);
         marker.SetReference(stick, 0.5f);
         DistilleryWaypoint.Clear();
-        Cart.SetTarget(stick);
+        Shuttle.SetTarget(stick);
     }
 
-    void Point()
+    void Steer()
     {
         stickTarget = Stick.main.position;
         if (!stickActive) (stick, stickVelocity) = (stickTarget, default);
@@ -61,7 +61,7 @@ public class DistilleryShuttleGamepad : VexelBehavior
         stickActive = true;
     }
 
-    void LetGo()
+    void StopSteering()
     {
         marker.hidden = true;
         stickActive = false;
@@ -72,10 +72,10 @@ public class DistilleryShuttleGamepad : VexelBehavior
 
     void RollOut()
     {
-        float pace = Cart.speed;
-        var corners = Cart.agent.corners;
-        var way = corners.Count > 1 ? (corners[1] - Cart.node.Position).Normalized() : Cart.node.Forward;
-        if (pace > Brisk) pace *= 1 + Math.Clamp((pace - Brisk) / (Cart.maxSpeed - Brisk), 0, 1);
-        Cart.SetTarget(Cart.node.Position + way * pace);
+        float rollDistance = Shuttle.speed;
+        var corners = Shuttle.agent.corners;
+        var direction = corners.Count > 1 ? (corners[1] - Shuttle.node.Position).Normalized() : Shuttle.node.Forward;
+        if (rollDistance > LongRollSpeed) rollDistance *= 1 + Math.Clamp((rollDistance - LongRollSpeed) / (Shuttle.maxSpeed - LongRollSpeed), 0, 1);
+        Shuttle.SetTarget(Shuttle.node.Position + direction * rollDistance);
     }
 }

@@ -9,9 +9,9 @@ public class DistilleryShuttleHint : VexelBehavior
 
     protected override void PhysicsStep()
     {
-        var cart = DistilleryShuttle.main;
-        if (haveShuttle) (cart.hint, cart.forceReverse) = (this, forceReverse);
-        else if (cart.hint == this) (cart.hint, cart.forceReverse) = (null, false);
+        var shuttle = DistilleryShuttle.main;
+        if (haveShuttle) (shuttle.hint, shuttle.forceReverse) = (this, forceReverse);
+        else if (shuttle.hint == this) (shuttle.hint, shuttle.forceReverse) = (null, false);
         haveShuttle = false;
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public class DistilleryShuttleInteraction : VexelBehavior
 {
     /// <summary>Seconds after which the shuttle stops waiting for passengers.</summary>
-    const float BoardingTime = 15;
+    const float BoardingTimeout = 15;
 
     [Singleton] public static DistilleryShuttleInteraction main;
 
@@ -21,7 +21,7 @@ public class DistilleryShuttleInteraction : VexelBehavior
     public bool mountWorkaroundCheck;
     public float mountWorkaroundTimeout;
 
-    static DistilleryShuttle Cart => DistilleryShuttle.main;
+    static DistilleryShuttle Shuttle => DistilleryShuttle.main;
 
     protected override void Create()
     {
@@ -33,7 +33,7 @@ public class DistilleryShuttleInteraction : VexelBehavior
         actor = Get<Actor>();
         mountAction = actor.Find("Travel");
         dismountAction = actor.Find("Cancel");
-        Offer(false);
+        OfferActions(false);
         foreach (var (name, action) in (ReadOnlySpan<(string, Action)>)[
             ("mount-shuttle", OnMountShuttle),
             ("dismount-shuttle", OnDismountShuttle),
@@ -45,14 +45,14 @@ public class DistilleryShuttleInteraction : VexelBehavior
             EventManager.AddEventListener(name, action);
     }
 
-    /// <summary>Offers getting off if <paramref name="off"/> is set, and getting on otherwise.</summary>
-    void Offer(bool off)
+    /// <summary>Offers getting off if <paramref name="isRiding"/> is set, and getting on otherwise.</summary>
+    void OfferActions(bool isRiding)
     {
         // The shuttle is not available after the tour.
-        mountAction.condition = off ? disabledCondition : enabledCondition + "+!distillery-tour-completed";
-        dismountAction.condition = off ? enabledCondition : disabledCondition;
+        mountAction.condition = isRiding ? disabledCondition : enabledCondition + "+!distillery-tour-completed";
+        dismountAction.condition = isRiding ? enabledCondition : disabledCondition;
         // Some conversations are only offered on board.
-        GameStateManager.SetGameVar("temp:riding", off);
+        GameStateManager.SetGameVar("temp:riding", isRiding);
         actor.SetActions();
     }
 
@@ -62,22 +62,22 @@ public class DistilleryShuttleInteraction : VexelBehavior
         ravida.ClearFollow();
         actor.suppress = true;
         Marker.main.Lock();
-        Marker.main.target = Cart.node.Position;
-        Cart.Reset();
+        Marker.main.target = Shuttle.node.Position;
+        Shuttle.Reset();
         foreach (var rider in Stage.All<DistilleryShuttleRider>()) rider.Mount();
         mountWorkaroundCheck = true;
-        mountWorkaroundTimeout = BoardingTime;
+        mountWorkaroundTimeout = BoardingTimeout;
     }
 
     void OnDismountShuttle()
     {
-        Cart.drivable = false;
+        Shuttle.drivable = false;
         actor.suppress = true;
         mountWorkaroundCheck = false;
         foreach (var rider in Stage.All<DistilleryShuttleRider>()) rider.Dismount();
         // Makes the shuttle an obstacle to walking characters again.
-        Cart.CountPassengers();
-        if (DistilleryShuttleRider.EverybodyWalks) EventManager.TriggerEvent("shuttle-passengers-dismounted");
+        Shuttle.UpdatePassengers();
+        if (DistilleryShuttleRider.AreAllWalking) EventManager.TriggerEvent("shuttle-passengers-dismounted");
         // Save here and not with the action: at a waypoint, the passengers get off without one.
         GameStateManager.Save();
     }
@@ -85,33 +85,33 @@ public class DistilleryShuttleInteraction : VexelBehavior
     void OnPassengersMounted()
     {
         idleTimeout = 0;
-        Offer(true);
-        Cart.drivable = true;
+        OfferActions(true);
+        Shuttle.drivable = true;
     }
 
     void OnPassengersDismounted()
     {
-        Offer(false);
+        OfferActions(false);
         actor.suppress = false;
-        Follow();
+        FormParty();
     }
 
     void OnHardReset()
     {
         mountWorkaroundCheck = false;
         idleTimeout = 0;
-        Offer(false);
-        SetFree();
-        Follow();
+        OfferActions(false);
+        UnlockPlayer();
+        FormParty();
     }
 
-    void Follow()
+    void FormParty()
     {
         raverav.Follow(vidizazov);
         ravida.Follow(raverav);
     }
 
-    void SetFree()
+    void UnlockPlayer()
     {
         actor.suppress = Actor.suppressAll = false;
         Marker.main.Unlock(true);
@@ -120,22 +120,22 @@ public class DistilleryShuttleInteraction : VexelBehavior
     protected override void Update()
     {
         sphereCollider.radius = radius;
-        idleTimeout = Cart.idling ? idleTimeout + Clock.Delta : 0;
-        if (Cart.drivable) actor.suppress = idleTimeout <= actionDelay;
+        idleTimeout = Shuttle.idling ? idleTimeout + Clock.Delta : 0;
+        if (Shuttle.drivable) actor.suppress = idleTimeout <= actionDelay;
         if (!mountWorkaroundCheck) return;
         mountWorkaroundTimeout = Motion.MoveTowards(mountWorkaroundTimeout, 0, Clock.Delta);
         if (mountWorkaroundTimeout > 0) return;
         mountWorkaroundCheck = false;
-        if (!Cart.drivable) GiveUp();
+        if (!Shuttle.drivable) OnBoardingTimeout();
     }
 
     /// <summary>Stops waiting for a passenger who doesn't come. Those who are seated can get off again.</summary>
-    void GiveUp()
+    void OnBoardingTimeout()
     {
-        Cart.HardReset();
+        Shuttle.HardReset();
         EventManager.TriggerEvent("shuttle-mountWorkaround");
         idleTimeout = 0;
-        Offer(true);
-        SetFree();
+        OfferActions(true);
+        UnlockPlayer();
     }
 }

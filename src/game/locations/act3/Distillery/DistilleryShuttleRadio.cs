@@ -8,7 +8,7 @@ public class DistilleryShuttleRadio : VexelBehavior
     protected override void Start()
     {
         EventManager.AddEventListener("shuttle-passengers-mounted", OnMounted);
-        DistilleryShuttle.WhenLeft(FadeOut);
+        DistilleryShuttle.AddDismountListener(FadeOut);
     }
 
     static void OnMounted()

@@ -16,7 +16,7 @@ public partial class DistilleryShuttleRider
         }
     }
 
-    bool HasWaited()
+    bool AdvanceTimeout()
     {
         actionTimeout = Motion.MoveTowards(actionTimeout, 0, Clock.Delta);
         return actionTimeout == 0;
@@ -24,28 +24,28 @@ public partial class DistilleryShuttleRider
 
     public virtual void UpdateWalkApproaching()
     {
-        if (!HasWaited()) return;
+        if (!AdvanceTimeout()) return;
         state = DistilleryShuttleState.Walk;
-        Cart.totalPassengers = Math.Max(Cart.totalPassengers - 1, 0);
-        if (EverybodyWalks) EventManager.TriggerEvent("shuttle-passengers-dismounted");
+        Shuttle.totalPassengers = Math.Max(Shuttle.totalPassengers - 1, 0);
+        if (AreAllWalking) EventManager.TriggerEvent("shuttle-passengers-dismounted");
     }
 
     // ---- getting on
 
     public virtual void UpdateMountPending()
     {
-        if (!HasWaited()) return;
+        if (!AdvanceTimeout()) return;
         state = DistilleryShuttleState.MountApproaching;
-        StartCoroutine(Approach());
+        StartCoroutine(ApproachSeat());
     }
 
-    IEnumerator<Wait> Approach()
+    IEnumerator<Wait> ApproachSeat()
     {
         yield return StartCoroutine(manager.MoveToAndWait(attachment, 2));
         // Another script may have sent the character elsewhere.
-        if (state != DistilleryShuttleState.MountApproaching || Vector3.Distance(node.Position, attachment.Position) > ArmsLength) yield break;
+        if (state != DistilleryShuttleState.MountApproaching || Vector3.Distance(node.Position, attachment.Position) > MaxMountDistance) yield break;
         agent.enabled = false;
-        if (poi.Exists()) poi.baseTransform = Cart.node;
+        if (poi.Exists()) poi.baseTransform = Shuttle.node;
         shadow.FadeOut();
         state = DistilleryShuttleState.Mount;
         mount.enabled = true;
@@ -57,11 +57,11 @@ public partial class DistilleryShuttleRider
     public virtual void UpdateMount()
     {
         mountTime = Motion.MoveTowards(mountTime, 1, MountSpeed * Clock.Delta);
-        float share = Lerp.EaseIn(0, 1, mountTime);
-        mount.normalizedTime = share;
-        mount.weight = Lerp.Linear(0, 1, share, 0, 0.1f) * Lerp.Linear(1, 0, share, 0.9f, 0.1f);
+        float progress = Lerp.EaseIn(0, 1, mountTime);
+        mount.normalizedTime = progress;
+        mount.weight = Lerp.Linear(0, 1, progress, 0, 0.1f) * Lerp.Linear(1, 0, progress, 0.9f, 0.1f);
         node.SetPositionAndRotation(Vector3.Lerp(mountPosition, attachment.Position, mountTime), Quaternion.Slerp(mountRotation, attachment.Rotation, mountTime));
-        if (mountTime > 0.5f) ShowSteering(true);
+        if (mountTime > 0.5f) SetSteeringClipsEnabled(true);
         if (mountTime < 1) return;
         mount.enabled = false;
         TakeSeat();
@@ -71,31 +71,31 @@ public partial class DistilleryShuttleRider
     public virtual void UpdateRiding()
     {
         node.SetPositionAndRotation(attachment.Position, attachment.Rotation);
-        float pitch = Math.Clamp(Cart.bodyPitch + 0.5f * Cart.suspensionPitch, -1, 1), back = 0.5f * pitch + 0.5f;
-        float roll = Math.Clamp(2 * Cart.bodyRoll + 0.5f * Cart.suspensionRoll, -1, 1), right = 0.5f * roll + 0.5f;
-        float along = 0.5f * (MathF.Abs(pitch) - MathF.Abs(roll)) + 0.5f;
-        steerForward.weight = (1 - back) * along;
-        steerBackward.weight = back * along;
-        steerLeft.weight = (1 - right) * (1 - along);
-        steerRight.weight = right * (1 - along);
-        foreach (var clip in Steering) clip.normalizedTime = Cart.wheelRotation / 360;
+        float pitch = Math.Clamp(Shuttle.bodyPitch + 0.5f * Shuttle.suspensionPitch, -1, 1), backwardFraction = 0.5f * pitch + 0.5f;
+        float roll = Math.Clamp(2 * Shuttle.bodyRoll + 0.5f * Shuttle.suspensionRoll, -1, 1), rightFraction = 0.5f * roll + 0.5f;
+        float pitchFraction = 0.5f * (MathF.Abs(pitch) - MathF.Abs(roll)) + 0.5f;
+        steerForward.weight = (1 - backwardFraction) * pitchFraction;
+        steerBackward.weight = backwardFraction * pitchFraction;
+        steerLeft.weight = (1 - rightFraction) * (1 - pitchFraction);
+        steerRight.weight = rightFraction * (1 - pitchFraction);
+        foreach (var clip in SteeringClips) clip.normalizedTime = Shuttle.wheelRotation / 360;
     }
 
     // ---- getting off
 
     public virtual void UpdateDismountPending()
     {
-        if (!HasWaited()) return;
-        var seat = attachment.Position;
-        mountPosition = Navigation.FindNearest(seat, out var ground, GroundReach) ? ground.Point : seat;
-        var away = -attachment.Forward;
-        dismountRotation = Rotations.LookRotation(away, node.Up) ?? node.Rotation;
-        mountRotation = Rotations.LookRotation(away with { Y = 0 }) ?? node.Rotation;
+        if (!AdvanceTimeout()) return;
+        var seatPosition = attachment.Position;
+        mountPosition = Navigation.FindNearest(seatPosition, out var hit, GroundSearchDistance) ? hit.Point : seatPosition;
+        var awayFromSeat = -attachment.Forward;
+        dismountRotation = Rotations.LookRotation(awayFromSeat, node.Up) ?? node.Rotation;
+        mountRotation = Rotations.LookRotation(awayFromSeat with { Y = 0 }) ?? node.Rotation;
         mountTime = 0;
         (dismount.time, dismount.weight, dismount.enabled) = (0, 1, true);
         shadow.FadeIn();
         state = DistilleryShuttleState.Dismount;
-        node.SetPositionAndRotation(seat, mountRotation);
+        node.SetPositionAndRotation(seatPosition, mountRotation);
         myAnimation.Sample();
         OnStartedDismount();
     }
@@ -106,12 +106,12 @@ public partial class DistilleryShuttleRider
         dismount.normalizedTime = mountTime;
         dismount.weight = Lerp.Linear(1, 0, mountTime, 0.9f, 0.1f);
         node.SetPositionAndRotation(Vector3.Lerp(attachment.Position, mountPosition, mountTime), Quaternion.Slerp(dismountRotation, mountRotation, mountTime));
-        if (mountTime > 0.5f) ShowSteering(false);
+        if (mountTime > 0.5f) SetSteeringClipsEnabled(false);
         if (mountTime < 1) return;
         dismount.enabled = false;
         if (poi.Exists()) poi.baseTransform = null;
         agent.enabled = true;
-        agent.destination = node.Position + ((node.Position - Cart.node.Position) with { Y = 0 }).Normalized();
+        agent.destination = node.Position + ((node.Position - Shuttle.node.Position) with { Y = 0 }).Normalized();
         OnDismount();
         state = DistilleryShuttleState.WalkApproaching;
         actionTimeout = 1;

@@ -9,9 +9,9 @@ public partial class DistilleryShuttleRider : VexelBehavior
     /// <summary>Animation layers, above those of normal movement.</summary>
     const int SteerLayer = 50, MountLayer = 51;
     const float MountSpeed = 0.5f, DismountSpeed = 1;
-    const float GroundReach = 5;
+    const float GroundSearchDistance = 5;
     /// <summary>Distance to the seat, in metres, within which the character can get on.</summary>
-    const float ArmsLength = 3;
+    const float MaxMountDistance = 3;
 
     /// <summary>The rider's seat.</summary>
     public Node attachment;
@@ -27,9 +27,9 @@ public partial class DistilleryShuttleRider : VexelBehavior
     public Quaternion mountRotation, dismountRotation;
     public float actionTimeout;
 
-    protected static DistilleryShuttle Cart => DistilleryShuttle.main;
-    public static bool EverybodyWalks => Stage.All<DistilleryShuttleRider>().All(r => r.state == DistilleryShuttleState.Walk);
-    ClipState[] Steering => [steerForward, steerBackward, steerLeft, steerRight];
+    protected static DistilleryShuttle Shuttle => DistilleryShuttle.main;
+    public static bool AreAllWalking => Stage.All<DistilleryShuttleRider>().All(r => r.state == DistilleryShuttleState.Walk);
+    ClipState[] SteeringClips => [steerForward, steerBackward, steerLeft, steerRight];
 
     protected override void Start()
     {
@@ -48,25 +48,25 @@ public partial class DistilleryShuttleRider : VexelBehavior
     /// <summary>Prepares the clips. They are not played: their time is set from the state of the shuttle.</summary>
     public virtual void SetupAnimation()
     {
-        mount = Prepare("ShuttleMount", MountLayer, 0);
-        dismount = Prepare("ShuttleDismount", MountLayer, 0);
-        steerForward = Prepare("ShuttleSteerForward", SteerLayer, 0.25f);
-        steerBackward = Prepare("ShuttleSteerBackward", SteerLayer, 0.25f);
-        steerLeft = Prepare("ShuttleSteerLeft", SteerLayer, 0.25f);
-        steerRight = Prepare("ShuttleSteerRight", SteerLayer, 0.25f);
+        mount = PrepareClip("ShuttleMount", MountLayer, 0);
+        dismount = PrepareClip("ShuttleDismount", MountLayer, 0);
+        steerForward = PrepareClip("ShuttleSteerForward", SteerLayer, 0.25f);
+        steerBackward = PrepareClip("ShuttleSteerBackward", SteerLayer, 0.25f);
+        steerLeft = PrepareClip("ShuttleSteerLeft", SteerLayer, 0.25f);
+        steerRight = PrepareClip("ShuttleSteerRight", SteerLayer, 0.25f);
         myAnimation.SyncLayer(SteerLayer);
     }
 
-    ClipState Prepare(string clip, int layer, float weight)
+    ClipState PrepareClip(string clip, int layer, float weight)
     {
-        var prepared = myAnimation[clip];
-        (prepared.layer, prepared.enabled, prepared.speed, prepared.weight, prepared.time) = (layer, false, 0, weight, 0);
-        return prepared;
+        var clipState = myAnimation[clip];
+        (clipState.layer, clipState.enabled, clipState.speed, clipState.weight, clipState.time) = (layer, false, 0, weight, 0);
+        return clipState;
     }
 
-    void ShowSteering(bool shown)
+    void SetSteeringClipsEnabled(bool clipsEnabled)
     {
-        foreach (var clip in Steering) clip.enabled = shown;
+        foreach (var clip in SteeringClips) clip.enabled = clipsEnabled;
     }
 
     // ---- boarding
@@ -76,10 +76,10 @@ public partial class DistilleryShuttleRider : VexelBehavior
     {
         if (state is not (DistilleryShuttleState.Walk or DistilleryShuttleState.WalkApproaching)) return;
         // A character who has only just got off still counts as a passenger.
-        bool counted = state == DistilleryShuttleState.WalkApproaching;
+        bool isCounted = state == DistilleryShuttleState.WalkApproaching;
         state = DistilleryShuttleState.MountPending;
-        actionTimeout = counted ? Cart.totalPassengers - 1 : Cart.totalPassengers;
-        if (!counted) Cart.totalPassengers++;
+        actionTimeout = isCounted ? Shuttle.totalPassengers - 1 : Shuttle.totalPassengers;
+        if (!isCounted) Shuttle.totalPassengers++;
     }
 
     /// <summary>Gets off, or stops boarding if the character has not reached the seat yet.</summary>
@@ -88,8 +88,8 @@ public partial class DistilleryShuttleRider : VexelBehavior
         switch (state)
         {
             case DistilleryShuttleState.Riding:
-                actionTimeout = 0.5f * Math.Max(Cart.totalPassengers - Cart.loadedPassengers, 0);
-                Cart.loadedPassengers = Math.Max(Cart.loadedPassengers - 1, 0);
+                actionTimeout = 0.5f * Math.Max(Shuttle.totalPassengers - Shuttle.loadedPassengers, 0);
+                Shuttle.loadedPassengers = Math.Max(Shuttle.loadedPassengers - 1, 0);
                 state = DistilleryShuttleState.DismountPending;
                 break;
             case DistilleryShuttleState.Mount:
@@ -113,21 +113,21 @@ public partial class DistilleryShuttleRider : VexelBehavior
         actionTimeout = float.PositiveInfinity;
         manager.ClearMove(true);
         node.SetPositionAndRotation(attachment.Position, attachment.Rotation);
-        ShowSteering(true);
+        SetSteeringClipsEnabled(true);
         shadow.FadeOut();
         agent.enabled = mount.enabled = dismount.enabled = false;
-        if (poi.Exists()) poi.baseTransform = Cart.node;
+        if (poi.Exists()) poi.baseTransform = Shuttle.node;
         TakeSeat();
     }
 
     void TakeSeat()
     {
         state = DistilleryShuttleState.Riding;
-        Cart.loadedPassengers++;
+        Shuttle.loadedPassengers++;
         // A late passenger counts again, although the shuttle has stopped waiting.
-        Cart.totalPassengers = Math.Max(Cart.totalPassengers, Cart.loadedPassengers);
+        Shuttle.totalPassengers = Math.Max(Shuttle.totalPassengers, Shuttle.loadedPassengers);
         OnMount();
-        if (Cart.loadedPassengers == Cart.totalPassengers) EventManager.TriggerEvent("shuttle-passengers-mounted");
+        if (Shuttle.loadedPassengers == Shuttle.totalPassengers) EventManager.TriggerEvent("shuttle-passengers-mounted");
     }
 
     /// <summary>Places the rider on foot beside the shuttle.</summary>
@@ -141,8 +141,8 @@ public partial class DistilleryShuttleRider : VexelBehavior
         shadow.FadeIn();
         if (poi.Exists()) poi.baseTransform = null;
         agent.enabled = false;
-        var seat = attachment.Position;
-        node.SetPositionAndRotation(seat + (seat - Cart.node.Position).Normalized(), Rotations.LookRotation(-attachment.Forward with { Y = 0 }) ?? node.Rotation);
+        var seatPosition = attachment.Position;
+        node.SetPositionAndRotation(seatPosition + (seatPosition - Shuttle.node.Position).Normalized(), Rotations.LookRotation(-attachment.Forward with { Y = 0 }) ?? node.Rotation);
         agent.enabled = true;
     }
 

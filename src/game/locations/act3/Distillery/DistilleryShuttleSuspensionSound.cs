@@ -7,7 +7,7 @@ public class DistilleryShuttleSuspensionSound : VexelBehavior
 
     protected override void Update()
     {
-        var cart = DistilleryShuttle.main;
-        myAudioSource.volume = MathF.Abs(cart.normalizedSpeed) * 0.5f * (MathF.Abs(cart.suspensionPitch) + MathF.Abs(cart.suspensionRoll)) * baseVolume;
+        var shuttle = DistilleryShuttle.main;
+        myAudioSource.volume = MathF.Abs(shuttle.normalizedSpeed) * 0.5f * (MathF.Abs(shuttle.suspensionPitch) + MathF.Abs(shuttle.suspensionRoll)) * baseVolume;
     }
 }

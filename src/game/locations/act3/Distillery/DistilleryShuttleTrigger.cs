@@ -6,10 +6,10 @@ public class DistilleryShuttleTrigger : VexelBehavior
     /// <summary>Whether the pointer has been over such ground since the last physics step.</summary>
     public static bool havePointer;
 
-    bool steered;
+    bool hasSetTarget;
 
-    static DistilleryShuttle Cart => DistilleryShuttle.main;
-    bool Drives => enabled && Cart.Exists() && Cart.drivable;
+    static DistilleryShuttle Shuttle => DistilleryShuttle.main;
+    bool CanDrive => enabled && Shuttle.Exists() && Shuttle.drivable;
 
     protected override void PhysicsStep() => havePointer = false;
 
@@ -20,38 +20,38 @@ public class DistilleryShuttleTrigger : VexelBehavior
 
     public void OnPointerPress()
     {
-        steered = false;
+        hasSetTarget = false;
         if (enabled && Pointer.discrete) havePointer = true;
     }
 
     public void OnPointerDrag()
     {
-        if (havePointer && Drives) Go();
+        if (havePointer && CanDrive) DriveToPointer();
     }
 
     public void OnPointerRelease()
     {
         if (!enabled) return;
         if (Pointer.discrete) havePointer = false;
-        if (!Drives) return;
+        if (!CanDrive) return;
         // A click can end before the first frame in which the pointer could be dragged.
-        if (!steered && !Pointer.overlay) Go();
-        ShowWay();
+        if (!hasSetTarget && !Pointer.overlay) DriveToPointer();
+        ShowDestination();
     }
 
     public void OnTap()
     {
-        if (!Drives) return;
-        Go();
-        StartCoroutine(TimeUtils.DelayOneFrame(ShowWay));
+        if (!CanDrive) return;
+        DriveToPointer();
+        StartCoroutine(TimeUtils.DelayOneFrame(ShowDestination));
     }
 
-    void Go()
+    void DriveToPointer()
     {
-        steered = true;
+        hasSetTarget = true;
         DistilleryWaypoint.Clear();
-        Cart.SetTarget(Pointer.GetWorldPoint());
+        Shuttle.SetTarget(Pointer.GetWorldPoint());
     }
 
-    static void ShowWay() => Marker.main.DisplayManual(Cart.node.Position, Cart.agent.destination);
+    static void ShowDestination() => Marker.main.DisplayManual(Shuttle.node.Position, Shuttle.agent.destination);
 }

@@ -32,12 +32,12 @@ public class DistillerySkeletonCarpenter : VexelBehavior
         else
         {
             idleTimeout = MathF.Max(idleTimeout - Clock.Delta, 0);
-            if (idleTimeout == 0) Begin();
+            if (idleTimeout == 0) StartHammering();
         }
         strike.weight = Maths.AccelerateTowards(strike.weight, hammering ? 1 : 0, ref strikeWeightVelocity, 4, 2);
     }
 
-    void Begin()
+    void StartHammering()
     {
         hammering = true;
         hammerTimeout = (int)(1 + 4 * SharedRandom.Value) * hammerDuration - 0.5f;

@@ -26,19 +26,19 @@ public class DistillerySkeletonLoader : VexelBehavior
     void OnReachedPallets()
     {
         haveBox = true;
-        GoOn(endPosition, OnReachedTruck);
+        MoveAfterPause(endPosition, OnReachedTruck);
     }
 
     void OnReachedTruck()
     {
         haveBox = false;
-        GoOn(startPosition, OnReachedPallets);
+        MoveAfterPause(startPosition, OnReachedPallets);
     }
 
-    void GoOn(Node place, Action then) => StartCoroutine(TimeUtils.Delay(() =>
+    void MoveAfterPause(Node destination, Action onArrived) => StartCoroutine(TimeUtils.Delay(() =>
     {
         manager.ClearMove();
-        manager.MoveTo(place, then);
+        manager.MoveTo(destination, onArrived);
     }, 1));
 
     protected override void LateUpdate()

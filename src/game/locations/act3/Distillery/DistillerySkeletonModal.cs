@@ -5,7 +5,7 @@ public class DistillerySkeletonModal : VexelBehavior
 {
     const float magneticThreshold = 0.9f;
     /// <summary>Initial value of <see cref="timeout"/> after a pulse, in seconds, and the value from which on the worker can be talked to.</summary>
-    const float Grace = 3, Collected = 2;
+    const float RecoveryTimeout = 3, TalkableTimeout = 2;
 
     public SkeletonGlitch glitch;
     public Actor actor;
@@ -16,10 +16,10 @@ public class DistillerySkeletonModal : VexelBehavior
 
     protected override void Update()
     {
-        bool magnetic = glitch.magnetism > magneticThreshold;
-        if (!magnetic && lastSuppress) timeout = Grace;
+        bool isMagnetic = glitch.magnetism > magneticThreshold;
+        if (!isMagnetic && lastSuppress) timeout = RecoveryTimeout;
         timeout = MathF.Max(timeout - Clock.Delta, 0);
-        lastSuppress = magnetic && timeout == 0;
-        actor.suppress = lastSuppress || timeout > Collected;
+        lastSuppress = isMagnetic && timeout == 0;
+        actor.suppress = lastSuppress || timeout > TalkableTimeout;
     }
 }

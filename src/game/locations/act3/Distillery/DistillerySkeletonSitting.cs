@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Changes the sitting pose from time to time.</summary>
 public class DistillerySkeletonSitting : VexelBehavior
 {
-    const float Change = 2;
+    const float BlendDuration = 2;
 
     public ClipState[] allAnims;
     public ClipState lastAnim, activeAnim;
@@ -20,20 +20,20 @@ public class DistillerySkeletonSitting : VexelBehavior
         }
         activeAnim = lastAnim = allAnims[0];
         blendTime = 1;
-        Wait();
+        ResetTimeout();
     }
 
-    void Wait() => timeout = 20 + 40 * SharedRandom.Value;
+    void ResetTimeout() => timeout = 20 + 40 * SharedRandom.Value;
 
     protected override void Update()
     {
-        blendTime = Motion.MoveTowards(blendTime, 1, Clock.Delta / Change);
-        float share = Lerp.EaseInOut(0, 1, blendTime);
-        lastAnim.weight = 1 - share;
-        activeAnim.weight = share;
+        blendTime = Motion.MoveTowards(blendTime, 1, Clock.Delta / BlendDuration);
+        float weight = Lerp.EaseInOut(0, 1, blendTime);
+        lastAnim.weight = 1 - weight;
+        activeAnim.weight = weight;
         timeout = MathF.Max(timeout - Clock.Delta, 0);
         if (timeout > 0) return;
-        Wait();
+        ResetTimeout();
         lastAnim = activeAnim;
         activeAnim = SharedRandom.Pick(Array.FindAll(allAnims, pose => pose != lastAnim));
         blendTime = 0;

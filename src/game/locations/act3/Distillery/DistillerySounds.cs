@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The sounds of the tape recorder, which conversations switch on and off.</summary>
 public class DistillerySounds : VexelBehavior
 {
-    const float Fade = 2;
+    const float FadeDuration = 2;
 
     public Sound tapeRunningClip, tapeStopClip, tapeStartClip;
     public float tapeRunningVolume = 0.7f, tapeStopVolume = 0.6f, tapeStartVolume = 0.6f;
@@ -11,13 +11,13 @@ public class DistillerySounds : VexelBehavior
 
     protected override void Start()
     {
-        EventManager.AddEventListener("start-tape", () => Switch(tapeRunningPlayer.FadeIn(Fade), tapeStartClip, tapeStartVolume, "[tape recorder starts playing]", "Captions.json|23"));
-        EventManager.AddEventListener("stop-tape", () => Switch(tapeRunningPlayer.FadeOut(Fade), tapeStopClip, tapeStopVolume, "[tape recorder stops playing]", "Captions.json|24"));
+        EventManager.AddEventListener("start-tape", () => SwitchTape(tapeRunningPlayer.FadeIn(FadeDuration), tapeStartClip, tapeStartVolume, "[tape recorder starts playing]", "Captions.json|23"));
+        EventManager.AddEventListener("stop-tape", () => SwitchTape(tapeRunningPlayer.FadeOut(FadeDuration), tapeStopClip, tapeStopVolume, "[tape recorder stops playing]", "Captions.json|24"));
         tapeRunningPlayer = AudioManager.PlayClip(tapeRunningClip, true, tapeRunningVolume);
         tapeRunningPlayer.Volume = 0;
     }
 
-    void Switch(IEnumerator<Wait> fade, Sound click, float volume, string caption, string tid)
+    void SwitchTape(IEnumerator<Wait> fade, Sound click, float volume, string caption, string tid)
     {
         StopCoroutines();
         StartCoroutine(fade);

@@ -5,8 +5,8 @@ public partial class DistilleryStaging : VexelBehavior
 {
     /// <summary>Below this height, in metres, Raverav is underground.</summary>
     const float SurfaceHeight = 40;
-    const float TintAbove = 0.9f;
-    const string Saved = "distillery-darkness";
+    const float SurfaceTint = 0.9f;
+    const string DarknessVariable = "distillery-darkness";
 
     [Singleton] public static DistilleryStaging main;
 
@@ -35,19 +35,19 @@ public partial class DistilleryStaging : VexelBehavior
     public float churchLightIntensity, mainLightIntensity;
     public float mainLightBloom, mainLightBloomDamped, mainLightBloomVelocity;
     public PlayingAudioEventClip insideSound, peripherySound;
-    Renderer[] haze, church, pewAbove, knockout, fill, gleams;
+    Renderer[] haze, church, surfacePew, knockout, fill, gleams;
 
     protected override void Create()
     {
-        haze = Parts(outsideHaze);
-        pewAbove = Parts(outsideChurchPew);
-        church = [.. Parts(outsideChurch), .. pewAbove, .. Parts(outsideChurchLines)];
-        knockout = Parts(ceilingKnockout);
-        fill = Parts(churchShadowFill);
-        gleams = Parts(reflections);
+        haze = GetRenderers(outsideHaze);
+        surfacePew = GetRenderers(outsideChurchPew);
+        church = [.. GetRenderers(outsideChurch), .. surfacePew, .. GetRenderers(outsideChurchLines)];
+        knockout = GetRenderers(ceilingKnockout);
+        fill = GetRenderers(churchShadowFill);
+        gleams = GetRenderers(reflections);
     }
 
-    static Renderer[] Parts(params Node[] things) => [.. things.Where(t => t.Exists()).SelectMany(t => t.GetAllInChildren<Renderer>())];
+    static Renderer[] GetRenderers(params Node[] nodes) => [.. nodes.Where(t => t.Exists()).SelectMany(t => t.GetAllInChildren<Renderer>())];
 
     protected override void Start()
     {
@@ -60,7 +60,7 @@ public partial class DistilleryStaging : VexelBehavior
         EventManager.AddEventListener("set-underground-state", LoadSounds);
         EventManager.AddEventListener("total-darkness", () => IncreaseDarknessTo(1));
         EventManager.AddEventListener("ensure-darken-lights", EnsureDarkness);
-        darkness = darknessTarget = GameStateManager.GetGameVar(Saved).ToInteger() / 100f;
+        darkness = darknessTarget = GameStateManager.GetGameVar(DarknessVariable).ToInteger() / 100f;
     }
 
     bool IsUnderground => raverav.node.Position.Y < SurfaceHeight && !havePlayerOutside;
@@ -73,49 +73,49 @@ public partial class DistilleryStaging : VexelBehavior
 
     // ---- darkness
 
-    public void IncreaseDarknessTo(float v) => Darken(MathF.Max(darknessTarget, v));
-    public void IncrementDarkness(float v) => Darken(Math.Clamp(darknessTarget + v, 0, 1));
+    public void IncreaseDarknessTo(float v) => SetDarknessTarget(MathF.Max(darknessTarget, v));
+    public void IncrementDarkness(float v) => SetDarknessTarget(Math.Clamp(darknessTarget + v, 0, 1));
 
     public void EnsureDarkness()
     {
         if (darknessTarget < 0.75f) IncreaseDarknessTo(0.75f);
     }
 
-    void Darken(float target)
+    void SetDarknessTarget(float target)
     {
         darknessTarget = target;
         // Repeated steps of 0.1 add up to slightly less than the exact sum, and the conversion would cut off one percent.
-        GameStateManager.SetGameVar(Saved, ((int)(target * 100 + 0.001f)).ToString());
+        GameStateManager.SetGameVar(DarknessVariable, ((int)(target * 100 + 0.001f)).ToString());
     }
 
     // ---- levels
 
-    public void SetUndergroundState() => SetLook(true, "disable-surface-sounds", "enable-underground-sounds");
-    public void SetOutsideState() => SetLook(false, "disable-underground-sounds", "enable-surface-sounds");
+    public void SetUndergroundState() => SetLevel(true, "disable-surface-sounds", "enable-underground-sounds");
+    public void SetOutsideState() => SetLevel(false, "disable-underground-sounds", "enable-surface-sounds");
 
-    void SetLook(bool below, string silence, string sound)
+    void SetLevel(bool isUnderground, string silenceEvent, string soundEvent)
     {
-        SetMaterial(Parts(tintObjects), "_TintBlend", below ? 0 : TintAbove);
-        foreach (var camera in tintCameras) camera.Active = !below;
-        Show(pewAbove, !below);
-        foreach (var trail in ravidaMeshTrails) trail.enabled = below;
-        foreach (var thing in (Node[])[insidePew, insidePewShadow])
-            if (thing.Exists()) thing.Active = below;
+        SetMaterialValue(GetRenderers(tintObjects), "_TintBlend", isUnderground ? 0 : SurfaceTint);
+        foreach (var camera in tintCameras) camera.Active = !isUnderground;
+        SetVisible(surfacePew, !isUnderground);
+        foreach (var trail in ravidaMeshTrails) trail.enabled = isUnderground;
+        foreach (var pewNode in (Node[])[insidePew, insidePewShadow])
+            if (pewNode.Exists()) pewNode.Active = isUnderground;
         StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
-            EventManager.TriggerEvent(silence);
-            EventManager.TriggerEvent(sound);
+            EventManager.TriggerEvent(silenceEvent);
+            EventManager.TriggerEvent(soundEvent);
         }));
     }
 
-    static void Show(Renderer[] parts, bool shown)
+    static void SetVisible(Renderer[] renderers, bool isVisible)
     {
-        foreach (var part in parts) part.enabled = shown;
+        foreach (var part in renderers) part.enabled = isVisible;
     }
 
-    static void SetMaterial(Renderer[] parts, string property, float value)
+    static void SetMaterialValue(Renderer[] renderers, string property, float value)
     {
-        foreach (var part in parts)
+        foreach (var part in renderers)
             foreach (var material in part.Materials) material.Set(property, value);
     }
 }

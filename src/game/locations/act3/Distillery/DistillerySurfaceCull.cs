@@ -7,8 +7,8 @@ public class DistillerySurfaceCull : VexelBehavior
 
     protected override void LateUpdate()
     {
-        bool seen = !DistilleryPew.main.atBottom;
-        foreach (var thing in surfaceNodes)
-            if (thing.Active != seen) thing.Active = seen;
+        bool isVisible = !DistilleryPew.main.atBottom;
+        foreach (var surfaceNode in surfaceNodes)
+            if (surfaceNode.Active != isVisible) surfaceNode.Active = isVisible;
     }
 }

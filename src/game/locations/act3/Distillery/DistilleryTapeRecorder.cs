@@ -8,46 +8,46 @@ public class DistilleryTapeRecorder : VexelBehavior
     public Node constraint;
     public Node geomBody, geomLines;
     public SkeletonGlitch glitch;
-    Renderer[] parts = [];
+    Renderer[] renderers = [];
 
     protected override void Start()
     {
-        parts = [.. geomBody.GetAllInChildren<Renderer>(), .. geomLines.GetAllInChildren<Renderer>()];
-        EventManager.AddEventListener("shuttle-driver-mounted", Seat);
-        EventManager.AddEventListener("shuttle-driver-started-dismount", Lift);
-        EventManager.AddEventListener("shuttle-driver-dismounted", Free);
+        renderers = [.. geomBody.GetAllInChildren<Renderer>(), .. geomLines.GetAllInChildren<Renderer>()];
+        EventManager.AddEventListener("shuttle-driver-mounted", AttachToShuttle);
+        EventManager.AddEventListener("shuttle-driver-started-dismount", AttachToShoulder);
+        EventManager.AddEventListener("shuttle-driver-dismounted", Detach);
         EventManager.AddEventListener("shuttle-hard-reset", () =>
         {
-            Seat();
-            Lift();
-            Free();
+            AttachToShuttle();
+            AttachToShoulder();
+            Detach();
         });
-        StartCoroutine(TimeUtils.DelayOneFrame(Free));
+        StartCoroutine(TimeUtils.DelayOneFrame(Detach));
     }
 
-    void Rest() => myRigidbody.velocity = myRigidbody.angularVelocity = default;
+    void StopMotion() => myRigidbody.velocity = myRigidbody.angularVelocity = default;
 
-    void Seat()
+    void AttachToShuttle()
     {
-        Rest();
+        StopMotion();
         myRigidbody.kinematic = true;
         node.SetParent(DistilleryShuttle.main.node);
     }
 
-    void Lift() => node.SetParent(shoulder.Parent);
+    void AttachToShoulder() => node.SetParent(shoulder.Parent);
 
-    void Free()
+    void Detach()
     {
         node.SetParent(null);
         myRigidbody.kinematic = false;
-        Rest();
+        StopMotion();
     }
 
     protected override void LateUpdate()
     {
         constraint.SetPositionAndRotation(shoulder.Position, body.Rotation);
-        float clear = 1 - glitch.magnetism;
-        foreach (var part in parts)
-            foreach (var material in part.Materials) material.Set("_Emit", clear * clear);
+        float visibility = 1 - glitch.magnetism;
+        foreach (var part in renderers)
+            foreach (var material in part.Materials) material.Set("_Emit", visibility * visibility);
     }
 }

@@ -11,19 +11,19 @@ public class DistilleryTruck : VexelBehavior
     /// <summary>1 at each blink, then fading to 0.</summary>
     public float hazardIntensity;
     protected readonly Noise1 noise1 = Waves.Triangle();
-    Renderer[] blinking;
+    Renderer[] hazardRenderers;
 
     protected override void Start()
     {
-        blinking = Glows(hazards, hazardsGlow1, hazardsGlow2, hazardsBulbs);
+        hazardRenderers = GetRenderers(hazards, hazardsGlow1, hazardsGlow2, hazardsBulbs);
         StartCoroutine(Blink());
     }
 
-    protected static Renderer[] Glows(params Node[] things) => [.. things.Where(t => t.Exists()).Select(t => t.Get<Renderer>())];
+    protected static Renderer[] GetRenderers(params Node[] nodes) => [.. nodes.Where(t => t.Exists()).Select(t => t.Get<Renderer>())];
 
-    protected static void Show(Renderer[] glows, string value, float strength)
+    protected static void SetMaterialValue(Renderer[] glows, string property, float strength)
     {
-        foreach (var glow in glows) glow.material.Set(value, strength);
+        foreach (var glow in glows) glow.material.Set(property, strength);
     }
 
     IEnumerator<Wait> Blink()
@@ -38,15 +38,15 @@ public class DistilleryTruck : VexelBehavior
     protected override void LateUpdate()
     {
         body.LocalPosition = noise1.IdlingShake(Shake) * Axis.Up;
-        BlinkWith(1);
+        UpdateHazards(1);
     }
 
-    protected void BlinkWith(float share)
+    protected void UpdateHazards(float brightness)
     {
         hazardIntensity = Motion.MoveTowards(hazardIntensity, 0, hazardsTimeScale * Clock.Delta);
-        Show(blinking, "_Albedo", share * Math.Clamp(2 * hazardIntensity, 0, 1));
+        SetMaterialValue(hazardRenderers, "_Albedo", brightness * Math.Clamp(2 * hazardIntensity, 0, 1));
     }
 
     /// <summary>Switches the hazard lights off.</summary>
-    protected void SwitchOff() => Show(blinking, "_Albedo", 0);
+    protected void SwitchOffHazards() => SetMaterialValue(hazardRenderers, "_Albedo", 0);
 }

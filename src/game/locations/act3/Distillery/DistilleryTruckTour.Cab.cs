@@ -3,10 +3,10 @@ namespace Clv;
 // Vidizazov gets into the cab, and out again.
 public partial class DistilleryTruckTour
 {
-    const float Courtesy = 1;
+    const float DoorDelay = 1;
     /// <summary>Seconds in which Vidizazov climbs to the seat, or down.</summary>
-    const float ClimbSeconds = 0.6f;
-    const string AtTheWheel = "VidizazovAtTheWheel";
+    const float ClimbDuration = 0.6f;
+    const string AtTheWheelClip = "VidizazovAtTheWheel";
 
     /// <summary>Where Vidizazov stands: in front of the door, at the wheel, and after getting out.</summary>
     public Node doorStand, insideStand, insideFinishStand;
@@ -17,65 +17,65 @@ public partial class DistilleryTruckTour
 
     public bool insideTruck, vidizazovInside;
     public Node vidizazovRoot;
-    Coroutine way;
-    bool leaving;
-    float climbed;
+    Coroutine cabCoroutine;
+    bool isLeaving;
+    float climbProgress;
 
     void PrepareCab()
     {
         vidizazovInsidePoi.Active = false;
         vidizazovRoot = vidizazov.node.Find("Rig");
-        vidizazov.myAnimation.GetOrAddClip(AtTheWheel).layer = 60;
+        vidizazov.myAnimation.GetOrAddClip(AtTheWheelClip).layer = 60;
     }
 
     public void EnterTruck()
     {
         if (insideTruck) return;
         insideTruck = true;
-        leaving = false;
-        way = StartCoroutine(Board());
+        isLeaving = false;
+        cabCoroutine = StartCoroutine(BoardTruck());
     }
 
-    IEnumerator<Wait> Board()
+    IEnumerator<Wait> BoardTruck()
     {
         vidizazov.ClearMove();
         yield return StartCoroutine(vidizazov.MoveToAndWait(doorStand));
         OpenDoor();
         vidizazov.SetMobility(0);
-        yield return new PausableWaitForSeconds(Courtesy);
+        yield return new PausableWaitForSeconds(DoorDelay);
         yield return StartCoroutine(vidizazov.MoveToAndWait(insideStand));
         vidizazovInside = vidizazovInsidePoi.Active = true;
-        vidizazov.myAnimation.Blend(AtTheWheel, 1, ClimbSeconds);
+        vidizazov.myAnimation.Blend(AtTheWheelClip, 1, ClimbDuration);
         vidizazov.LookAt(insidePoi);
     }
 
     public void ExitTruck()
     {
-        if (!insideTruck || leaving) return;
-        leaving = true;
-        way.Stop();
-        way = StartCoroutine(GetOut());
+        if (!insideTruck || isLeaving) return;
+        isLeaving = true;
+        cabCoroutine.Stop();
+        cabCoroutine = StartCoroutine(LeaveTruck());
     }
 
-    IEnumerator<Wait> GetOut()
+    IEnumerator<Wait> LeaveTruck()
     {
         vidizazov.ClearLook();
-        vidizazov.myAnimation.Blend(AtTheWheel, 0, ClimbSeconds);
-        if (vidizazovInside) yield return new PausableWaitForSeconds(ClimbSeconds);
+        vidizazov.myAnimation.Blend(AtTheWheelClip, 0, ClimbDuration);
+        if (vidizazovInside) yield return new PausableWaitForSeconds(ClimbDuration);
         yield return StartCoroutine(vidizazov.MoveToAndWait(doorStand));
         vidizazovInside = vidizazovInsidePoi.Active = false;
         CloseDoor();
-        yield return new PausableWaitForSeconds(Courtesy);
+        yield return new PausableWaitForSeconds(DoorDelay);
         yield return StartCoroutine(vidizazov.MoveToAndWait(insideFinishStand));
         vidizazov.ClearMobility();
         insideTruck = false;
     }
 
     /// <summary>Raises Vidizazov to the height of the seat, and lets him shake with the truck.</summary>
-    void Seat()
+    void UpdateSeatHeight()
     {
-        bool up = vidizazovInside && !leaving;
-        climbed = Motion.MoveTowards(climbed, up ? 1 : 0, Clock.Delta / ClimbSeconds);
-        if (insideTruck) vidizazovRoot.LocalPosition = (Lerp.EaseInOut(0, seatHeight, climbed) + (vidizazovInside ? body.LocalPosition.Y : 0)) * Axis.Up;
+        bool isSeated = vidizazovInside && !isLeaving;
+        climbProgress = Motion.MoveTowards(climbProgress, isSeated ? 1 : 0, Clock.Delta / ClimbDuration);
+        if (insideTruck) vidizazovRoot.LocalPosition = (Lerp.EaseInOut(0, seatHeight, climbProgress) + (vidizazovInside ? body.LocalPosition.Y : 0)) * Axis.Up;
     }
 }

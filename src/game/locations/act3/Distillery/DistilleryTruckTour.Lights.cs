@@ -4,10 +4,10 @@ namespace Clv;
 public partial class DistilleryTruckTour
 {
     /// <summary>Change of a light's brightness per second, where 1 is full brightness.</summary>
-    const float Switching = 6;
-    const float Pull = 3, Shake = 0.008f, DoorHeight = 1.1f;
+    const float LightSwitchSpeed = 6;
+    const float Acceleration = 3, Shake = 0.008f, DoorHeight = 1.1f;
     /// <summary>Wiper strokes per second, and the angles of both wipers in degrees.</summary>
-    const float WiperPace = 0.4f, LeftSweep = 90, RightSweep = 120;
+    const float WiperFrequency = 0.4f, LeftSweep = 90, RightSweep = 120;
 
     public Node hazardsProjected, cab, door, glow, headlights, headlightGlowLeft, headlightGlowRight, wiperLeft, wiperRight;
     public Light lightSource;
@@ -22,11 +22,11 @@ public partial class DistilleryTruckTour
 
     void PrepareLights()
     {
-        beams = Glows(glow, headlightGlowLeft, headlightGlowRight, headlights);
-        projected = Glows(hazardsProjected);
-        cabin = Glows(cab, door);
-        SwitchOff();
-        Show(projected, "_Albedo", 0);
+        beams = GetRenderers(glow, headlightGlowLeft, headlightGlowRight, headlights);
+        projected = GetRenderers(hazardsProjected);
+        cabin = GetRenderers(cab, door);
+        SwitchOffHazards();
+        SetMaterialValue(projected, "_Albedo", 0);
         ShowLights();
     }
 
@@ -46,35 +46,35 @@ public partial class DistilleryTruckTour
     protected override void LateUpdate()
     {
         if (!tourActive) return;
-        doorTime = Maths.AccelerateTowards(doorTime, doorTimeTarget, ref doorTimeVelocity, Pull);
-        rumbleTime = Maths.AccelerateTowards(rumbleTime, rumbleTimeTarget, ref rumbleTimeVelocity, Pull);
-        lightTime = Switched(lightTime, lightTimeTarget);
-        hazardsTime = Switched(hazardsTime, hazardsTimeTarget);
-        cabTime = Switched(cabTime, cabTimeTarget);
+        doorTime = Maths.AccelerateTowards(doorTime, doorTimeTarget, ref doorTimeVelocity, Acceleration);
+        rumbleTime = Maths.AccelerateTowards(rumbleTime, rumbleTimeTarget, ref rumbleTimeVelocity, Acceleration);
+        lightTime = FadeSwitch(lightTime, lightTimeTarget);
+        hazardsTime = FadeSwitch(hazardsTime, hazardsTimeTarget);
+        cabTime = FadeSwitch(cabTime, cabTimeTarget);
 
         body.LocalPosition = noise1.IdlingShake(Shake) * rumbleTime * Axis.Up;
-        BlinkWith(hazardsTime);
-        Show(projected, "_Albedo", hazardsTime * Math.Clamp(2 * hazardIntensity, 0, 1));
+        UpdateHazards(hazardsTime);
+        SetMaterialValue(projected, "_Albedo", hazardsTime * Math.Clamp(2 * hazardIntensity, 0, 1));
         ShowLights();
-        Wipe();
-        Zoom();
-        Seat();
+        UpdateWipers();
+        UpdateZoom();
+        UpdateSeatHeight();
     }
 
-    static float Switched(float now, float target) => Motion.MoveTowards(now, target, Switching * Clock.Delta);
+    static float FadeSwitch(float current, float target) => Motion.MoveTowards(current, target, LightSwitchSpeed * Clock.Delta);
 
     void ShowLights()
     {
         lightSource.intensity = 2 * lightTime;
-        Show(beams, "_Albedo", lightTime);
+        SetMaterialValue(beams, "_Albedo", lightTime);
         door.LocalPosition = door.LocalPosition with { Y = DoorHeight * doorTime };
-        Show(cabin, "_Emit", cabTime);
+        SetMaterialValue(cabin, "_Emit", cabTime);
     }
 
-    void Wipe()
+    void UpdateWipers()
     {
-        float stroke = Clock.Cycle(WiperPace, 1);
-        float sweep = Lerp.EaseInOut(0, 1, 1 - 2 * MathF.Abs(stroke - 0.5f), 0.5f, 0.5f);
+        float strokeProgress = Clock.Cycle(WiperFrequency, 1);
+        float sweep = Lerp.EaseInOut(0, 1, 1 - 2 * MathF.Abs(strokeProgress - 0.5f), 0.5f, 0.5f);
         if (wipersWait && sweep == 0)
         {
             wipers = !wipers;

@@ -3,9 +3,9 @@ namespace Clv;
 /// <summary>Ravida shows the others his truck. A conversation raises the events of the tour, and the distillery gets darker with each part.</summary>
 public partial class DistilleryTruckTour : DistilleryTruck
 {
-    const float DarkerBy = 0.2f, ZoomStep = 1 / 7f;
+    const float DarknessStep = 0.2f, ZoomStep = 1 / 7f;
     /// <summary>Initial field of view in degrees, and how much narrower it is at full zoom.</summary>
-    const float Wide = 3, Nearer = 1.25f;
+    const float WidestFov = 3, FovReduction = 1.25f;
 
     [Singleton] public static DistilleryTruckTour main;
 
@@ -22,12 +22,12 @@ public partial class DistilleryTruckTour : DistilleryTruck
     {
         base.Start();
         truckControl = DistilleryCameraRig.main.rig.controls["Truck"];
-        Listen();
+        AddListeners();
         PrepareLights();
         PrepareCab();
     }
 
-    void Listen()
+    void AddListeners()
     {
         foreach (var (name, action) in (ReadOnlySpan<(string, Action)>)[
             ("start-truck-tour", OnStartTruckTour),
@@ -70,10 +70,10 @@ public partial class DistilleryTruckTour : DistilleryTruck
         ravida.MoveTo(frontOfTruckPosition);
     }
 
-    public void OnEndTruckTour() => StartCoroutine(End());
+    public void OnEndTruckTour() => StartCoroutine(FinishTour());
 
     /// <summary>Waits until Vidizazov has left the cab, the wipers rest and the door is closed: afterwards the truck is no longer updated.</summary>
-    IEnumerator<Wait> End()
+    IEnumerator<Wait> FinishTour()
     {
         if (insideTruck) ExitTruck();
         while (insideTruck || wipers || doorTime > 0.01f) yield return null;
@@ -102,16 +102,16 @@ public partial class DistilleryTruckTour : DistilleryTruck
 
     // ---- Ravida's positions
 
-    public void OnMoveToBackOfTruck() => Send(backOfTruckPosition);
-    public void OnMoveToFrontOfTruck() => Send(frontOfTruckPosition);
-    public void OnMoveToRadio() => Send(radioPosition);
-    public void OnMoveToTires() => Send(tiresPosition);
-    public void OnMoveToAfterTour() => Send(afterTourPosition);
+    public void OnMoveToBackOfTruck() => MoveRavida(backOfTruckPosition);
+    public void OnMoveToFrontOfTruck() => MoveRavida(frontOfTruckPosition);
+    public void OnMoveToRadio() => MoveRavida(radioPosition);
+    public void OnMoveToTires() => MoveRavida(tiresPosition);
+    public void OnMoveToAfterTour() => MoveRavida(afterTourPosition);
 
-    void Send(Node place)
+    void MoveRavida(Node destination)
     {
         ravida.ClearMove();
-        ravida.MoveTo(place);
+        ravida.MoveTo(destination);
     }
 
     // ---- darkness and zoom
@@ -119,15 +119,15 @@ public partial class DistilleryTruckTour : DistilleryTruck
     public void OnVignetteDarken()
     {
         if (vignetteCounter == 2) DistilleryStaging.main.IncreaseDarknessTo(1);
-        else DistilleryStaging.main.IncrementDarkness(DarkerBy);
+        else DistilleryStaging.main.IncrementDarkness(DarknessStep);
         vignetteCounter++;
     }
 
     public void OnTruckTourZoom() => fovTarget = zoomAmount = Math.Clamp(zoomAmount + ZoomStep, 0, 1);
 
-    void Zoom()
+    void UpdateZoom()
     {
         fov = Maths.AccelerateTowards(fov, fovTarget, ref fovVelocity, 0.1f, 0.01f);
-        truckControl.fieldOfView = Wide - Nearer * Math.Clamp(fov, 0, 1);
+        truckControl.fieldOfView = WidestFov - FovReduction * Math.Clamp(fov, 0, 1);
     }
 }

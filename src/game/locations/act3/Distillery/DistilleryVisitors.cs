@@ -7,19 +7,19 @@ public class DistilleryVisitors : VexelBehavior
 
     protected override void Start()
     {
-        EventManager.AddEventListener("end-of-tour-conversation", Close);
-        EventManager.AddEventListener("pre-ending", Close);
-        if (GameStateManager.CheckCondition("distillery-tour-completed", false)) Close();
+        EventManager.AddEventListener("end-of-tour-conversation", Deactivate);
+        EventManager.AddEventListener("pre-ending", Deactivate);
+        if (GameStateManager.CheckCondition("distillery-tour-completed", false)) Deactivate();
     }
 
-    void Close() => node.Active = false;
+    void Deactivate() => node.Active = false;
 
     void OnTriggerExit(Collider other)
     {
         if (other.node.tag != "Player" || !node.Active) return;
         ravida.Follow(raverav);
         raverav.Follow(vidizazov);
-        Close();
+        Deactivate();
         EventManager.TriggerEvent("visitors-collected");
     }
 }

@@ -11,7 +11,7 @@ public class DistilleryWaypoint : VexelBehavior
     /// <summary>Marks the destination on the ground while its tab is open.</summary>
     public CharacterShadow shadow;
 
-    static DistilleryShuttle Cart => DistilleryShuttle.main;
+    static DistilleryShuttle Shuttle => DistilleryShuttle.main;
 
     /// <summary>Cancels the chosen destination, for example because the player steers.</summary>
     public static void Clear() => waypointPending = null;
@@ -35,9 +35,9 @@ public class DistilleryWaypoint : VexelBehavior
 
     protected override void Update()
     {
-        bool near = Vector3.Distance(Cart.node.Position, node.Position) < proximity;
-        actor.suppress = !haveShuttle || near || !Cart.drivable || waypointPending.Exists();
-        if (haveShuttle && near && waypointPending == this && Cart.idling && Cart.drivable)
+        bool isNear = Vector3.Distance(Shuttle.node.Position, node.Position) < proximity;
+        actor.suppress = !haveShuttle || isNear || !Shuttle.drivable || waypointPending.Exists();
+        if (haveShuttle && isNear && waypointPending == this && Shuttle.idling && Shuttle.drivable)
         {
             Clear();
             EventManager.TriggerEvent("dismount-shuttle");

@@ -5,10 +5,10 @@ public class DistilleryWaypointAction : ActorAction
 {
     public override void OnActionReady()
     {
-        var cart = DistilleryShuttle.main;
+        var shuttle = DistilleryShuttle.main;
         DistilleryWaypoint.waypointPending = Get<DistilleryWaypoint>();
-        cart.SetTarget(node.Position);
-        Marker.main.DisplayManual(cart.node.Position, node.Position - 2 * Axis.Up);
+        shuttle.SetTarget(node.Position);
+        Marker.main.DisplayManual(shuttle.node.Position, node.Position - 2 * Axis.Up);
         Release();
     }
 }

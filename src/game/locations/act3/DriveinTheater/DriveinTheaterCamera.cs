@@ -5,10 +5,10 @@ public class DriveinTheaterCamera : VexelBehavior
 {
     /// <summary>In degrees per second.</summary>
     public float speed;
-    double arrived;
+    double startTime;
 
-    protected override void Start() => arrived = Clock.Time;
+    protected override void Start() => startTime = Clock.Time;
 
     // Counts from the start of the scene, not of the game: the screen is always in sight at first.
-    protected override void Update() => node.LocalEuler = new Vector3(0, (float)((Clock.Time - arrived) * speed % 360), 0);
+    protected override void Update() => node.LocalEuler = new Vector3(0, (float)((Clock.Time - startTime) * speed % 360), 0);
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Plays the shots of the film in a loop, until <see cref="EndFilm"/> keeps the closing one.</summary>
 public class DriveinTheaterFilm : VexelBehavior
 {
-    const int Closing = 3;
+    const int ClosingShot = 3;
 
     [Singleton] public static DriveinTheaterFilm main;
     /// <summary>The fourth shot is also the closing one.</summary>
@@ -12,7 +12,7 @@ public class DriveinTheaterFilm : VexelBehavior
     public DriveinTheaterCutscene currentScene;
     public float timeout;
     /// <summary>Renderers of the current shot, whose brightness flickers with the film.</summary>
-    public List<Renderer> pictures = [];
+    public List<Renderer> shotRenderers = [];
 
     protected override void Start()
     {
@@ -31,14 +31,14 @@ public class DriveinTheaterFilm : VexelBehavior
         if (currentScene != null) currentScene.gameObject.Active = false;
         currentScene = cutscenes[cursor = shot];
         currentScene.gameObject.Active = true;
-        pictures = currentScene.gameObject.GetAllInChildren<Renderer>();
+        shotRenderers = currentScene.gameObject.GetAllInChildren<Renderer>();
         timeout = currentScene.timeout;
         DriveinTheaterLighting.main.sceneLuminance = currentScene.luminance;
     }
 
     public void EndFilm()
     {
-        Show(Closing);
+        Show(ClosingShot);
         enabled = false;
     }
 }

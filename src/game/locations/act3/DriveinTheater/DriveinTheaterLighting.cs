@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Lights the scene with the flickering film, and dims the headlights of the vehicles that have parked.</summary>
 public class DriveinTheaterLighting : VexelBehavior
 {
-    const float Out = 0.25f;
+    const float HeadlightsOffLevel = 0.25f;
 
     [Singleton] public static DriveinTheaterLighting main;
     public Light screenLight;
@@ -34,9 +34,9 @@ public class DriveinTheaterLighting : VexelBehavior
     }
 
     /// <summary>Changes the brightness at random intervals, as if a film were playing. Called by name from scripts.</summary>
-    public void CutScene() => StartCoroutine(ChangeLight());
+    public void CutScene() => StartCoroutine(ChangeLuminance());
 
-    IEnumerator<Wait> ChangeLight()
+    IEnumerator<Wait> ChangeLuminance()
     {
         while (true)
         {
@@ -47,33 +47,33 @@ public class DriveinTheaterLighting : VexelBehavior
 
     protected override void Update()
     {
-        float breath = Math.Clamp(flutter.Linear(0.1f * Clock.Time), 0, 1), shutter = Math.Clamp(flicker.Linear(50 * Clock.Time), 0, 1);
-        float light = sceneLuminance * (0.9f + 0.1f * shutter) * (0.6f + 0.4f * breath);
+        float slowFlicker = Math.Clamp(flutter.Linear(0.1f * Clock.Time), 0, 1), fastFlicker = Math.Clamp(flicker.Linear(50 * Clock.Time), 0, 1);
+        float light = sceneLuminance * (0.9f + 0.1f * fastFlicker) * (0.6f + 0.4f * slowFlicker);
         if (DriveinTheaterFilm.main.Exists())
-            foreach (var picture in DriveinTheaterFilm.main.pictures) Shine(picture, light);
+            foreach (var renderer in DriveinTheaterFilm.main.shotRenderers) SetAlbedo(renderer, light);
         screenLight.intensity = light * screenLightIntensity;
 
-        var eye = Camera.Main.node.Position;
-        screenGlow.Forward = eye - screenGlow.Position;
-        Shine(screenGlowRenderer, light * Math.Clamp(Vector3.Dot(Axis.Forward, eye.Normalized()), 0, 1));
-        var way = (eye - projectorGlow.Position).Normalized();
-        projectorGlow.Forward = way;
-        Shine(projectorGlowRenderer, light * Math.Clamp(-Vector3.Dot(Axis.Forward, way), 0, 1));
-        neonGlow.Forward = eye - neonGlow.Position;
+        var cameraPosition = Camera.Main.node.Position;
+        screenGlow.Forward = cameraPosition - screenGlow.Position;
+        SetAlbedo(screenGlowRenderer, light * Math.Clamp(Vector3.Dot(Axis.Forward, cameraPosition.Normalized()), 0, 1));
+        var toCamera = (cameraPosition - projectorGlow.Position).Normalized();
+        projectorGlow.Forward = toCamera;
+        SetAlbedo(projectorGlowRenderer, light * Math.Clamp(-Vector3.Dot(Axis.Forward, toCamera), 0, 1));
+        neonGlow.Forward = cameraPosition - neonGlow.Position;
     }
 
     protected override void LateUpdate()
     {
         float truck = truckHeadlightControl.LocalPosition.Y, bike = bikeHeadlightControl.LocalPosition.Y;
-        Shine(truckHeadlightRenderer, truck);
-        Shine(bikeHeadlightRenderer, bike);
-        if (headlightsOff || truck >= Out || bike >= Out) return;
+        SetAlbedo(truckHeadlightRenderer, truck);
+        SetAlbedo(bikeHeadlightRenderer, bike);
+        if (headlightsOff || truck >= HeadlightsOffLevel || bike >= HeadlightsOffLevel) return;
         headlightsOff = true;
         EventManager.TriggerEvent("characters-parked");
     }
 
-    static void Shine(Renderer picture, float light)
+    static void SetAlbedo(Renderer renderer, float albedo)
     {
-        foreach (var material in picture.Materials) material.Set("_Albedo", light);
+        foreach (var material in renderer.Materials) material.Set("_Albedo", albedo);
     }
 }

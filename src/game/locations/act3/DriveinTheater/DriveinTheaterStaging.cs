@@ -4,18 +4,18 @@ namespace Clv;
 public class DriveinTheaterStaging : VexelBehavior
 {
     /// <summary>Set by the first conversation if the player stays for the second one.</summary>
-    const string StaysForTwo = "overworld-theater-one-stay";
+    const string FirstStayVariable = "overworld-theater-one-stay";
     /// <summary>Set by the second conversation if the player stays for the third one.</summary>
-    const string StaysForThree = "overworld-theater-two-stay";
-    const float FilmBeforeTalk = 45, Pause = 5;
+    const string SecondStayVariable = "overworld-theater-two-stay";
+    const float TimeBeforeConversation = 45, TimeBetweenConversations = 5;
 
     public TextAsset conversation, conversationTwo, conversationThree;
 
     protected override void Start()
     {
-        EventManager.AddEventListener("end-theater-conversation", () => Go(StaysForTwo, conversationTwo, 2));
-        EventManager.AddEventListener("end-theater-conversation-two", () => Go(StaysForThree, conversationThree, 2));
-        EventManager.AddEventListener("end-theater-conversation-three", () => Go("", null, 4));
+        EventManager.AddEventListener("end-theater-conversation", () => ContinueOrLeave(FirstStayVariable, conversationTwo, 2));
+        EventManager.AddEventListener("end-theater-conversation-two", () => ContinueOrLeave(SecondStayVariable, conversationThree, 2));
+        EventManager.AddEventListener("end-theater-conversation-three", () => ContinueOrLeave("", null, 4));
         EventManager.AddEventListener("end-movie", () =>
         {
             DriveinTheaterFilm.main.EndFilm();
@@ -23,57 +23,57 @@ public class DriveinTheaterStaging : VexelBehavior
         });
         StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
-            StartCoroutine(Watch());
-            StartCoroutine(Listen());
+            StartCoroutine(StartConversationAfterDelay());
+            StartCoroutine(FadeInFilmSound());
         }));
     }
 
-    IEnumerator<Wait> Watch()
+    IEnumerator<Wait> StartConversationAfterDelay()
     {
         GameStateManager.SetGameVar("overworld-location", "Theater", true);
         EventManager.TriggerEvent("disable-input");
-        yield return Wait.Seconds(FilmBeforeTalk);
-        Talk(Next());
+        yield return Wait.Seconds(TimeBeforeConversation);
+        PlayConversation(NextConversation());
     }
 
     /// <summary>A resumed game skips the conversations that were over before the save.</summary>
-    TextAsset Next() => GameStateManager.CheckCondition(StaysForThree, false) ? conversationThree
-        : GameStateManager.CheckCondition(StaysForTwo, false) ? conversationTwo : conversation;
+    TextAsset NextConversation() => GameStateManager.CheckCondition(SecondStayVariable, false) ? conversationThree
+        : GameStateManager.CheckCondition(FirstStayVariable, false) ? conversationTwo : conversation;
 
-    static IEnumerator<Wait> Listen()
+    static IEnumerator<Wait> FadeInFilmSound()
     {
         yield return Wait.Seconds(15);
         AudioEventManager.main.FadeIn("film-sound", 0.0625f);
         Subtitler.main.LocAndShowCaptionAfterDelay(8, "[the symphony <i>Nobody Has Sat Down Yet</i> plays from the theatre speakers]", "Captions.json|63");
     }
 
-    void Go(string stays, TextAsset next, float leaving)
+    void ContinueOrLeave(string stayVariable, TextAsset next, float leaveDelay)
     {
         EventManager.TriggerEvent("disable-input");
-        if (!GameStateManager.CheckCondition(stays, false))
+        if (!GameStateManager.CheckCondition(stayVariable, false))
         {
-            StartCoroutine(TimeUtils.Delay(Leave, leaving));
+            StartCoroutine(TimeUtils.Delay(ReturnToRoad, leaveDelay));
             return;
         }
         GameStateManager.Save();
-        StartCoroutine(TimeUtils.Delay(() => Talk(next), Pause));
+        StartCoroutine(TimeUtils.Delay(() => PlayConversation(next), TimeBetweenConversations));
     }
 
     /// <summary>Resets the decisions to stay, so that the next visit starts with the first conversation.</summary>
-    static void Leave()
+    static void ReturnToRoad()
     {
-        GameStateManager.SetGameVar(StaysForTwo, false);
-        GameStateManager.SetGameVar(StaysForThree, false);
+        GameStateManager.SetGameVar(FirstStayVariable, false);
+        GameStateManager.SetGameVar(SecondStayVariable, false);
         SceneChangeManager.LoadOverworld();
     }
 
-    void Talk(TextAsset next)
+    void PlayConversation(TextAsset next)
     {
         EventManager.TriggerEvent("enable-input");
-        StartCoroutine(Conversations.Play(next, BesideTheFilm));
+        StartCoroutine(Conversations.Play(next, PlaceBesideScreen));
     }
 
-    static void BesideTheFilm(DialogWindowConfig window)
+    static void PlaceBesideScreen(DialogWindowConfig window)
     {
         window.classic.arrow = false;
         ConversationBeside.Configure(null, 0.28f)(window);

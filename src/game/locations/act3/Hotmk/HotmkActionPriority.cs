@@ -21,16 +21,16 @@ public class HotmkActionPriority : VexelBehavior
         else Selectable.PrioritizeRelative("ActorDonaldAfterZaveriFull", "ActorZariAfterZaveriFull", 0.1f);
     }
 
-    public void PrioritizeZaveriGlitch() => Highest("ActorToZaveri", "ActorZaveri.UseGlitch");
-    public void PrioritizeZaveriFull() => Highest("ActorToZaveri", "ActorZaveri.UseFull");
+    public void PrioritizeZaveriGlitch() => PrioritizeHighest("ActorToZaveri", "ActorZaveri.UseGlitch");
+    public void PrioritizeZaveriFull() => PrioritizeHighest("ActorToZaveri", "ActorZaveri.UseFull");
 
     public void PrioritizeFarside()
     {
-        Highest("ActorToGate");
+        PrioritizeHighest("ActorToGate");
         Selectable.PrioritizeRelative("ActorToFarside", "ActorLantern", -1);
     }
 
-    static void Highest(params string[] actors)
+    static void PrioritizeHighest(params string[] actors)
     {
         foreach (string actor in actors) Selectable.PrioritizeHighest(actor, 1);
     }

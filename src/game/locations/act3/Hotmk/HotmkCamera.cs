@@ -4,8 +4,8 @@ namespace Clv;
 public class HotmkCamera : VexelBehavior
 {
     /// <summary>Height of the player, in metres, at which the camera has come all the way down.</summary>
-    const float Bottom = -55;
-    const float MostRadians = 20;
+    const float BottomHeight = -55;
+    const float MaxTurnSpeed = 20;
 
     [Singleton] public static HotmkCamera main;
 
@@ -29,15 +29,15 @@ public class HotmkCamera : VexelBehavior
     float normalizedLocationVelocity, orbitFactorVelocity, closeupVelocity;
     Vector3 orbitForwardVelocity;
 
-    float Depth => player.node.Position.Y / Bottom;
-    Vector3 Side => player.node.Position.Z < 0 ? -Axis.Forward : Axis.Forward;
+    float NormalizedDepth => player.node.Position.Y / BottomHeight;
+    Vector3 ViewSide => player.node.Position.Z < 0 ? -Axis.Forward : Axis.Forward;
 
     protected override void Start()
     {
         EventManager.AddEventListener("actor-start-conversation", OnStartConversation);
         EventManager.AddEventListener("end-conversation", OnEndConversation);
         orbitForward = Axis.Forward;
-        Frame();
+        UpdateView();
         orbitTransform.Forward = orbitForward;
     }
 
@@ -51,39 +51,39 @@ public class HotmkCamera : VexelBehavior
     protected override void Update()
     {
         if (!player.Exists()) return;
-        normalizedLocation = Maths.DampedSpring(normalizedLocation, Depth, ref normalizedLocationVelocity, panSmoothing, panMaxSpeed, Clock.Delta);
+        normalizedLocation = Maths.DampedSpring(normalizedLocation, NormalizedDepth, ref normalizedLocationVelocity, panSmoothing, panMaxSpeed, Clock.Delta);
         orbitFactor = Maths.DampedSpring(orbitFactor, atTop ? 1 : 0, ref orbitFactorVelocity, orbitFactorSmoothing, orbitFactorMaxSpeed, Clock.Delta);
-        Orbit();
+        UpdateOrbit();
         orbitImmediateTransform.LookAt(player.node.Position);
         closeup = Maths.AccelerateTowards(closeup, closeupTarget, ref closeupVelocity, 0.2f, 0.1f);
-        Frame();
+        UpdateView();
         if (orbitHintLeft.Active != atTop) orbitHintLeft.Active = orbitHintRight.Active = atTop;
         Actor.playerTag = atTop ? "PseudoPlayer" : "Player";
     }
 
-    void Orbit()
+    void UpdateOrbit()
     {
-        var towards = TowardsPlayer();
+        var playerDirection = GetPlayerDirection();
         // In the centre of the hall, the player has no direction: keep the current one.
-        var target = towards == default ? orbitForward.Normalized() : Turned(Side, towards, orbitFactor);
-        var next = Turned(orbitForward, target, MathF.Min(1, MostRadians * Rotations.ToDegrees * Clock.Delta / MathF.Max(Rotations.Angle(orbitForward, target), 0.01f)));
+        var target = playerDirection == default ? orbitForward.Normalized() : RotateTowards(ViewSide, playerDirection, orbitFactor);
+        var next = RotateTowards(orbitForward, target, MathF.Min(1, MaxTurnSpeed * Rotations.ToDegrees * Clock.Delta / MathF.Max(Rotations.Angle(orbitForward, target), 0.01f)));
         orbitForward = Maths.DampedSpring(orbitForward, next, ref orbitForwardVelocity, orbitSmoothing, orbitMaxSpeed, Clock.Delta);
         orbitTransform.Forward = orbitForward;
     }
 
-    Vector3 TowardsPlayer() => ((player.node.Position - node.Position) with { Y = 0 }).Normalized();
+    Vector3 GetPlayerDirection() => ((player.node.Position - node.Position) with { Y = 0 }).Normalized();
 
     /// <summary>Returns <paramref name="from"/>, rotated around the vertical axis by a fraction of the angle to <paramref name="to"/>.</summary>
-    static Vector3 Turned(Vector3 from, Vector3 to, float share) =>
-        Rotations.FromAxisAngle(Axis.Up, Rotations.SignedAngle(from, to, Axis.Up) * share).Rotate(from.Normalized());
+    static Vector3 RotateTowards(Vector3 from, Vector3 to, float fraction) =>
+        Rotations.FromAxisAngle(Axis.Up, Rotations.SignedAngle(from, to, Axis.Up) * fraction).Rotate(from.Normalized());
 
     /// <summary>Updates the camera's distance, pitch and field of view for the current depth.</summary>
-    void Frame()
+    void UpdateView()
     {
-        float depth = Math.Clamp(normalizedLocation, 0, 1), level = closeup + 4;
+        float depth = Math.Clamp(normalizedLocation, 0, 1), basePitch = closeup + 4;
         if (Camera.Main is not { } camera) return;
         camera.node.LocalPosition = new Vector3(0, 0, 120 + 90 * depth);
-        camera.node.LocalEuler = new Vector3(level + depth * (17 - level), 180, 0);
+        camera.node.LocalEuler = new Vector3(basePitch + depth * (17 - basePitch), 180, 0);
         camera.fieldOfView = Lerp.EaseInOut(10, 14, normalizedLocation, 0.5f, 0.5f) - 4 * Math.Clamp(closeup, 0, 1);
         tiltTransform.LocalEuler = new Vector3(20 + 2 * depth, 0, 0);
     }
@@ -91,13 +91,13 @@ public class HotmkCamera : VexelBehavior
     /// <summary>Moves the camera to the player at once.</summary>
     public void SnapToPlayer()
     {
-        var towards = TowardsPlayer();
-        orbitForward = atTop && towards != default ? towards : Side;
+        var playerDirection = GetPlayerDirection();
+        orbitForward = atTop && playerDirection != default ? playerDirection : ViewSide;
         orbitFactor = atTop ? 1 : 0;
-        normalizedLocation = Depth;
+        normalizedLocation = NormalizedDepth;
         normalizedLocationVelocity = orbitFactorVelocity = 0;
         orbitForwardVelocity = default;
-        Frame();
+        UpdateView();
         orbitImmediateTransform.LookAt(player.node.Position);
         orbitTransform.Forward = orbitForward;
     }

@@ -14,20 +14,20 @@ public class HotmkCharacterPositioner : VexelBehavior
     public DebugPosition debugPosition;
     public DebugParty debugParty;
 
-    static HotmkCamera View => HotmkCamera.main;
+    static HotmkCamera HallCamera => HotmkCamera.main;
 
     protected override void Start()
     {
         EventManager.AddEventListener("unlock-gate", () => Marker.main.Unlock());
-        bool chosen = debug && DebugManager.Debug;
-        bool she = chosen ? debugParty == DebugParty.RaveravLed : IsMet("distillery-completed-graveyard");
-        var party = she ? raveravLeaderParty : ravidaLeaderParty;
-        View.player = party[0];
-        Arrive(party, chosen ? Chosen() : EntryPoint());
-        StartCoroutine(TimeUtils.DelayOneFrame(() => Lead(party)));
+        bool isDebug = debug && DebugManager.Debug;
+        bool raveravLeads = isDebug ? debugParty == DebugParty.RaveravLed : IsMet("distillery-completed-graveyard");
+        var party = raveravLeads ? raveravLeaderParty : ravidaLeaderParty;
+        HallCamera.player = party[0];
+        PlaceParty(party, isDebug ? GetDebugEntryPoint() : GetEntryPoint());
+        StartCoroutine(TimeUtils.DelayOneFrame(() => SetLeader(party)));
     }
 
-    string Chosen()
+    string GetDebugEntryPoint()
     {
         if (debugPosition == DebugPosition.FixedBridge) StartCoroutine(TimeUtils.DelayOneFrame(() => EventManager.TriggerEvent("unlock-gate")));
         return debugPosition switch
@@ -40,14 +40,14 @@ public class HotmkCharacterPositioner : VexelBehavior
         };
     }
 
-    static string EntryPoint()
+    static string GetEntryPoint()
     {
         string entry = GameStateManager.GetGameVar("hotmk-entry-point").stringValue;
         bool ending = entry == "zaveri" && IsMet("zaveri-played-full") && IsMet("!hotmk-talked-to-donald-and-zari-after-zaveri");
         return ending ? "zaveri-ending" : entry;
     }
 
-    void Arrive(List<CharacterManager> party, string entry)
+    void PlaceParty(List<CharacterManager> party, string entry)
     {
         switch (entry)
         {
@@ -55,11 +55,11 @@ public class HotmkCharacterPositioner : VexelBehavior
                 MovePartyTo(party, fixedBridge);
                 break;
             case "donald":
-                (View.closeup, View.closeupTarget) = (1, 0);
+                (HallCamera.closeup, HallCamera.closeupTarget) = (1, 0);
                 MovePartyTo(party, donald);
                 break;
             case "zaveri":
-                View.closeup = View.closeupTarget = 1;
+                HallCamera.closeup = HallCamera.closeupTarget = 1;
                 MovePartyTo(party, zaveri);
                 break;
             case "zaveri-ending":
@@ -76,15 +76,15 @@ public class HotmkCharacterPositioner : VexelBehavior
     public void MovePartyTo(List<CharacterManager> party, List<Node> locations)
     {
         for (int i = 0; i < party.Count; i++) party[i].SnapTo(locations[i]);
-        StartCoroutine(TimeUtils.DelayFrames(View.SnapToPlayer, 2));
+        StartCoroutine(TimeUtils.DelayFrames(HallCamera.SnapToPlayer, 2));
     }
 
     /// <summary>Makes the first character the player character. Each of the others follows the one before.</summary>
-    static void Lead(List<CharacterManager> party)
+    static void SetLeader(List<CharacterManager> party)
     {
         var leader = party[0];
         Marker.main.characterAgent = leader.characterAgent;
-        View.player = leader;
+        HallCamera.player = leader;
         leader.node.tag = "Player";
         leader.Get<CharacterCompanion>().target = null;
         leader.ClearFollow();

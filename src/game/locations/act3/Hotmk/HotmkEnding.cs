@@ -4,14 +4,14 @@ namespace Clv;
 public class HotmkEnding : VexelBehavior
 {
     /// <summary>Speed at which heads turn during the conversation, and otherwise.</summary>
-    const float Calm = 2, Usual = 6;
+    const float ConversationTurnSpeed = 2, DefaultTurnSpeed = 6;
 
     public Node poiZari, poiDonald, poiMiddle, poiFloor;
     public CharacterPointOfInterest donald, zari;
     public CharacterManager[] party = [];
     public CharacterManager ravida, raverav;
     /// <summary>Delayed looks of each character. A new one replaces the previous one.</summary>
-    readonly Dictionary<CharacterManager, Coroutine> looks = [];
+    readonly Dictionary<CharacterManager, Coroutine> pendingLooks = [];
 
     protected override void Start()
     {
@@ -27,39 +27,39 @@ public class HotmkEnding : VexelBehavior
 
     public void HotmkEndingStarted()
     {
-        foreach (var guest in party) guest.poi.speed = Calm;
+        foreach (var member in party) member.poi.speed = ConversationTurnSpeed;
     }
 
     public void HotmkEndingEnded()
     {
-        foreach (var look in looks.Values) look.Stop();
-        foreach (var guest in party)
+        foreach (var look in pendingLooks.Values) look.Stop();
+        foreach (var member in party)
         {
-            guest.poi.speed = Usual;
-            guest.ClearLook();
+            member.poi.speed = DefaultTurnSpeed;
+            member.ClearLook();
             // After several looks in a row, ClearLook restores the one before, and not the automatic look.
-            guest.poi.GoAutomaticPoi();
+            member.poi.GoAutomaticPoi();
         }
     }
 
-    public void NobodySpeaking() => Everybody(null, null, null);
-    public void DonaldSpeaking() => Everybody(poiMiddle, poiDonald, poiDonald);
-    public void ZariSpeaking() => Everybody(poiZari, poiMiddle, poiZari);
-    public void PartySpeaking() => Everybody(poiMiddle, poiMiddle, poiMiddle);
-    public void RavidaLooksFloor() => Look(ravida, poiFloor);
-    public void RaveravLooksRavida() => Look(raverav, ravida.focus);
+    public void NobodySpeaking() => SetLookTargets(null, null, null);
+    public void DonaldSpeaking() => SetLookTargets(poiMiddle, poiDonald, poiDonald);
+    public void ZariSpeaking() => SetLookTargets(poiZari, poiMiddle, poiZari);
+    public void PartySpeaking() => SetLookTargets(poiMiddle, poiMiddle, poiMiddle);
+    public void RavidaLooksFloor() => ScheduleLook(ravida, poiFloor);
+    public void RaveravLooksRavida() => ScheduleLook(raverav, ravida.focus);
 
-    void Everybody(Node donaldLooks, Node zariLooks, Node guestsLook)
+    void SetLookTargets(Node donaldTarget, Node zariTarget, Node partyTarget)
     {
-        donald.poi = donaldLooks;
-        zari.poi = zariLooks;
-        foreach (var guest in party) Look(guest, guestsLook);
+        donald.poi = donaldTarget;
+        zari.poi = zariTarget;
+        foreach (var member in party) ScheduleLook(member, partyTarget);
     }
 
-    void Look(CharacterManager guest, Node at)
+    void ScheduleLook(CharacterManager member, Node target)
     {
-        if (looks.TryGetValue(guest, out var last)) last.Stop();
-        looks[guest] = StartCoroutine(LookDelayed(guest, at));
+        if (pendingLooks.TryGetValue(member, out var last)) last.Stop();
+        pendingLooks[member] = StartCoroutine(LookDelayed(member, target));
     }
 
     public IEnumerator<Wait> LookDelayed(CharacterManager cm, Node t)

@@ -16,20 +16,20 @@ public class HotmkFire : VexelBehavior
     public float smokeRotateSpeed = 6;
     readonly Noise1 noiseX = new(Samples), noiseY = new(Samples), noiseZ = new(Samples), noiseGlow = new(Samples);
     float intensity;
-    Renderer shine;
+    Renderer glowRenderer;
 
     protected override void Start()
     {
         intensity = fireLight.intensity;
-        shine = glow.Get<Renderer>();
+        glowRenderer = glow.Get<Renderer>();
     }
 
     protected override void LateUpdate()
     {
-        double moment = Clock.Time * lightSourceSpeed;
-        shadowLightSource.LocalPosition = lightSourceAmplitude * new Vector3(noiseX.Cubic(moment), noiseY.Cubic(moment), noiseZ.Cubic(moment));
+        double noiseTime = Clock.Time * lightSourceSpeed;
+        shadowLightSource.LocalPosition = lightSourceAmplitude * new Vector3(noiseX.Cubic(noiseTime), noiseY.Cubic(noiseTime), noiseZ.Cubic(noiseTime));
         float flicker = noiseGlow.Cubic(Clock.Time * glowSpeed);
-        shine.material.Set("_Albedo", 1 - flicker * glowAmplitude);
+        glowRenderer.material.Set("_Albedo", 1 - flicker * glowAmplitude);
         fireLight.intensity = intensity - flicker * fireLightAmplitude;
         smoke.Rotate(Axis.Forward, smokeRotateSpeed * Clock.Delta);
     }

@@ -3,11 +3,11 @@ namespace Clv;
 /// <summary>Starts the band once, when a character comes to the unlocked gate. The deeper the player is, the more clearly the song comes from the band's position.</summary>
 public class HotmkGateMusicTrigger : HotmkPresenceVolume
 {
-    const string Appeared = "hotmk-band-appeared";
+    const string BandAppearedVariable = "hotmk-band-appeared";
     /// <summary>Duration of the song, and of the fade-out of the fire's sound, in seconds.</summary>
-    const float Length = 200, FireFades = 6;
+    const float SongDuration = 200, FireFadeDuration = 6;
     /// <summary>Below this height, in metres, the song is panned more and more, until it is fully panned this many metres further down.</summary>
-    const float High = -3, Deep = 50;
+    const float PanStartHeight = -3, PanHeightRange = 50;
 
     public float fadeSpeed = 0.18f;
     public bool triggeredBand, gateActive;
@@ -16,40 +16,40 @@ public class HotmkGateMusicTrigger : HotmkPresenceVolume
     public float panLevel = 0.5f;
     public Node player;
     float volume;
-    Spatialized2DSound place;
+    Spatialized2DSound spatialSound;
 
     protected override void Start()
     {
-        triggeredBand = GameStateManager.CheckCondition(Appeared, false);
+        triggeredBand = GameStateManager.CheckCondition(BandAppearedVariable, false);
         gateActive = GameStateManager.CheckCondition("hotmk-talked-to-donald-and-zari-after-zaveri", false);
         EventManager.AddEventListener("unlock-gate", () => gateActive = true);
         player = Stage.FindTagged("Player");
-        place = Get<Spatialized2DSound>();
+        spatialSound = Get<Spatialized2DSound>();
     }
 
     protected override void Update()
     {
-        if (haveCharacter && !triggeredBand && gateActive) Begin();
-        targetPanLevel = 0.5f + 0.5f * Math.Clamp((player.Position.Y - High) / -Deep, 0, 1);
+        if (haveCharacter && !triggeredBand && gateActive) StartBand();
+        targetPanLevel = 0.5f + 0.5f * Math.Clamp((player.Position.Y - PanStartHeight) / -PanHeightRange, 0, 1);
         volume = Motion.MoveTowards(volume, targetVolume, fadeSpeed * Clock.Delta);
         panLevel = Motion.MoveTowards(panLevel, targetPanLevel, fadeSpeed * Clock.Delta);
-        myAudioSource.volume = volume * (1 + (place.calculatedVolume - 1) * panLevel);
-        myAudioSource.pan = place.calculatedPan * panLevel;
+        myAudioSource.volume = volume * (1 + (spatialSound.calculatedVolume - 1) * panLevel);
+        myAudioSource.pan = spatialSound.calculatedPan * panLevel;
     }
 
-    void Begin()
+    void StartBand()
     {
         triggeredBand = true;
         EventManager.TriggerEvent("band-start");
         myAudioSource.Play();
         targetVolume = 1;
-        GameStateManager.SetGameVar(Appeared, true);
-        AudioManager.FadeOutTag("fire", FireFades);
+        GameStateManager.SetGameVar(BandAppearedVariable, true);
+        AudioManager.FadeOutTag("fire", FireFadeDuration);
         Subtitler.main.LocAndShowCaption("[<i>What the River Keeps</i> plays]", "Captions.json|5");
-        StartCoroutine(TimeUtils.Delay(End, Length));
+        StartCoroutine(TimeUtils.Delay(EndBand, SongDuration));
     }
 
-    void End()
+    void EndBand()
     {
         EventManager.TriggerEvent("band-end");
         targetVolume = 0;

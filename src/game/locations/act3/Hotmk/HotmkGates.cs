@@ -4,7 +4,7 @@ namespace Clv;
 public class HotmkGates : HotmkPresenceVolume
 {
     /// <summary>Z position of the gate. Beyond it is the far side.</summary>
-    const float Threshold = -13;
+    const float FarsideZ = -13;
     const float Smoothing = 3;
 
     public Node doorLeft, doorRight;
@@ -38,22 +38,22 @@ public class HotmkGates : HotmkPresenceVolume
 
     protected override void Update()
     {
-        float before = timeTarget;
+        float previousTarget = timeTarget;
         timeTarget = haveCharacter && gateActive ? 0 : 1;
-        if (timeTarget != before) myAudioSource.Play();
+        if (timeTarget != previousTarget) myAudioSource.Play();
         time = Maths.DampedSpring(time, timeTarget, ref timeVelocity, Smoothing);
-        float closed = Math.Clamp(time, 0, 1);
-        doorLeft.LocalEuler = new Vector3(0, 0, closed * doorLeftAngle);
-        doorRight.LocalEuler = new Vector3(0, 0, closed * doorRightAngle);
-        Open(IsBeyond || timeTarget < 1);
+        float closedFraction = Math.Clamp(time, 0, 1);
+        doorLeft.LocalEuler = new Vector3(0, 0, closedFraction * doorLeftAngle);
+        doorRight.LocalEuler = new Vector3(0, 0, closedFraction * doorRightAngle);
+        SetFarsideOpen(IsPlayerBeyond || timeTarget < 1);
     }
 
-    static bool IsBeyond => Marker.main.follower.Exists() && Marker.main.followerPosition.Z < Threshold;
+    static bool IsPlayerBeyond => Marker.main.follower.Exists() && Marker.main.followerPosition.Z < FarsideZ;
 
-    void Open(bool open)
+    void SetFarsideOpen(bool isOpen)
     {
-        if (farsideTriggers.Active == open) return;
-        obstacle.enabled = !open;
-        farsideTriggers.Active = open;
+        if (farsideTriggers.Active == isOpen) return;
+        obstacle.enabled = !isOpen;
+        farsideTriggers.Active = isOpen;
     }
 }

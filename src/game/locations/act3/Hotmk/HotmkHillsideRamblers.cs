@@ -3,8 +3,8 @@ namespace Clv;
 /// <summary>A band of three, which walks into the hall, plays one song, and leaves again.</summary>
 public class HotmkHillsideRamblers : VexelBehavior
 {
-    const string Passes = "HotmkHillsideRamblers";
-    const float Away = -1000;
+    const string PassingClip = "HotmkHillsideRamblers";
+    const float HiddenHeight = -1000;
 
     /// <summary>Speed of the clip that moves the band through the hall.</summary>
     public float speed = 1;
@@ -15,7 +15,7 @@ public class HotmkHillsideRamblers : VexelBehavior
     public Node ceilingBacklight;
     Renderer[] backlight;
     ClipPlayer[] musicians;
-    ClipState way;
+    ClipState passingState;
 
     protected override void Start()
     {
@@ -23,33 +23,33 @@ public class HotmkHillsideRamblers : VexelBehavior
         musicians = [.. node.GetAllInChildren<ClipPlayer>().Where(player => player != myAnimation)];
         // Larger musicians have longer legs, and take slower steps.
         foreach (var musician in musicians) musician["Walks"].speed = 1 / MathF.Sqrt(musician.node.WorldScale.Y);
-        way = myAnimation[Passes];
-        way.speed = speed;
-        band.LocalPosition = new Vector3(0, Away, 0);
+        passingState = myAnimation[PassingClip];
+        passingState.speed = speed;
+        band.LocalPosition = new Vector3(0, HiddenHeight, 0);
         EventManager.AddEventListener("band-start", EnterScene);
         EventManager.AddEventListener("band-end", ExitScene);
     }
 
     public void EnterScene()
     {
-        myAnimation.Play(Passes);
-        Everybody("Walks");
+        myAnimation.Play(PassingClip);
+        CrossFadeAll("Walks");
     }
 
     /// <summary>Called by the animation clip.</summary>
     public void OnReachedCenter()
     {
-        way.speed = 0;
-        Everybody("Plays");
+        passingState.speed = 0;
+        CrossFadeAll("Plays");
     }
 
     public void ExitScene()
     {
-        way.speed = speed;
-        Everybody("Walks");
+        passingState.speed = speed;
+        CrossFadeAll("Walks");
     }
 
-    void Everybody(string clip)
+    void CrossFadeAll(string clip)
     {
         foreach (var musician in musicians) musician.CrossFade(clip, 0.6f);
     }
@@ -57,12 +57,12 @@ public class HotmkHillsideRamblers : VexelBehavior
     protected override void Update()
     {
         wall.LocalEuler = new Vector3(0, HotmkCamera.main.orbitTransform.Euler.Y + 180, 0);
-        float light = 1 - (0.5f * MathF.Cos(2 * MathF.PI * way.normalizedTime) + 0.5f);
+        float brightness = 1 - (0.5f * MathF.Cos(2 * MathF.PI * passingState.normalizedTime) + 0.5f);
         foreach (var part in backlight)
         {
             // The backlight is as large as the hall: drawing it while it is dark would be a waste of time.
-            part.enabled = light > 0;
-            part.material.Set("_Albedo", light);
+            part.enabled = brightness > 0;
+            part.material.Set("_Albedo", brightness);
         }
     }
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The intern, who carries a crate back and forth between two spots.</summary>
 public class HotmkInternTest : VexelBehavior
 {
-    static readonly Vector2 pause = new(12, 24);
+    static readonly Vector2 pauseRange = new(12, 24);
 
     public Node firstSpot, secondSpot;
     /// <summary>Events that stop the walk, for example for a conversation, and resume it.</summary>
@@ -20,15 +20,15 @@ public class HotmkInternTest : VexelBehavior
             manager.ClearMove();
         });
         EventManager.AddEventListener(enableEventName, () => walking = true);
-        StartCoroutine(Carry());
+        StartCoroutine(WalkBetweenSpots());
     }
 
-    IEnumerator<Wait> Carry()
+    IEnumerator<Wait> WalkBetweenSpots()
     {
         manager.MoveTo(firstSpot);
         for (var next = secondSpot; ; next = next == firstSpot ? secondSpot : firstSpot)
         {
-            do yield return Wait.Seconds(SharedRandom.Range(pause.X, pause.Y));
+            do yield return Wait.Seconds(SharedRandom.Range(pauseRange.X, pauseRange.Y));
             while (!walking);
             manager.ClearMove();
             manager.MoveTo(next);

@@ -15,42 +15,42 @@ public class HotmkLighting : VexelBehavior
     public Light ceilingLight;
     public float playerGlowAlbedo;
     float ceilingIntensity;
-    Renderer glow;
-    Renderer[] above;
+    Renderer glowRenderer;
+    Renderer[] upperRenderers;
 
     protected override void Start()
     {
         ceilingIntensity = ceilingLight.intensity;
-        glow = playerGlow.Get<Renderer>();
-        above = [ceiling.Get<Renderer>(), drips.Get<Renderer>(), ambientGlow.Get<Renderer>()];
+        glowRenderer = playerGlow.Get<Renderer>();
+        upperRenderers = [ceiling.Get<Renderer>(), drips.Get<Renderer>(), ambientGlow.Get<Renderer>()];
     }
 
     protected override void LateUpdate()
     {
         var camera = HotmkCamera.main;
-        float depth = camera.normalizedLocation, sunk = Lerp.EaseInOut(0, 1, depth, 0.1f, 0.9f);
-        ambientLight.range = 40 + 60 * sunk;
-        ambientLight.intensity = 0.4f + 0.4f * sunk;
-        ambientLight.node.LocalPosition = ambientLight.node.LocalPosition with { Y = -25 - 25 * sunk };
-        ceilingLight.enabled = sunk < 0.9f;
-        ceilingLight.intensity = ceilingIntensity * (1 - sunk);
+        float depth = camera.normalizedLocation, depthFraction = Lerp.EaseInOut(0, 1, depth, 0.1f, 0.9f);
+        ambientLight.range = 40 + 60 * depthFraction;
+        ambientLight.intensity = 0.4f + 0.4f * depthFraction;
+        ambientLight.node.LocalPosition = ambientLight.node.LocalPosition with { Y = -25 - 25 * depthFraction };
+        ceilingLight.enabled = depthFraction < 0.9f;
+        ceilingLight.intensity = ceilingIntensity * (1 - depthFraction);
         FollowPlayer(camera, depth);
-        foreach (var thing in above)
+        foreach (var part in upperRenderers)
         {
-            thing.enabled = sunk < 1;
-            thing.material.Set("_Albedo", 1 - sunk);
+            part.enabled = depthFraction < 1;
+            part.material.Set("_Albedo", 1 - depthFraction);
         }
     }
 
     void FollowPlayer(HotmkCamera camera, float depth)
     {
-        if ((player.OrNull() ?? camera.player.OrNull()?.node) is not { } who) return;
-        float down = Math.Clamp(depth, 0, 1);
-        playerGlow.LocalPosition = new Vector3(camera.orbitTransform.PointToLocal(who.Position).X, -20 - 40 * down, playerGlowNear + (playerGlowFar - playerGlowNear) * down);
-        lantern.Active = down > 0.5f;
-        lantern.Position = who.Position;
+        if ((player.OrNull() ?? camera.player.OrNull()?.node) is not { } followedNode) return;
+        float clampedDepth = Math.Clamp(depth, 0, 1);
+        playerGlow.LocalPosition = new Vector3(camera.orbitTransform.PointToLocal(followedNode.Position).X, -20 - 40 * clampedDepth, playerGlowNear + (playerGlowFar - playerGlowNear) * clampedDepth);
+        lantern.Active = clampedDepth > 0.5f;
+        lantern.Position = followedNode.Position;
         playerGlowAlbedo = Lerp.Linear(0, 1, depth, 0.1f, 0.25f);
-        glow.enabled = playerGlowAlbedo > 0;
-        glow.material.Set("_Albedo", playerGlowAlbedo);
+        glowRenderer.enabled = playerGlowAlbedo > 0;
+        glowRenderer.material.Set("_Albedo", playerGlowAlbedo);
     }
 }

@@ -4,43 +4,43 @@ namespace Clv;
 public class HotmkLimelight : VexelBehavior
 {
     /// <summary>How dark the hall gets while a visible character speaks, and during the rest of a conversation, from 0 to 1.</summary>
-    const float Dark = 1, Dusk = 0.6f;
-    const float Fading = 0.4f, Going = 0.18f;
+    const float SpeechDarkness = 1, SilenceDarkness = 0.6f;
+    const float FadeSmoothing = 0.4f, MoveSmoothing = 0.18f;
 
     /// <summary>The overlay that darkens the hall, and the light on the speaker and on the ground.</summary>
     public Node darkOverlay, beam, lightPool;
 
-    Renderer dark;
-    Renderer[] shine;
-    string spoken;
+    Renderer overlayRenderer;
+    Renderer[] lightRenderers;
+    string speakerName;
     SkinnedMesh speaker;
-    float hushed, lit, hushing, lighting;
-    Vector3 velocity;
+    float darkness, brightness, darknessVelocity, brightnessVelocity;
+    Vector3 positionVelocity;
 
     protected override void Start()
     {
-        dark = darkOverlay.Get<Renderer>();
-        shine = [beam.Get<Renderer>(), lightPool.Get<Renderer>()];
+        overlayRenderer = darkOverlay.Get<Renderer>();
+        lightRenderers = [beam.Get<Renderer>(), lightPool.Get<Renderer>()];
     }
 
     protected override void LateUpdate()
     {
-        var talk = DialogManager.main.activeConversations.LastOrDefault();
-        if (spoken != talk?.lastSpeakerNameInvariant) speaker = Faces.FindCharacter(spoken = talk?.lastSpeakerNameInvariant);
-        bool speaks = speaker.Exists() && speaker.IsVisible;
-        if (speaks)
+        var conversation = DialogManager.main.activeConversations.LastOrDefault();
+        if (speakerName != conversation?.lastSpeakerNameInvariant) speaker = Faces.FindCharacter(speakerName = conversation?.lastSpeakerNameInvariant);
+        bool isSpeakerVisible = speaker.Exists() && speaker.IsVisible;
+        if (isSpeakerVisible)
         {
-            var place = speaker.node.Position;
-            node.Position = lit < 0.01f ? place : Maths.DampedSpring(node.Position, place, ref velocity, Going);
+            var speakerPosition = speaker.node.Position;
+            node.Position = brightness < 0.01f ? speakerPosition : Maths.DampedSpring(node.Position, speakerPosition, ref positionVelocity, MoveSmoothing);
         }
-        hushed = Maths.DampedSpring(hushed, talk == null ? 0 : speaks ? Dark : Dusk, ref hushing, Fading);
-        lit = Maths.DampedSpring(lit, speaks ? 1 : 0, ref lighting, Fading);
-        dark.enabled = hushed > 0.005f;
-        dark.material.Set("_Alpha", hushed);
-        foreach (var light in shine)
+        darkness = Maths.DampedSpring(darkness, conversation == null ? 0 : isSpeakerVisible ? SpeechDarkness : SilenceDarkness, ref darknessVelocity, FadeSmoothing);
+        brightness = Maths.DampedSpring(brightness, isSpeakerVisible ? 1 : 0, ref brightnessVelocity, FadeSmoothing);
+        overlayRenderer.enabled = darkness > 0.005f;
+        overlayRenderer.material.Set("_Alpha", darkness);
+        foreach (var light in lightRenderers)
         {
-            light.enabled = lit > 0.005f;
-            light.material.Set("_Albedo", lit);
+            light.enabled = brightness > 0.005f;
+            light.material.Set("_Albedo", brightness);
         }
     }
 }

@@ -8,6 +8,6 @@ public class HotmkMotorcycle : IdlingVehicle
     protected override void LateUpdate()
     {
         base.LateUpdate();
-        HotmkTruck.ShowSide(body.Parent);
+        HotmkTruck.TurnToViewSide(body.Parent);
     }
 }

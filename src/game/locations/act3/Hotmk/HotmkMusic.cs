@@ -4,7 +4,7 @@ namespace Clv;
 public class HotmkMusic : VexelBehavior
 {
     /// <summary>Seconds after which the last cue fades out, and the speed of this fade.</summary>
-    const float UntilQuiet = 45, QuietSpeed = 0.025f;
+    const float FinalCueDuration = 45, FinalFadeSpeed = 0.025f;
 
     [Singleton] public static HotmkMusic main;
 
@@ -28,12 +28,12 @@ public class HotmkMusic : VexelBehavior
         Sounds.FadeIn(clipName, fadeSpeed);
         if (!end) return;
         ended = true;
-        StartCoroutine(TimeUtils.Delay(GetQuiet, UntilQuiet));
+        StartCoroutine(TimeUtils.Delay(FadeOutAll, FinalCueDuration));
     }
 
-    void GetQuiet()
+    void FadeOutAll()
     {
-        foreach (string cue in playingCues) Sounds.FadeOut(cue, QuietSpeed, true);
+        foreach (string cue in playingCues) Sounds.FadeOut(cue, FinalFadeSpeed, true);
         playingCues.Clear();
     }
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Starts a layer of music when the player enters this volume, until the last cue has been played.</summary>
 public class HotmkMusicCue : VexelBehavior
 {
-    const string Played = "hotmk-played-music-cue";
+    const string PlayedVariable = "hotmk-played-music-cue";
 
     /// <summary>Name of a clip in the scene's <see cref="AudioEventManager"/>.</summary>
     public string clipName = "";
@@ -12,8 +12,8 @@ public class HotmkMusicCue : VexelBehavior
 
     void OnTriggerEnter(Collider other)
     {
-        if (other.node.tag != "Player" || GameStateManager.CheckCondition(Played, false)) return;
+        if (other.node.tag != "Player" || GameStateManager.CheckCondition(PlayedVariable, false)) return;
         HotmkMusic.main.PlayCue(clipName, end);
-        if (end) GameStateManager.SetGameVar(Played, true);
+        if (end) GameStateManager.SetGameVar(PlayedVariable, true);
     }
 }

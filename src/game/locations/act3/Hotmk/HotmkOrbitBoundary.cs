@@ -8,7 +8,7 @@ public class HotmkOrbitBoundary : VexelBehavior
     void OnTriggerEnter(Collider other)
     {
         if (other.node.tag == "Player") HotmkCamera.main.atTop = true;
-        if (other.node.Get<CharacterManager>() is { } somebody) SetPartyMobility(somebody, 0);
+        if (other.node.Get<CharacterManager>() is { } character) SetPartyMobility(character, 0);
     }
 
     void OnTriggerExit(Collider other)

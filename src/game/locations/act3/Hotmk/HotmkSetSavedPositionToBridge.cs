@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>Makes the bridge the entry point if the player leaves after it has been repaired.</summary>
-public class HotmkRoadBack : VexelBehavior
+public class HotmkSetSavedPositionToBridge : VexelBehavior
 {
     protected override void Start() => EventManager.AddEventListener("leaving-area", () =>
     {

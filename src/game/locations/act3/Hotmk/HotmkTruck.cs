@@ -8,10 +8,10 @@ public class HotmkTruck : WaitingTruck
     protected override void LateUpdate()
     {
         base.LateUpdate();
-        ShowSide(body.Parent);
+        TurnToViewSide(body.Parent);
     }
 
     /// <summary>Turns a vehicle round when the camera looks from the other side.</summary>
-    internal static void ShowSide(Node vehicle) =>
+    internal static void TurnToViewSide(Node vehicle) =>
         vehicle.LocalEuler = new Vector3(0, HotmkCamera.main.player.OrNull()?.node.Position.Z < 0 ? 180 : 0, 0);
 }

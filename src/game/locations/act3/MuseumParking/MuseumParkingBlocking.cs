@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Plays the conversation in which Ravida wakes up beside the truck, and makes Duvo stand still while Flora talks.</summary>
 public class MuseumParkingBlocking : VexelBehavior
 {
-    const float Waking = 1.5f;
+    const float WakingDelay = 1.5f;
 
     public CharacterManager duvo;
     public Node duvoStandByFlora;
@@ -18,12 +18,12 @@ public class MuseumParkingBlocking : VexelBehavior
     IEnumerator<Wait> WakeUp()
     {
         Marker.main.Lock();
-        yield return new PausableWaitForSeconds(Waking);
-        yield return StartCoroutine(Conversations.Play(wakingConversation, AboveTheirHeads));
+        yield return new PausableWaitForSeconds(WakingDelay);
+        yield return StartCoroutine(Conversations.Play(wakingConversation, PlaceAboveCharacters));
         Marker.main.Unlock();
     }
 
-    static void AboveTheirHeads(DialogWindowConfig window)
+    static void PlaceAboveCharacters(DialogWindowConfig window)
     {
         window.modern.regularPlacement = window.modern.compactPlacement = DialogWindowPlacement.Above;
         window.modern.normalizedSize.Y = 0.36f;

@@ -4,11 +4,11 @@ namespace Clv;
 public class MuseumParkingCameraRig : VexelBehavior
 {
     /// <summary>Seconds in which the field of view and the height of the target adapt, approximately.</summary>
-    const float Patience = 2;
+    const float ViewSmoothTime = 2;
     /// <summary>Seconds in which the position adapts, approximately.</summary>
-    const float Nimbleness = 0.4f;
+    const float PositionSmoothTime = 0.4f;
     /// <summary>Largest distance of the player character from the centre of the viewport, as a fraction of half its width.</summary>
-    const float Room = 0.8f;
+    const float MaxPlayerOffset = 0.8f;
 
     public Node focus;
     public CameraActor actor;
@@ -20,21 +20,21 @@ public class MuseumParkingCameraRig : VexelBehavior
         actor = node.GetInChildren<CameraActor>();
         // Start with the view at which the camera would arrive.
         actor.node.Position = actor.followerCollider.node.Position;
-        entranceTime = Entrance;
-        node.Position = Place;
-        Frame();
+        entranceTime = EntranceProximity;
+        node.Position = TargetPosition;
+        ApplyView();
     }
 
-    float Entrance => Math.Clamp(actor.node.Position.Z / -10, 0, 1);
-    Vector3 Place => new(Across(actor.node.Position), 0, actor.node.Position.Z / 3);
+    float EntranceProximity => Math.Clamp(actor.node.Position.Z / -10, 0, 1);
+    Vector3 TargetPosition => new(TargetX(actor.node.Position), 0, actor.node.Position.Z / 3);
 
     /// <summary>Follows a fifth of the character's movement, or as much as a narrow window requires.</summary>
-    float Across(Vector3 walker)
+    float TargetX(Vector3 playerPosition)
     {
-        if (View is not { } view || Devices.Display.Height == 0) return walker.X / 5;
-        float height = 2 * MathF.Tan(view.fieldOfView / 2 * Rotations.ToRadians) * MathF.Abs(view.cameraPosition.Z - walker.Z);
-        float reach = Room * height / 2 * Devices.Display.Width / Devices.Display.Height;
-        return Math.Clamp(walker.X / 5, walker.X - reach, walker.X + reach);
+        if (View is not { } view || Devices.Display.Height == 0) return playerPosition.X / 5;
+        float height = 2 * MathF.Tan(view.fieldOfView / 2 * Rotations.ToRadians) * MathF.Abs(view.cameraPosition.Z - playerPosition.Z);
+        float maxDistance = MaxPlayerOffset * height / 2 * Devices.Display.Width / Devices.Display.Height;
+        return Math.Clamp(playerPosition.X / 5, playerPosition.X - maxDistance, playerPosition.X + maxDistance);
     }
 
     static CameraControl View => CameraRig.main?.controls.GetValueOrDefault("Default");
@@ -42,15 +42,15 @@ public class MuseumParkingCameraRig : VexelBehavior
     protected override void Update()
     {
         if (Clock.Delta == 0) return;
-        entranceTime = Ease(entranceTime, Entrance, ref entranceTimeVelocity);
-        boatTime = Ease(boatTime, (int)(actor.node.Position.Z / 55), ref boatTimeVelocity);
-        Frame();
-        node.Position = Maths.DampedSpring(node.Position, Place, ref positionVelocity, Nimbleness);
+        entranceTime = Damp(entranceTime, EntranceProximity, ref entranceTimeVelocity);
+        boatTime = Damp(boatTime, (int)(actor.node.Position.Z / 55), ref boatTimeVelocity);
+        ApplyView();
+        node.Position = Maths.DampedSpring(node.Position, TargetPosition, ref positionVelocity, PositionSmoothTime);
     }
 
-    static float Ease(float now, float goal, ref float velocity) => Maths.DampedSpring(now, goal, ref velocity, Patience);
+    static float Damp(float now, float target, ref float velocity) => Maths.DampedSpring(now, target, ref velocity, ViewSmoothTime);
 
-    void Frame()
+    void ApplyView()
     {
         float entrance = Math.Clamp(entranceTime, 0, 1);
         if (View is { } view) view.fieldOfView = 6 + 2 * entrance;

@@ -14,22 +14,22 @@ public class MuseumParkingDuvoFollowZone : VexelBehavior
         duvoFollow = duvo.node.Get<CharacterFollower>();
     }
 
-    protected override void Start() => EventManager.AddEventListener("switch-player", Decide);
+    protected override void Start() => EventManager.AddEventListener("switch-player", SelectBehaviour);
 
-    void OnTriggerEnter(Collider other) => Notice(other, true);
-    void OnTriggerExit(Collider other) => Notice(other, false);
+    void OnTriggerEnter(Collider other) => SetRavidaIsHere(other, true);
+    void OnTriggerExit(Collider other) => SetRavidaIsHere(other, false);
 
-    void Notice(Collider other, bool comes)
+    void SetRavidaIsHere(Collider other, bool isEntering)
     {
         if (other.node != ravida.node) return;
-        ravidaIsHere = comes;
-        Decide();
+        ravidaIsHere = isEntering;
+        SelectBehaviour();
     }
 
-    void Decide()
+    void SelectBehaviour()
     {
-        bool free = !MuseumParkingSwitchZone.isDuvo;
-        duvoPlay.enabled = free && !ravidaIsHere;
-        duvoFollow.enabled = free && ravidaIsHere;
+        bool isNotPlayed = !MuseumParkingSwitchZone.isDuvo;
+        duvoPlay.enabled = isNotPlayed && !ravidaIsHere;
+        duvoFollow.enabled = isNotPlayed && ravidaIsHere;
     }
 }

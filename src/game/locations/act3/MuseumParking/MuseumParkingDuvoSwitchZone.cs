@@ -4,9 +4,9 @@ namespace Clv;
 public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
 {
     /// <summary>Seconds until Ravida goes back to the truck.</summary>
-    const float Afterwards = 4;
+    const float RavidaLeaveDelay = 4;
     /// <summary>Ravida's speed on the way to the truck, in metres per second.</summary>
-    const float Strolling = 3;
+    const float StrollSpeed = 3;
 
     public MuseumParkingDuvoSwitchZone() => timeoutBeforeSwitch = 5;
 
@@ -15,10 +15,10 @@ public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
 
     protected override void Update()
     {
-        if (isDuvo || Busy) return;
+        if (isDuvo || IsSwitchBlocked) return;
         timer = Motion.MoveTowards(timer, hasPlayer ? timeoutBeforeSwitch : 0, Clock.Delta);
-        Look();
-        if (timer >= timeoutBeforeSwitch) HandOver(SwitchToDuvo());
+        MoveCameraActor();
+        if (timer >= timeoutBeforeSwitch) BeginSwitch(SwitchToDuvo());
     }
 
     IEnumerator<Wait> SwitchToDuvo()
@@ -28,11 +28,11 @@ public class MuseumParkingDuvoSwitchZone : MuseumParkingSwitchZone
         ravida.ClearMove();
         // Duvo may have been pausing, which sets his mobility to 0.
         duvo.platform.mobility = 1;
-        Play(duvo, ravida);
-        yield return Wait.Seconds(Afterwards);
-        ravida.platform.maxSpeed = Strolling;
+        SetPlayer(duvo, ravida);
+        yield return Wait.Seconds(RavidaLeaveDelay);
+        ravida.platform.maxSpeed = StrollSpeed;
         ravida.platform.runThreshold = float.PositiveInfinity;
         ravida.MoveTo(ravidaTruckPosition);
-        Announce();
+        AnnounceSwitch();
     }
 }

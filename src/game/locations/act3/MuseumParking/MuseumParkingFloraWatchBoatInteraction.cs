@@ -6,7 +6,7 @@ public class MuseumParkingFloraWatchBoatInteraction : VexelBehavior
     public Actor boatActor;
     public float boatWatchTimeout = 70, subsequentBoatWatchTimeout = 45;
     /// <summary>The same as <see cref="watchingBoat"/>, for conditions in content: Flora offers no other conversation meanwhile.</summary>
-    const string Watching = "temp:watching-boat";
+    const string WatchingVariable = "temp:watching-boat";
     public bool watchingBoat;
     public float elapsed;
 
@@ -17,16 +17,16 @@ public class MuseumParkingFloraWatchBoatInteraction : VexelBehavior
         boatActor.suppress = true;
     }
 
-    void Watch(bool on)
+    void SetWatching(bool on)
     {
         if (watchingBoat == on) return;
         watchingBoat = on;
-        GameStateManager.SetGameVar(Watching, on ? "true" : "false");
+        GameStateManager.SetGameVar(WatchingVariable, on ? "true" : "false");
     }
 
     void OnEndFloraConversation()
     {
-        if (GameStateManager.CheckCondition("museum-parking-watched-boat-with-flora", false)) Watch(true);
+        if (GameStateManager.CheckCondition("museum-parking-watched-boat-with-flora", false)) SetWatching(true);
     }
 
     protected override void Update()
@@ -34,19 +34,19 @@ public class MuseumParkingFloraWatchBoatInteraction : VexelBehavior
         if (!watchingBoat) return;
         elapsed = Motion.MoveTowards(elapsed, boatWatchTimeout, Clock.Delta);
         if (elapsed < boatWatchTimeout) return;
-        Watch(false);
+        SetWatching(false);
         boatActor.suppress = false;
     }
 
     void OnTriggerExit(Collider other)
     {
-        if (other.node.tag == "Player") Watch(false);
+        if (other.node.tag == "Player") SetWatching(false);
     }
 
     void OnEndWatchingBoatConversation()
     {
         bool completed = GameStateManager.CheckCondition("museum-parking-completed-boat-watch", false);
-        Watch(!completed);
+        SetWatching(!completed);
         if (completed)
         {
             GameStateManager.Save();

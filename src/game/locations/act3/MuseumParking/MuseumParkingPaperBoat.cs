@@ -3,9 +3,9 @@ namespace Clv;
 /// <summary>A paper boat that drifts away once the player has come near.</summary>
 public class MuseumParkingPaperBoat : VexelBehavior
 {
-    const float Amplitude = 0.005f;
+    const float RippleAmplitude = 0.005f;
     /// <summary>In metres per second.</summary>
-    const float Drifting = 0.04f;
+    const float DriftSpeed = 0.04f;
 
     public Node boat, poi;
     public MuseumParkingRipple ripple1, ripple2;
@@ -17,16 +17,16 @@ public class MuseumParkingPaperBoat : VexelBehavior
     {
         initialPosition = node.Position;
         initialEulers = node.LocalEuler;
-        StartCoroutine(Ripples());
+        StartCoroutine(EmitRipples());
     }
 
-    IEnumerator<Wait> Ripples()
+    IEnumerator<Wait> EmitRipples()
     {
         while (true)
         {
-            ripple1.Ripple(node, Amplitude);
+            ripple1.Ripple(node, RippleAmplitude);
             yield return Wait.Seconds(2.25f);
-            ripple2.Ripple(node, Amplitude);
+            ripple2.Ripple(node, RippleAmplitude);
             yield return Wait.Seconds(2.5f);
         }
     }
@@ -46,7 +46,7 @@ public class MuseumParkingPaperBoat : VexelBehavior
     {
         time += Clock.Delta;
         node.LocalEuler = initialEulers + new Vector3(0, 10 * time, 0);
-        node.Position = initialPosition + new Vector3(0, 0, Drifting * time);
+        node.Position = initialPosition + new Vector3(0, 0, DriftSpeed * time);
         ripple1.node.Rotation = ripple2.node.Rotation = Quaternion.Identity;
         boat.LocalEuler = new Vector3(0, 3 * MathF.Sin(MathF.Tau * time), 0);
     }

@@ -8,10 +8,10 @@ public class MuseumParkingRavidaSwitchZone : MuseumParkingSwitchZone
 
     protected override void Update()
     {
-        if (!isDuvo || !hasPlayer || Busy) return;
+        if (!isDuvo || !hasPlayer || IsSwitchBlocked) return;
         timer = Motion.MoveTowards(timer, timeoutBeforeSwitch, Clock.Delta);
-        Look();
-        if (timer >= timeoutBeforeSwitch) HandOver(SwitchToRavida());
+        MoveCameraActor();
+        if (timer >= timeoutBeforeSwitch) BeginSwitch(SwitchToRavida());
     }
 
     IEnumerator<Wait> SwitchToRavida()
@@ -20,9 +20,9 @@ public class MuseumParkingRavidaSwitchZone : MuseumParkingSwitchZone
         ravida.ClearMove();
         yield return Wait.Seconds(1);
         duvoPlay.enabled = true;
-        Play(ravida, duvo);
+        SetPlayer(ravida, duvo);
         ravida.platform.maxSpeed = 5;
         ravida.platform.runThreshold = 2;
-        Announce();
+        AnnounceSwitch();
     }
 }

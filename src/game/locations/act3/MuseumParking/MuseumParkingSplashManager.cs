@@ -13,12 +13,12 @@ public class MuseumParkingSplashManager : VexelBehavior
 
     protected override void Start()
     {
-        walkSplashes = Make<MuseumParkingSplash>(walkSplashPrefab, numWalkSplashes);
-        runSplashes = Make<MuseumParkingSplash>(runSplashPrefab, numRunSplashes);
-        ripples = Make<MuseumParkingRipple>(ripplePrefab, numRipples);
+        walkSplashes = CreatePool<MuseumParkingSplash>(walkSplashPrefab, numWalkSplashes);
+        runSplashes = CreatePool<MuseumParkingSplash>(runSplashPrefab, numRunSplashes);
+        ripples = CreatePool<MuseumParkingRipple>(ripplePrefab, numRipples);
     }
 
-    T[] Make<T>(string template, int count) where T : Component =>
+    T[] CreatePool<T>(string template, int count) where T : Component =>
         [.. Enumerable.Range(0, count).Select(_ => Templates.Make(template, node).GetInChildren<T>())];
 
     public void RunSplash(Node t) => Splash(t, runSplashes, SharedRandom.Range(0.75f, 1), true);

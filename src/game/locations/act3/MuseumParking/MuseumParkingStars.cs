@@ -10,6 +10,6 @@ public class MuseumParkingStars : VexelBehavior
     {
         var mesh = StarBand.CreateMesh(starCount, starOffset);
         // The renderers below this node show the same stars, such as their reflection.
-        foreach (var picture in node.GetAllInChildren<Renderer>()) (picture.mesh, picture.neverCulled) = (mesh, true);
+        foreach (var renderer in node.GetAllInChildren<Renderer>()) (renderer.mesh, renderer.neverCulled) = (mesh, true);
     }
 }

@@ -6,7 +6,7 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
     /// <summary>Whether the player character is Duvo, not Ravida. Shared by both areas.</summary>
     public static bool isDuvo;
     /// <summary>The same as <see cref="isDuvo"/>, for conditions in content.</summary>
-    const string AsDuvo = "temp:plays-duvo";
+    const string PlaysDuvoVariable = "temp:plays-duvo";
 
     public CharacterManager ravida, duvo;
     public MuseumParkingDuvoPlay duvoPlay;
@@ -17,16 +17,16 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
     public bool hasPlayer;
     public float timer;
     /// <summary>A switch takes some seconds, and only one runs at a time.</summary>
-    static bool changing;
+    static bool isSwitching;
 
     protected abstract CharacterManager Player { get; }
     protected abstract CharacterManager Other { get; }
 
     /// <summary>No switch during an action or a conversation.</summary>
-    protected static bool Busy => changing || Actor.current.Exists() || DialogManager.main.OrNull() is { dialogRunning: true };
+    protected static bool IsSwitchBlocked => isSwitching || Actor.current.Exists() || DialogManager.main.OrNull() is { dialogRunning: true };
 
     /// <summary>The scene starts with Ravida, whoever was the player character when it was left.</summary>
-    protected override void Create() => isDuvo = changing = false;
+    protected override void Create() => isDuvo = isSwitching = false;
 
     void OnTriggerEnter(Collider other)
     {
@@ -38,33 +38,33 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
         if (other.node == Player.node) hasPlayer = false;
     }
 
-    protected void Look() =>
+    protected void MoveCameraActor() =>
         cameraActor.Position = Vector3.Lerp(Player.node.Position, Other.node.Position, Math.Clamp(timer / timeoutBeforeSwitch, 0, 1));
 
-    protected void HandOver(IEnumerator<Wait> change)
+    protected void BeginSwitch(IEnumerator<Wait> transition)
     {
         timer = 0;
         cameraActor.SetParent(Other.node);
         cameraActor.LocalPosition = default;
-        StartCoroutine(Change(change));
+        StartCoroutine(RunTransition(transition));
     }
 
-    static IEnumerator<Wait> Change(IEnumerator<Wait> change)
+    static IEnumerator<Wait> RunTransition(IEnumerator<Wait> transition)
     {
-        changing = true;
-        while (change.MoveNext()) yield return change.Current;
-        changing = false;
+        isSwitching = true;
+        while (transition.MoveNext()) yield return transition.Current;
+        isSwitching = false;
     }
 
-    protected static void Play(CharacterManager who, CharacterManager other)
+    protected static void SetPlayer(CharacterManager player, CharacterManager other)
     {
-        Marker.main.follower = who.agent;
-        who.node.tag = "Player";
+        Marker.main.follower = player.agent;
+        player.node.tag = "Player";
         other.node.tag = "Untagged";
-        GameStateManager.SetGameVar(AsDuvo, isDuvo ? "true" : "false");
+        GameStateManager.SetGameVar(PlaysDuvoVariable, isDuvo ? "true" : "false");
     }
 
-    protected static void Announce()
+    protected static void AnnounceSwitch()
     {
         ActorManager.main.Refresh();
         EventManager.TriggerEvent("switch-player");

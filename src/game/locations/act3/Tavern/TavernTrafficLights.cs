@@ -3,50 +3,50 @@ namespace Clv;
 /// <summary>Traffic lights of a former crossing, which swing in the wind and still change.</summary>
 public class TavernTrafficLights : VexelBehavior
 {
-    const float Go = 15, Slow = 5, Clear = 3, Glance = 0.45f;
+    const float GreenDuration = 15, YellowDuration = 5, AllRedDuration = 3, ShortenedDuration = 0.45f;
 
     public Node cable, light1, light2, light3, light4;
     public Node greenFront1, yellowFront1, redFront1, greenFront2, yellowFront2, redFront2;
     public Node greenSide1, yellowSide1, redSide1, greenSide2, yellowSide2, redSide2;
-    double hung;
-    bool spokenOf;
+    double startTime;
+    bool isGreenRequested;
 
     /// <summary>Starts the next green phase almost at once, by shortening all phases before it. Called by a conversation that announces it.</summary>
-    public void TurnGreen() => spokenOf = true;
+    public void TurnGreen() => isGreenRequested = true;
 
     protected override void Start()
     {
-        hung = Clock.Time;
-        StartCoroutine(TakeTurns());
+        startTime = Clock.Time;
+        StartCoroutine(RunSignals());
     }
 
-    IEnumerator<Wait> TakeTurns()
+    IEnumerator<Wait> RunSignals()
     {
         Switch(false, yellowFront1, yellowFront2, redFront1, redFront2, greenSide1, greenSide2, yellowSide1, yellowSide2);
         while (true)
         {
-            yield return For(Go);
+            yield return WaitForPhase(GreenDuration);
             Change(greenFront1, yellowFront1, greenFront2, yellowFront2);
-            yield return For(Slow);
+            yield return WaitForPhase(YellowDuration);
             Change(yellowFront1, redFront1, yellowFront2, redFront2);
-            yield return For(Clear);
+            yield return WaitForPhase(AllRedDuration);
             Change(redSide1, greenSide1, redSide2, greenSide2);
-            spokenOf = false;
-            yield return For(Go);
+            isGreenRequested = false;
+            yield return WaitForPhase(GreenDuration);
             Change(greenSide1, yellowSide1, greenSide2, yellowSide2);
-            yield return For(Slow);
+            yield return WaitForPhase(YellowDuration);
             Change(yellowSide1, redSide1, yellowSide2, redSide2);
-            yield return For(Clear);
+            yield return WaitForPhase(AllRedDuration);
             Change(redFront1, greenFront1, redFront2, greenFront2);
-            spokenOf = false;
+            isGreenRequested = false;
             yield return null;
         }
     }
 
-    Wait For(float seconds)
+    Wait WaitForPhase(float seconds)
     {
-        double since = Clock.Time;
-        return Wait.Until(() => Clock.Since(since) >= (spokenOf ? Glance : seconds));
+        double phaseStart = Clock.Time;
+        return Wait.Until(() => Clock.Since(phaseStart) >= (isGreenRequested ? ShortenedDuration : seconds));
     }
 
     static void Change(Node off1, Node on1, Node off2, Node on2)
@@ -55,14 +55,14 @@ public class TavernTrafficLights : VexelBehavior
         Switch(true, on1, on2);
     }
 
-    static void Switch(bool on, params Node[] lamps)
+    static void Switch(bool on, params Node[] lights)
     {
-        foreach (var lamp in lamps) lamp.Active = on;
+        foreach (var lamp in lights) lamp.Active = on;
     }
 
     protected override void Update()
     {
-        double t = Clock.Time - hung;
+        double t = Clock.Time - startTime;
         cable.LocalEuler = new Vector3(0, 2 * MathF.Sin(t), 0);
         Sway(light1, 2 * t, 0);
         Sway(light2, 2 * t, 0.25f);
@@ -70,5 +70,5 @@ public class TavernTrafficLights : VexelBehavior
         Sway(light4, 1.66f * t, 0.45f);
     }
 
-    static void Sway(Node light, double phase, float off) => light.LocalEuler = new Vector3(0, 4 * MathF.Sin(phase) + off, 45);
+    static void Sway(Node light, double phase, float angleOffset) => light.LocalEuler = new Vector3(0, 4 * MathF.Sin(phase) + angleOffset, 45);
 }

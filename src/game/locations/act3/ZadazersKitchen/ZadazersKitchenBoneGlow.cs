@@ -8,30 +8,30 @@ public class ZadazersKitchenBoneGlow : VexelBehavior
     public ZadazersKitchenStaging staging;
     public List<Renderer> bones = [];
     public Renderer leg, legGlow;
-    Renderer air, airOutside;
+    Renderer insideGlow, overviewGlow;
 
     protected override void Start()
     {
-        air = staging.skeletonGlow.Get<Renderer>();
-        airOutside = staging.skeletonGlowOverview.Get<Renderer>();
+        insideGlow = staging.skeletonGlow.Get<Renderer>();
+        overviewGlow = staging.skeletonGlowOverview.Get<Renderer>();
     }
 
     protected override void LateUpdate()
     {
-        bool outside = staging.state == ZadazersKitchenStagingState.Overview;
-        float room = air.material.GetFloat(Albedo), shine = outside ? airOutside.material.GetFloat(Albedo) : room;
-        foreach (var bone in bones) Shine(bone, shine);
-        float alone = outside ? MathF.Max(room - shine, 0) : 0;
-        Shine(leg, 2 * alone);
-        Shine(legGlow, alone);
+        bool isOverview = staging.state == ZadazersKitchenStagingState.Overview;
+        float insideAlbedo = insideGlow.material.GetFloat(Albedo), boneAlbedo = isOverview ? overviewGlow.material.GetFloat(Albedo) : insideAlbedo;
+        foreach (var bone in bones) SetAlbedo(bone, boneAlbedo);
+        float legAlbedo = isOverview ? MathF.Max(insideAlbedo - boneAlbedo, 0) : 0;
+        SetAlbedo(leg, 2 * legAlbedo);
+        SetAlbedo(legGlow, legAlbedo);
         // Invisible lights need no draw call.
-        air.enabled = room > 0;
-        airOutside.enabled = outside;
+        insideGlow.enabled = insideAlbedo > 0;
+        overviewGlow.enabled = isOverview;
     }
 
-    static void Shine(Renderer thing, float albedo)
+    static void SetAlbedo(Renderer renderer, float albedo)
     {
-        thing.material.Set(Albedo, albedo);
-        thing.enabled = albedo > 0;
+        renderer.material.Set(Albedo, albedo);
+        renderer.enabled = albedo > 0;
     }
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Plays two conversations, one at the table and one above the dark house, then travels on.</summary>
 public class ZadazersKitchenDialog : VexelBehavior
 {
-    const float Waking = 5;
+    const float TravelDelay = 5;
 
     public TextAsset zadazerConversationXml, doctorConversationXml;
 
@@ -14,14 +14,14 @@ public class ZadazersKitchenDialog : VexelBehavior
         EventManager.AddEventListener("end-scene", () =>
         {
             EventManager.TriggerEvent("disable-input");
-            StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("MuseumParking", noincrement: true), Waking));
+            StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("MuseumParking", noincrement: true), TravelDelay));
         });
-        EventManager.AddEventListener("start-zadazer-dialog", () => Talk(zadazerConversationXml, BesideTheTable));
-        EventManager.AddEventListener("start-overview-dialog", () => Talk(doctorConversationXml, AboveTheRoof));
+        EventManager.AddEventListener("start-zadazer-dialog", () => PlayConversation(zadazerConversationXml, PlaceBesideTable));
+        EventManager.AddEventListener("start-overview-dialog", () => PlayConversation(doctorConversationXml, PlaceAboveRoof));
         GameStateManager.SetGameVar("act-three-started", "true", true);
     }
 
-    void Talk(TextAsset conversation, Action<DialogWindowConfig> configure)
+    void PlayConversation(TextAsset conversation, Action<DialogWindowConfig> configure)
     {
         EventManager.TriggerEvent("enable-input");
         StartCoroutine(Conversations.Play(conversation, configure));
@@ -29,7 +29,7 @@ public class ZadazersKitchenDialog : VexelBehavior
 
     static bool IsWide => Devices.Display.Width > Devices.Display.Height;
 
-    static void BesideTheTable(DialogWindowConfig window)
+    static void PlaceBesideTable(DialogWindowConfig window)
     {
         var modern = window.modern;
         (modern.focalPoint.position, modern.focalPoint.size) = (new Vector2(-0.36f, -0.15f), new Vector2(0.78f, 0.4f));
@@ -37,7 +37,7 @@ public class ZadazersKitchenDialog : VexelBehavior
     }
 
     /// <summary>The night sky leaves room for the window there.</summary>
-    static void AboveTheRoof(DialogWindowConfig window)
+    static void PlaceAboveRoof(DialogWindowConfig window)
     {
         var (classic, modern) = (window.classic, window.modern);
         if (IsWide) (classic.position, classic.placement, classic.height, classic.arrow) = (new Vector2(0.5f, 0.92f), TextWindow.Placement.Below, 8, false);

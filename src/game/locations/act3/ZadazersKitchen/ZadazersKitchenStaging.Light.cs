@@ -15,7 +15,7 @@ public partial class ZadazersKitchenStaging
     /// <summary>Flicker of the glowing bones, from 0.9 to 1.</summary>
     static float Flicker => 0.9f + 0.1f * Math.Clamp(0.5f + 0.5f * MathF.Cos(32 * Clock.Time), 0, 1);
 
-    void RecordLights()
+    void StoreLights()
     {
         (mainLightIntensity, windowLightIntensity, ghostLightIntensity) = (mainLight.intensity, windowLight.intensity, ghostLight.intensity);
         windowLightStartColor = windowLight.colour;
@@ -26,7 +26,7 @@ public partial class ZadazersKitchenStaging
         skeletonGlowOverviewRenderer = skeletonGlowOverview.Get<Renderer>();
     }
 
-    void LightTheRoom()
+    void UpdateRoomLights()
     {
         float flicker = Flicker;
         outside.LocalPosition = new Vector3(0, Lerp.EaseInOut(0, -40, sunTime), 0);
@@ -38,20 +38,20 @@ public partial class ZadazersKitchenStaging
         windowLight.colour = Colour.Mix(windowLightStartColor, windowLightEndColor, sunTime);
         skeletonGlowRenderer.material.Set(Albedo, flicker * Lerp.EaseInOut(0, 1, sunTime, 0.35f, 0.5f));
 
-        Shine(windowLight, Lerp.EaseInOut(windowLightIntensity, 0, sunTime));
-        Shine(mainLight, Lerp.EaseInOut(mainLightIntensity, 0, sunTime, 0, 0.5f));
-        Shine(ghostLight, flicker * Lerp.EaseInOut(0, ghostLightIntensity, sunTime, 0.35f, 0.5f));
+        SetIntensity(windowLight, Lerp.EaseInOut(windowLightIntensity, 0, sunTime));
+        SetIntensity(mainLight, Lerp.EaseInOut(mainLightIntensity, 0, sunTime, 0, 0.5f));
+        SetIntensity(ghostLight, flicker * Lerp.EaseInOut(0, ghostLightIntensity, sunTime, 0.35f, 0.5f));
         ghostLightOverview.intensity = ghostLight.intensity;
     }
 
-    static void Shine(Light light, float intensity)
+    static void SetIntensity(Light light, float intensity)
     {
         light.intensity = intensity;
         light.enabled = intensity > 0;
     }
 
     /// <summary>Changes only the lights of the view from outside. Those of the room stay as they are.</summary>
-    void LightTheBox()
+    void UpdateOverviewLights()
     {
         float flicker = Flicker;
         overviewLight1.intensity = Lerp.EaseInOut(0.75f, 1, overviewTime);

@@ -8,9 +8,9 @@ public partial class ZadazersKitchenStaging : VexelBehavior
     /// <summary>Fraction of the overview per second: it takes 20 seconds.</summary>
     const float OverviewSpeed = 0.05f;
     /// <summary>The <see cref="memoryTime"/> at which the conversation starts.</summary>
-    const float Halfway = 0.5f;
+    const float ConversationTime = 0.5f;
     /// <summary>In metres.</summary>
-    const float EyeHeight = 1.5f;
+    const float CameraHeight = 1.5f;
 
     public ZadazersKitchenStagingState state = ZadazersKitchenStagingState.Waiting;
     public float startingTimeToWait = 6, startingWaitTimer;
@@ -23,10 +23,10 @@ public partial class ZadazersKitchenStaging : VexelBehavior
 
     protected override void Start()
     {
-        RecordLights();
+        StoreLights();
         overviewCamera.enabled = false;
         EventManager.AddEventListener("switch-to-doctor", () => memoryDialogInterrupt = false);
-        DebugManager.AddKey(Key.P, StepOn);
+        DebugManager.AddKey(Key.P, SkipToNextPart);
         StartCoroutine(PlayIntroSounds());
     }
 
@@ -52,18 +52,18 @@ public partial class ZadazersKitchenStaging : VexelBehavior
                 if (startingWaitTimer == startingTimeToWait) state = ZadazersKitchenStagingState.Memory;
                 break;
             case ZadazersKitchenStagingState.Memory:
-                if (!memoryDialogInterrupt) Remember();
+                if (!memoryDialogInterrupt) UpdateMemory();
                 break;
             case ZadazersKitchenStagingState.Overview:
-                LookFromOutside();
+                UpdateOverview();
                 break;
         }
     }
 
-    void Remember()
+    void UpdateMemory()
     {
-        LookThrough(mainCamera, overviewCamera);
-        if (memoryTime >= Halfway && !memoryDialogInterruptTriggered)
+        SwitchCamera(mainCamera, overviewCamera);
+        if (memoryTime >= ConversationTime && !memoryDialogInterruptTriggered)
         {
             memoryDialogInterrupt = memoryDialogInterruptTriggered = true;
             EventManager.TriggerEvent("start-zadazer-dialog");
@@ -71,46 +71,46 @@ public partial class ZadazersKitchenStaging : VexelBehavior
         }
         memoryTime = Motion.MoveTowards(memoryTime, 1, MemorySpeed * Clock.Delta);
         if (memoryTime == 1) state = ZadazersKitchenStagingState.Overview;
-        else if (memoryTime < Halfway)
+        else if (memoryTime < ConversationTime)
         {
             sunTime = 0;
-            Step(Lerp.EaseInOut(6, 10, memoryTime, 0, Halfway));
-            mainCamera.node.LocalEuler = new Vector3(Lerp.EaseInOut(2.5f, 0, memoryTime, 0, Halfway), 180, 0);
+            MoveCamera(Lerp.EaseInOut(6, 10, memoryTime, 0, ConversationTime));
+            mainCamera.node.LocalEuler = new Vector3(Lerp.EaseInOut(2.5f, 0, memoryTime, 0, ConversationTime), 180, 0);
         }
         else
         {
-            sunTime = Lerp.Linear(0, 1, memoryTime, Halfway, Halfway);
-            Step(Lerp.EaseOut(10, 13, memoryTime, Halfway, Halfway));
+            sunTime = Lerp.Linear(0, 1, memoryTime, ConversationTime, ConversationTime);
+            MoveCamera(Lerp.EaseOut(10, 13, memoryTime, ConversationTime, ConversationTime));
         }
-        LightTheRoom();
+        UpdateRoomLights();
 
-        void Step(float away) => mainCamera.node.LocalPosition = new Vector3(0, EyeHeight, away);
+        void MoveCamera(float distance) => mainCamera.node.LocalPosition = new Vector3(0, CameraHeight, distance);
     }
 
-    void LookFromOutside()
+    void UpdateOverview()
     {
-        LookThrough(overviewCamera, mainCamera);
+        SwitchCamera(overviewCamera, mainCamera);
         overviewTime = Motion.MoveTowards(overviewTime, 1, OverviewSpeed * Clock.Delta);
         if (overviewTime == 1 && !overviewDialogInterrupt)
         {
             overviewDialogInterrupt = true;
             EventManager.TriggerEvent("start-overview-dialog");
         }
-        overviewCamera.fieldOfView = Widen(1.5f, 3);
-        overviewCamera.node.LocalEuler = new Vector3(Widen(0.75f, 0), 180, 0);
-        LightTheBox();
+        overviewCamera.fieldOfView = Ease(1.5f, 3);
+        overviewCamera.node.LocalEuler = new Vector3(Ease(0.75f, 0), 180, 0);
+        UpdateOverviewLights();
 
-        float Widen(float from, float to) => (Lerp.EaseIn(from, to, overviewTime) + Lerp.EaseInOut(from, to, overviewTime)) / 2;
+        float Ease(float from, float to) => (Lerp.EaseIn(from, to, overviewTime) + Lerp.EaseInOut(from, to, overviewTime)) / 2;
     }
 
-    static void LookThrough(Camera eye, Camera other)
+    static void SwitchCamera(Camera active, Camera other)
     {
         other.enabled = false;
-        eye.enabled = true;
+        active.enabled = true;
     }
 
     /// <summary>For developers: skips to the next part, and from the last one back to the first.</summary>
-    void StepOn()
+    void SkipToNextPart()
     {
         if (memoryDialogInterrupt) memoryDialogInterrupt = false;
         else if (state == ZadazersKitchenStagingState.Overview)

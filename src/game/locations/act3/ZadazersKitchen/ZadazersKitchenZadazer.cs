@@ -7,16 +7,16 @@ public class ZadazersKitchenZadazer : VexelBehavior
 
     /// <summary>0 while she looks at her cup, 1 while she looks at Ravida.</summary>
     public float blendTime, blendTimeTarget;
-    ClipState cup, guest;
+    ClipState cupState, guestState;
 
     protected override void Start()
     {
-        cup = Sit("ZadazerSitting1", 1);
-        guest = Sit("ZadazerSitting2", 0);
+        cupState = AddSittingClip("ZadazerSitting1", 1);
+        guestState = AddSittingClip("ZadazerSitting2", 0);
         myAnimation.SyncLayer(1);
     }
 
-    ClipState Sit(string clip, float weight)
+    ClipState AddSittingClip(string clip, float weight)
     {
         var state = myAnimation.GetRequiredClip(clip);
         state.layer = 1;
@@ -30,7 +30,7 @@ public class ZadazersKitchenZadazer : VexelBehavior
     protected override void Update()
     {
         blendTime = Motion.MoveTowards(blendTime, blendTimeTarget, 0.5f * Clock.Delta);
-        cup.weight = Lerp.EaseInOut(1, 0, blendTime);
-        guest.weight = Lerp.EaseInOut(0, 1, blendTime);
+        cupState.weight = Lerp.EaseInOut(1, 0, blendTime);
+        guestState.weight = Lerp.EaseInOut(0, 1, blendTime);
     }
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A house with a lantern that the player can take.</summary>
 public class ZaveriBuilding : ZaveriView
 {
-    const float Seconds = 10;
+    const float TravelDuration = 10;
 
     public Node lantern;
     public float travelTime;
@@ -11,24 +11,24 @@ public class ZaveriBuilding : ZaveriView
 
     protected override void Start()
     {
-        eye.node.Position = new Vector3(-2.5f, 1.5f, 1.5f);
-        eye.node.Euler = new Vector3(7, Back, 0);
-        eye.fieldOfView = 40;
-        Fog(0, 4);
+        simulationCamera.node.Position = new Vector3(-2.5f, 1.5f, 1.5f);
+        simulationCamera.node.Euler = new Vector3(7, CameraYaw, 0);
+        simulationCamera.fieldOfView = 40;
+        SetFog(0, 4);
         simulation.autoClearGhosting = false;
         travelTime = 0;
         lantern.Active = true;
         if (eventsAdded) return;
         eventsAdded = true;
-        ZaveriSkeleton.Widen(lantern);
+        ZaveriSkeleton.ExpandBounds(lantern);
         EventManager.AddEventListener("take-lantern", OnTakeLantern);
         DebugManager.AddKey(Key.T, OnTakeLantern);
     }
 
     protected override void Update()
     {
-        Travel(ref travelTime, Seconds);
-        eye.node.Position = new Vector3(Lerp.EaseIn(-2.5f, 0, travelTime), 1.5f, 1.5f);
+        Advance(ref travelTime, TravelDuration);
+        simulationCamera.node.Position = new Vector3(Lerp.EaseIn(-2.5f, 0, travelTime), 1.5f, 1.5f);
     }
 
     public void OnTakeLantern() => lantern.Active = false;

@@ -6,38 +6,38 @@ namespace Clv;
 sealed class ZaveriCheck : IContentCheck
 {
     /// <summary>The variable that selects the next sub-scene.</summary>
-    const string Next = "zaveri-next-scene";
+    const string NextSceneVariable = "zaveri-next-scene";
     /// <summary>The value that waits for the degauss button instead.</summary>
-    const string Shaken = "wait-for-degauss";
+    const string DegaussScene = "wait-for-degauss";
 
     public void CheckScene(string scene, List<string> problems)
     {
-        foreach (var chapters in Stage.All<ZaveriDialogManager>(true)) Check(chapters.scenes, problems);
+        foreach (var dialogManager in Stage.All<ZaveriDialogManager>(true)) Check(dialogManager.scenes, problems);
     }
 
-    static void Check(List<ZaveriSubScene> chapters, List<string> problems)
+    static void Check(List<ZaveriSubScene> subScenes, List<string> problems)
     {
-        string[] known = [.. chapters.Select(c => c.name), "end", Shaken];
-        var drawings = Stage.All<ZaveriSimulation>(true).SelectMany(s => s.scenes).Select(s => s.name).ToList();
-        foreach (var chapter in chapters)
+        string[] known = [.. subScenes.Select(c => c.name), "end", DegaussScene];
+        var simulationScenes = Stage.All<ZaveriSimulation>(true).SelectMany(s => s.scenes).Select(s => s.name).ToList();
+        foreach (var subScene in subScenes)
         {
-            if (!drawings.Contains(chapter.simulationSceneName))
-                problems.Add($"{chapter.conversationXml?.path}: there is no simulation scene \"{chapter.simulationSceneName}\"{Spelling.Suggest(chapter.simulationSceneName, drawings)}");
-            if (chapter.conversationXml is not { } talk) continue;
-            foreach (var (next, where) in Successors(talk))
-                if (!known.Contains(next)) problems.Add($"{where}: there is no sub-scene \"{next}\"{Spelling.Suggest(next, known)}");
-                else if (next == Shaken && !talk.text.Contains("\"degausser-mentioned\"")) problems.Add($"{where}: the next sub-scene waits for the degauss button, which is not available: raise \"degausser-mentioned\" in this conversation");
+            if (!simulationScenes.Contains(subScene.simulationSceneName))
+                problems.Add($"{subScene.conversationXml?.path}: there is no simulation scene \"{subScene.simulationSceneName}\"{Spelling.Suggest(subScene.simulationSceneName, simulationScenes)}");
+            if (subScene.conversationXml is not { } conversation) continue;
+            foreach (var (next, location) in Successors(conversation))
+                if (!known.Contains(next)) problems.Add($"{location}: there is no sub-scene \"{next}\"{Spelling.Suggest(next, known)}");
+                else if (next == DegaussScene && !conversation.text.Contains("\"degausser-mentioned\"")) problems.Add($"{location}: the next sub-scene waits for the degauss button, which is not available: raise \"degausser-mentioned\" in this conversation");
         }
     }
 
-    static IEnumerable<(string next, string where)> Successors(TextAsset talk)
+    static IEnumerable<(string next, string location)> Successors(TextAsset conversation)
     {
-        foreach (var element in talk.Xml.DescendantsAndSelf())
+        foreach (var element in conversation.Xml.DescendantsAndSelf())
         {
-            string where = $"{talk.path}:{((IXmlLineInfo)element).LineNumber}";
-            if ((string)element.Attribute("name") == Next && element.Attribute("value") is { } value) yield return (value.Value, where);
+            string location = $"{conversation.path}:{((IXmlLineInfo)element).LineNumber}";
+            if ((string)element.Attribute("name") == NextSceneVariable && element.Attribute("value") is { } value) yield return (value.Value, location);
             foreach (string change in ((string)element.Attribute("variableChange") ?? "").Split(','))
-                if (change.Split('=') is [Next, var next]) yield return (next, where);
+                if (change.Split('=') is [NextSceneVariable, var next]) yield return (next, location);
         }
     }
 }

@@ -4,9 +4,9 @@ namespace Clv;
 public class ZaveriDegauss : VexelBehavior
 {
     /// <summary>Seconds between two uses.</summary>
-    const float Apart = 1;
+    const float MinInterval = 1;
     /// <summary>Seconds until the coil has its full strength again.</summary>
-    const float Charges = 5;
+    const float RechargeTime = 5;
 
     [Singleton] public static ZaveriDegauss main;
 
@@ -29,9 +29,9 @@ public class ZaveriDegauss : VexelBehavior
 
     public void Degauss()
     {
-        float rest = Clock.Since(timeSinceLast);
-        if (degaussTime != 0 || rest < Apart) return;
-        degaussTime = Math.Clamp(rest / Charges, 0, 1);
+        float elapsed = Clock.Since(timeSinceLast);
+        if (degaussTime != 0 || elapsed < MinInterval) return;
+        degaussTime = Math.Clamp(elapsed / RechargeTime, 0, 1);
         timeSinceLast = Clock.Time;
         degaussing = true;
         ZaveriNoise.main.TriggerGlitch();
@@ -57,6 +57,6 @@ public class ZaveriDegauss : VexelBehavior
         tilt.LocalScale = tilt.LocalScale with { X = 1 + 4 * MathF.Min(swing, 1) };
         if (degaussTime > 0) return;
         degaussing = false;
-        noise.Settle();
+        noise.ResetPeaks();
     }
 }

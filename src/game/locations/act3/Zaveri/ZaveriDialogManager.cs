@@ -4,7 +4,7 @@ namespace Clv;
 [Order(50)]
 public partial class ZaveriDialogManager : VexelBehavior
 {
-    const string Next = "zaveri-next-scene";
+    const string NextSceneVariable = "zaveri-next-scene";
 
     public List<ZaveriSubScene> scenes = [];
     public ZaveriTypewriterBuffer typewriterBuffer;
@@ -46,12 +46,12 @@ public partial class ZaveriDialogManager : VexelBehavior
     IEnumerator<Wait> StartFull()
     {
         GameStateManager.SetGameVar("zaveri-played-full", "true");
-        GameStateManager.SetGameVar(Next, "road");
-        Break(false);
+        GameStateManager.SetGameVar(NextSceneVariable, "road");
+        SetGlitched(false);
         staging.FullView();
         yield return null;
         AudioEventManager.main.FadeIn("zaveri-title", 0.5f);
-        Caption("[elegant, lively synthesizer music]", "Captions.json|72");
+        ShowCaption("[elegant, lively synthesizer music]", "Captions.json|72");
         ZaveriLighting.main.lightTimeTarget = 1;
         yield return Pause(12);
         staging.CloseupView();
@@ -66,8 +66,8 @@ public partial class ZaveriDialogManager : VexelBehavior
     IEnumerator<Wait> StartGlitch()
     {
         GameStateManager.SetGameVar("zaveri-played-glitch", "true");
-        Break(true);
-        Caption("[noisy, broken synthesizer music]", "Captions.json|71");
+        SetGlitched(true);
+        ShowCaption("[noisy, broken synthesizer music]", "Captions.json|71");
         yield return Pause(6);
         staging.CloseupView();
         yield return Pause(2);
@@ -75,7 +75,7 @@ public partial class ZaveriDialogManager : VexelBehavior
         yield return Pause(6);
         simulation.Reset();
         yield return Pause(2);
-        var road = SubScene("road-glitch");
+        var road = FindSubScene("road-glitch");
         simulation.Load("title-road", 1.5f, false);
         yield return Pause(12);
         staging.FullView();
@@ -86,17 +86,17 @@ public partial class ZaveriDialogManager : VexelBehavior
     IEnumerator<Wait> StartResources()
     {
         yield return null;
-        Break(false);
+        SetGlitched(false);
         staging.CloseupView();
         ZaveriLighting.main.lightTimeTarget = 1;
-        ShowConversation(SubScene("resources").conversationXml);
+        ShowConversation(FindSubScene("resources").conversationXml);
         simulation.Load("resources", 1.5f, false);
     }
 
-    static void Break(bool broken) => simulation.glitched = ZaveriGlitchSound.main.enabled = broken;
+    static void SetGlitched(bool glitched) => simulation.glitched = ZaveriGlitchSound.main.enabled = glitched;
 
     /// <summary>Clears the glass when the caption ends.</summary>
-    void Caption(string text, string tid)
+    void ShowCaption(string text, string tid)
     {
         Subtitler.main.LocAndShowCaptionAfterDelay(2, text, tid);
         StartCoroutine(TimeUtils.Delay(ZaveriDisplay.main.ClearGhosting, Subtitler.defaultCaptionTime + 2.1f));
@@ -105,16 +105,16 @@ public partial class ZaveriDialogManager : VexelBehavior
     /// <summary>For developers: starts with the given sub-scene.</summary>
     public IEnumerator<Wait> TestZaveriScene(string name)
     {
-        Break(false);
-        GameStateManager.SetGameVar(Next, name);
+        SetGlitched(false);
+        GameStateManager.SetGameVar(NextSceneVariable, name);
         yield return StartCoroutine(SceneContinue());
     }
 
-    ZaveriSubScene SubScene(string name) => scenes.Find(s => s.name == name) ?? throw new InvalidOperationException("No sub scene called " + name);
+    ZaveriSubScene FindSubScene(string name) => scenes.Find(s => s.name == name) ?? throw new InvalidOperationException("No sub scene called " + name);
 
     IEnumerator<Wait> SceneContinue()
     {
-        string next = GameStateManager.GetGameVar(Next).ToString();
+        string next = GameStateManager.GetGameVar(NextSceneVariable).ToString();
         GameStateManager.Save();
         if (next == "end")
         {
@@ -128,7 +128,7 @@ public partial class ZaveriDialogManager : VexelBehavior
             waitingForDegauss = true;
             yield break;
         }
-        var scene = SubScene(next);
+        var scene = FindSubScene(next);
         simulation.Load(scene.simulationSceneName, 3.5f, false);
         yield return Pause(2);
         if (scene.zoomCamera) staging.CloseupView();
@@ -143,7 +143,7 @@ public partial class ZaveriDialogManager : VexelBehavior
     {
         if (!waitingForDegauss) return;
         waitingForDegauss = false;
-        GameStateManager.SetGameVar(Next, "hotmk-glitch");
+        GameStateManager.SetGameVar(NextSceneVariable, "hotmk-glitch");
         StartCoroutine(SceneContinue());
     }
 
@@ -155,23 +155,23 @@ public partial class ZaveriDialogManager : VexelBehavior
         StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("Hotmk"), 6));
     }
 
-    public void ShowConversation(TextAsset xml) => StartCoroutine(Tell(xml));
+    public void ShowConversation(TextAsset xml) => StartCoroutine(RunConversation(xml));
 
     /// <summary>The dialog window does not glow, because the machine lights the scene. Without a conversation the visit ends.</summary>
-    IEnumerator<Wait> Tell(TextAsset xml)
+    IEnumerator<Wait> RunConversation(TextAsset xml)
     {
-        bool told = false;
-        yield return StartCoroutine(Conversations.Play(xml, BesideTheGlass, () =>
+        bool hasStarted = false;
+        yield return StartCoroutine(Conversations.Play(xml, PlaceBesideGlass, () =>
         {
-            told = true;
-            var talk = DialogManager.main.activeConversations[^1];
-            if (talk is ModernConversation modern) modern.window.Get<WindowPanel>().useGlow = false;
-            talk.SetupZaveriPrinter(typewriterBuffer);
+            hasStarted = true;
+            var conversation = DialogManager.main.activeConversations[^1];
+            if (conversation is ModernConversation modern) modern.window.Get<WindowPanel>().useGlow = false;
+            conversation.SetupZaveriPrinter(typewriterBuffer);
         }));
-        if (!told) DoEnd();
+        if (!hasStarted) DoEnd();
     }
 
-    void BesideTheGlass(DialogWindowConfig window)
+    void PlaceBesideGlass(DialogWindowConfig window)
     {
         window.classic.arrow = false;
         window.classic.avoided.Add(glass);

@@ -4,17 +4,17 @@ namespace Clv;
 public class ZaveriForest : ZaveriView
 {
     /// <summary>The trees repeat after this distance.</summary>
-    const float Length = 20;
+    const float LoopLength = 20;
     /// <summary>How long the camera takes for that distance, in seconds.</summary>
-    const float Seconds = 50;
+    const float LoopDuration = 50;
 
     protected override void Start()
     {
-        Look(new Vector3(0, 1, 0), -10);
-        eye.fieldOfView = 60;
-        Fog(0, 10);
+        SetCamera(new Vector3(0, 1, 0), -10);
+        simulationCamera.fieldOfView = 60;
+        SetFog(0, 10);
         ZaveriDisplay.main.brightness = 1;
     }
 
-    protected override void Update() => eye.node.LocalPosition = new Vector3(0, 1, -Length * Clock.Cycle(1 / Seconds, 1));
+    protected override void Update() => simulationCamera.node.LocalPosition = new Vector3(0, 1, -LoopLength * Clock.Cycle(1 / LoopDuration, 1));
 }

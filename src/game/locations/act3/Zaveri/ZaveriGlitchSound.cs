@@ -3,11 +3,11 @@ namespace Clv;
 /// <summary>Music of the broken machine: one of several loops is audible at a time, interrupted by short noises.</summary>
 public class ZaveriGlitchSound : VexelBehavior
 {
-    const float Momentary = 0.25f;
+    const float MomentaryVolume = 0.25f;
     /// <summary>Change of volume per second when another loop becomes audible.</summary>
-    const float Fades = 8;
+    const float SwitchFadeSpeed = 8;
     /// <summary>Change of volume per second when the music stops.</summary>
-    const float FadesOut = 0.125f;
+    const float StopFadeSpeed = 0.125f;
 
     [Singleton] public static ZaveriGlitchSound main;
 
@@ -21,13 +21,13 @@ public class ZaveriGlitchSound : VexelBehavior
     public List<float> targetVolumes = [];
     public int currentSourceIndex, momentaryClipIndex;
     public float crtTimer;
-    float fadeSpeed = Fades;
+    float fadeSpeed = SwitchFadeSpeed;
 
     protected override void Start()
     {
         crtTimer = crtCoolDownTime;
         targetVolumes = continuousSources.ConvertAll(_ => 0f);
-        Switch(0);
+        SelectSource(0);
         foreach (var source in continuousSources)
         {
             source.volume = 0;
@@ -47,27 +47,27 @@ public class ZaveriGlitchSound : VexelBehavior
     void OnGlitchPeak()
     {
         if (!enabled) return;
-        bool cools = crtTimer < crtCoolDownTime;
-        momentaryClipIndex = Another(momentaryClipIndex, cools ? Math.Min(crtStartIndex, momentaryClips.Count) : momentaryClips.Count);
-        if (momentaryClips.Count > 0) myAudioSource.PlayOnce(momentaryClips[momentaryClipIndex], Momentary);
+        bool isCoolingDown = crtTimer < crtCoolDownTime;
+        momentaryClipIndex = PickDifferent(momentaryClipIndex, isCoolingDown ? Math.Min(crtStartIndex, momentaryClips.Count) : momentaryClips.Count);
+        if (momentaryClips.Count > 0) myAudioSource.PlayOnce(momentaryClips[momentaryClipIndex], MomentaryVolume);
         if (momentaryClipIndex >= crtStartIndex) crtTimer = 0;
-        if (SharedRandom.Range(0, 10) >= 8) Switch(Another(currentSourceIndex, continuousSources.Count));
+        if (SharedRandom.Range(0, 10) >= 8) SelectSource(PickDifferent(currentSourceIndex, continuousSources.Count));
     }
 
-    void Switch(int layer)
+    void SelectSource(int index)
     {
-        currentSourceIndex = layer;
-        for (int i = 0; i < targetVolumes.Count; i++) targetVolumes[i] = i == layer && fadeSpeed == Fades ? maxVolume : 0;
+        currentSourceIndex = index;
+        for (int i = 0; i < targetVolumes.Count; i++) targetVolumes[i] = i == index && fadeSpeed == SwitchFadeSpeed ? maxVolume : 0;
     }
 
     void OnMusicStop()
     {
-        fadeSpeed = FadesOut;
-        Switch(currentSourceIndex);
+        fadeSpeed = StopFadeSpeed;
+        SelectSource(currentSourceIndex);
     }
 
     /// <summary>Returns a random index other than the last one, if there is a choice.</summary>
-    static int Another(int last, int count)
+    static int PickDifferent(int last, int count)
     {
         if (count < 2) return 0;
         if (last >= count) return SharedRandom.Range(0, count);

@@ -8,13 +8,13 @@ public class ZaveriHillside : ZaveriView
 
     protected override void Start()
     {
-        Look(new Vector3(0, 1, 0), -20);
-        Fog(0, 80);
+        SetCamera(new Vector3(0, 1, 0), -20);
+        SetFog(0, 80);
     }
 
     protected override void Update()
     {
-        cameraTransform.Parent.LocalEuler = new Vector3(0, Clock.Cycle(Orbit), 0);
-        LookFrom(cameraTransform);
+        cameraTransform.Parent.LocalEuler = new Vector3(0, Clock.Cycle(OrbitSpeed), 0);
+        MoveCameraTo(cameraTransform);
     }
 }

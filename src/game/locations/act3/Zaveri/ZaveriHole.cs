@@ -6,11 +6,11 @@ public class ZaveriHole : ZaveriView
     /// <summary>Its parent turns.</summary>
     public Node cameraTransform;
 
-    protected override void Start() => Fog(0, 40);
+    protected override void Start() => SetFog(0, 40);
 
     protected override void Update()
     {
-        cameraTransform.Parent.LocalEuler = new Vector3(0, Clock.Cycle(Orbit), 0);
-        LookFrom(cameraTransform);
+        cameraTransform.Parent.LocalEuler = new Vector3(0, Clock.Cycle(OrbitSpeed), 0);
+        MoveCameraTo(cameraTransform);
     }
 }

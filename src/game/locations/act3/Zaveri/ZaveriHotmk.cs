@@ -4,11 +4,11 @@ namespace Clv;
 public class ZaveriHotmk : ZaveriView
 {
     /// <summary>Largest field of view in degrees.</summary>
-    const float Wide = 60;
+    const float WideFieldOfView = 60;
     /// <summary>Smallest field of view in degrees.</summary>
-    const float Near = 40;
+    const float NarrowFieldOfView = 40;
     /// <summary>Field of view in degrees while the broken machine flashes.</summary>
-    const float Flash = 20;
+    const float FlashFieldOfView = 20;
 
     /// <summary>The parent of its parent turns.</summary>
     public Node cameraTransform;
@@ -17,7 +17,7 @@ public class ZaveriHotmk : ZaveriView
     protected override void Start()
     {
         seq = Get<ZaveriNoiseSequencer>();
-        Fog(0, 20);
+        SetFog(0, 20);
         if (!simulation.glitched) return;
         var noise = ZaveriNoise.main;
         noise.timeoutX = noise.timeoutY = 0;
@@ -27,14 +27,14 @@ public class ZaveriHotmk : ZaveriView
 
     protected override void Update()
     {
-        float turn = Clock.Cycle(Orbit);
+        float turn = Clock.Cycle(OrbitSpeed);
         cameraTransform.Parent.Parent.LocalEuler = new Vector3(0, turn, 0);
-        LookFrom(cameraTransform);
-        float there = 1 - MathF.Abs(2 * (turn / 180 % 1) - 1);
-        eye.fieldOfView = Near + (Wide - Near) * Lerp.EaseInOut(0, 1, there, 0.4f, 0.2f);
+        MoveCameraTo(cameraTransform);
+        float zoomTime = 1 - MathF.Abs(2 * (turn / 180 % 1) - 1);
+        simulationCamera.fieldOfView = NarrowFieldOfView + (WideFieldOfView - NarrowFieldOfView) * Lerp.EaseInOut(0, 1, zoomTime, 0.4f, 0.2f);
         if (!simulation.glitched || seq == null) return;
-        bool flash = seq.cursor == 0;
-        ZaveriDisplay.main.brightness = flash ? 10 : 1;
-        if (flash) eye.fieldOfView = Flash;
+        bool isFlash = seq.cursor == 0;
+        ZaveriDisplay.main.brightness = isFlash ? 10 : 1;
+        if (isFlash) simulationCamera.fieldOfView = FlashFieldOfView;
     }
 }

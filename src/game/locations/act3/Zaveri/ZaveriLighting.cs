@@ -15,13 +15,13 @@ public class ZaveriLighting : VexelBehavior
     public float glitchLevel, mainLightIntensity, lowLightIntensity;
     float glitchLevelVelocity;
     Noise1 noise, noiseFast;
-    List<Material> backdrops;
+    List<Material> backdropMaterials;
 
     protected override void Start()
     {
         (noise, noiseFast) = (new Noise1(Samples), new Noise1(Samples));
         (mainLightIntensity, lowLightIntensity) = (mainLight.intensity, lowLight.intensity);
-        backdrops = [.. ((Node[])[backdrop, backdropLines, backdropFire]).SelectMany(b => b.Get<Renderer>().Materials)];
+        backdropMaterials = [.. ((Node[])[backdrop, backdropLines, backdropFire]).SelectMany(b => b.Get<Renderer>().Materials)];
         EventManager.AddEventListener("vector-glitch-peak", () => glitchLevel = 1);
         if (ScreenManager.main.Exists()) ScreenManager.main.defaultScreenCamera.clearMode = ClearMode.Nothing;
         DebugManager.AddKey(Key.Z, MainLights);
@@ -35,13 +35,13 @@ public class ZaveriLighting : VexelBehavior
     {
         glitchLevel = Maths.DampedSpring(glitchLevel, 0, ref glitchLevelVelocity, 0.5f);
         lightTime = Motion.MoveTowards(lightTime, lightTimeTarget, Clock.Delta * (lightTimeTarget == 0 ? 0.25f : 0.1f));
-        float dark = Lerp.EaseInOut(0, 1, lightTime);
+        float darkness = Lerp.EaseInOut(0, 1, lightTime);
 
         float warmth = Math.Clamp(noise.Cubic(Clock.Time * 0.01f) + 0.2f * (2 * noiseFast.Cubic(Clock.Time * 0.1f) - 1), 0, 1);
         mainLight.colour = Colour.Mix(lowLightColor, highLightColor, warmth);
-        mainLight.intensity = (mainLightIntensity - 0.05f * glitchLevel * ZaveriNoise.main.noiseLevel) * (0.1f + 0.9f * (1 - dark));
+        mainLight.intensity = (mainLightIntensity - 0.05f * glitchLevel * ZaveriNoise.main.noiseLevel) * (0.1f + 0.9f * (1 - darkness));
         float pulse = Math.Clamp(0.5f + 0.5f * MathF.Sin(4 * MathF.PI * ZaveriDisplay.main.beamTime), 0, 1);
-        lowLight.intensity = dark * lowLightIntensity * (0.9f + 0.1f * pulse);
-        foreach (var material in backdrops) material.Set("_Albedo", 0.25f + 0.75f * dark);
+        lowLight.intensity = darkness * lowLightIntensity * (0.9f + 0.1f * pulse);
+        foreach (var material in backdropMaterials) material.Set("_Albedo", 0.25f + 0.75f * darkness);
     }
 }

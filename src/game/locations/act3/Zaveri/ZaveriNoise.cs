@@ -6,7 +6,7 @@ public class ZaveriNoise : VexelBehavior
     const int Samples = 64;
     const float GlassRadius = 4.6f;
     /// <summary>Above this noise level, each peak raises an event to which other components react.</summary>
-    const float Worrying = 0.25f;
+    const float GlitchThreshold = 0.25f;
 
     [Singleton] public static ZaveriNoise main;
 
@@ -23,10 +23,10 @@ public class ZaveriNoise : VexelBehavior
 
     protected override void Start()
     {
-        (noiseX, noiseY, noiseBed) = (MostlyStill(), MostlyStill(), new Noise1(Samples));
+        (noiseX, noiseY, noiseBed) = (CreateSparseNoise(), CreateSparseNoise(), new Noise1(Samples));
     }
 
-    static Noise1 MostlyStill()
+    static Noise1 CreateSparseNoise()
     {
         var noise = new Noise1(Samples);
         for (int i = 0; i < Samples; i++)
@@ -37,7 +37,7 @@ public class ZaveriNoise : VexelBehavior
     public void SetLevel(float value)
     {
         noiseLevel = value;
-        Settle();
+        ResetPeaks();
     }
 
     public void SetScale(float value) => noiseScale = value;
@@ -45,9 +45,9 @@ public class ZaveriNoise : VexelBehavior
     public void TriggerGlitch() => timeoutX = timeoutY = 0;
 
     /// <summary>Call this after changing the level: above the threshold a new peak starts at once, below it the current peaks end at once.</summary>
-    public void Settle()
+    public void ResetPeaks()
     {
-        if (noiseLevel > Worrying) TriggerGlitch();
+        if (noiseLevel > GlitchThreshold) TriggerGlitch();
         else peakX = peakY = 0;
     }
 
@@ -55,21 +55,21 @@ public class ZaveriNoise : VexelBehavior
     {
         float level = noiseLevel + (noiseLevelOverride - noiseLevel) * Math.Clamp(overrideBlend, 0, 1);
         peakRate = 1 - level;
-        bool peaked = Peak(ref timeoutX, ref peakX, level) | Peak(ref timeoutY, ref peakY, level);
+        bool peaked = UpdatePeak(ref timeoutX, ref peakX, level) | UpdatePeak(ref timeoutY, ref peakY, level);
         if (peaked && level > 0.01f && clicks.Length > 0) AudioManager.PlayClip(SharedRandom.Pick(clicks), false, (peakX + peakY) * baseClickVolume);
 
-        peakX = Ease(peakX, ref peakXVelocity, 0.1f);
-        peakY = Ease(peakY, ref peakYVelocity, 0.1f);
-        offset = Ease(offset, ref offsetVelocity, 0.5f);
+        peakX = DampToZero(peakX, ref peakXVelocity, 0.1f);
+        peakY = DampToZero(peakY, ref peakYVelocity, 0.1f);
+        offset = DampToZero(offset, ref offsetVelocity, 0.5f);
 
-        float bed = Math.Clamp(2 * noiseBed.Cosine(Clock.Time * 0.1f) - 1, 0, 1) * 0.5f * Math.Clamp((level - 0.5f) / 0.5f, 0, 1);
+        float baseNoise = Math.Clamp(2 * noiseBed.Cosine(Clock.Time * 0.1f) - 1, 0, 1) * 0.5f * Math.Clamp((level - 0.5f) / 0.5f, 0, 1);
         float drift = 2 * offset * level;
         double time = Clock.Time * 0.1f;
         vectorTransform.LocalPosition = new Vector3((2 * noiseX.Cubic(time) - 1) * drift, (2 * noiseY.Cubic(time) - 1) * drift, 0);
 
         var all = Material.Global;
-        all.Set("_ZaveriBeamNoiseOffsetX", Math.Clamp(bed + 2 * peakX, 0, 1));
-        all.Set("_ZaveriBeamNoiseOffsetY", Math.Clamp(bed + 2 * peakY, 0, 1));
+        all.Set("_ZaveriBeamNoiseOffsetX", Math.Clamp(baseNoise + 2 * peakX, 0, 1));
+        all.Set("_ZaveriBeamNoiseOffsetY", Math.Clamp(baseNoise + 2 * peakY, 0, 1));
         all.Set("_ZaveriBeamNoiseScale", noiseScale);
         all.Set("_ZaveriBeamNoiseSpeed", noiseSpeed);
     }
@@ -77,21 +77,21 @@ public class ZaveriNoise : VexelBehavior
     /// <summary>Passes the transform of the image to the shader of the beam, where the radius of the glass is 1.</summary>
     protected override void LateUpdate()
     {
-        var bent = vectorTransform.ToWorld;
-        bent.Translation /= GlassRadius;
-        Material.Global.Set("_ZaveriPicture", bent);
+        var transform = vectorTransform.ToWorld;
+        transform.Translation /= GlassRadius;
+        Material.Global.Set("_ZaveriPicture", transform);
     }
 
-    bool Peak(ref float timeout, ref float peak, float level)
+    bool UpdatePeak(ref float timeout, ref float peak, float level)
     {
         timeout = TimeUtils.CountDown(timeout);
         if (timeout > 0) return false;
         peak = level * (0.5f + 0.5f * SharedRandom.Value);
         timeout = (0.25f + 2.75f * SharedRandom.Value) * (0.01f + 4.99f * Math.Clamp(peakRate, 0, 1));
         offset = 1;
-        if (level > Worrying) EventManager.TriggerEvent("vector-glitch-peak");
+        if (level > GlitchThreshold) EventManager.TriggerEvent("vector-glitch-peak");
         return true;
     }
 
-    static float Ease(float value, ref float velocity, float time) => Maths.DampedSpring(value, 0, ref velocity, time);
+    static float DampToZero(float value, ref float velocity, float time) => Maths.DampedSpring(value, 0, ref velocity, time);
 }

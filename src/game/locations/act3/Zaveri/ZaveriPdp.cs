@@ -8,9 +8,9 @@ public class ZaveriPdp : ZaveriView
 
     protected override void Start()
     {
-        eye.node.Position = new Vector3(0, 0, 11);
-        eye.node.Euler = new Vector3(0, Back, 0);
-        Fog(0, 25);
+        simulationCamera.node.Position = new Vector3(0, 0, 11);
+        simulationCamera.node.Euler = new Vector3(0, CameraYaw, 0);
+        SetFog(0, 25);
         skeletons.Active = false;
         if (started) return;
         started = true;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Animated charts of the machine's resources, which change by themselves.</summary>
 public class ZaveriResources : ZaveriView
 {
-    const float FirstPause = 5, GridWidth = 10;
+    const float FirstScreenDuration = 5, GridWidth = 10;
     static readonly float[] gridSpeeds = [0.03f, 0.0175f, 0.01f];
 
     public Node gridLine1, gridLine2, gridLine3;
@@ -21,12 +21,12 @@ public class ZaveriResources : ZaveriView
     {
         noise = new Noise1(128);
         ZaveriDisplay.main.ghosting = 0.9f;
-        eye.node.Position = new Vector3(0, 0, 5);
-        eye.node.Euler = new Vector3(0, Back, 0);
-        eye.fieldOfView = 50;
-        Fog(0, 10);
+        simulationCamera.node.Position = new Vector3(0, 0, 5);
+        simulationCamera.node.Euler = new Vector3(0, CameraYaw, 0);
+        simulationCamera.fieldOfView = 50;
+        SetFog(0, 10);
         simulation.suppressSlowdown = true;
-        Show(0, FirstPause);
+        Show(0, FirstScreenDuration);
         if (started) return;
         started = true;
         DebugManager.AddKey(Key.C, AdvanceScreen);
@@ -70,8 +70,8 @@ public class ZaveriResources : ZaveriView
     {
         for (int i = 0; i < pieLines.Length; i++)
         {
-            float part = i / (float)pieLines.Length, d = part * part;
-            pieLines[i].LocalEuler = new Vector3(0, (d + Math.Clamp(d * noise.Cosine(Clock.Time * 0.001f + d), 0, 1) * 0.5f - 0.25f) * 360, 0);
+            float part = i / (float)pieLines.Length, spacing = part * part;
+            pieLines[i].LocalEuler = new Vector3(0, (spacing + Math.Clamp(spacing * noise.Cosine(Clock.Time * 0.001f + spacing), 0, 1) * 0.5f - 0.25f) * 360, 0);
         }
     }
 

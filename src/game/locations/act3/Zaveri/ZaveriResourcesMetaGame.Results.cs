@@ -9,11 +9,11 @@ public partial class ZaveriResourcesMetaGame
     /// <summary>Returns a random result that has not been reported yet, or a standard text when none is left.</summary>
     public string GetResultMessage(string category, string assistantName)
     {
-        string text = researchResults.TryGetValue(category, out var results) && results.Count > 0 ? Take(results) : Stock(category);
+        string text = researchResults.TryGetValue(category, out var results) && results.Count > 0 ? TakeResult(results) : GetDefaultMessage(category);
         return text.Replace("$assistant", PrintableAssistantName(assistantName));
     }
 
-    string Take(List<ZaveriResearchResult> results)
+    string TakeResult(List<ZaveriResearchResult> results)
     {
         ListUtils.Shuffle(results);
         var result = results[0];
@@ -23,21 +23,21 @@ public partial class ZaveriResourcesMetaGame
         return LocManager.main.Loc(result.body, result.tid);
     }
 
-    string Stock(string category)
+    string GetDefaultMessage(string category)
     {
         switch (category)
         {
             case "debugging":
-                realism += About(10);
-                romance -= About(10);
+                realism += Vary(10);
+                romance -= Vary(10);
                 return LocManager.main.Loc("$assistant fixed bugs.", "ZaveriResearch|1");
             case "transcription":
-                realism += About(5);
-                romance += About(5);
+                realism += Vary(5);
+                romance += Vary(5);
                 return LocManager.main.Loc("$assistant transcribed experiences.", "ZaveriResearch|2");
             case "speculation":
-                realism -= About(10);
-                romance += About(10);
+                realism -= Vary(10);
+                romance += Vary(10);
                 return LocManager.main.Loc("$assistant had ideas.", "ZaveriResearch|3");
             default:
                 return "";

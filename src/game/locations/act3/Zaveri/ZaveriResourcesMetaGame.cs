@@ -3,12 +3,12 @@ namespace Clv;
 /// <summary>A game of several days in which the player runs the machine: hires assistants, gives them work, and reads their reports.</summary>
 public partial class ZaveriResourcesMetaGame : VexelBehavior
 {
-    const string Weaver = "weaver", Prefix = "zaveri-resources-";
-    const int MostAssignments = 7;
+    const string Weaver = "weaver", VariablePrefix = "zaveri-resources-";
+    const int MaxAssignments = 7;
     /// <summary>Above this amount, mould changes the other scores every day.</summary>
-    const int Overgrown = 39;
+    const int MoldThreshold = 39;
 
-    static readonly string[] pool = ["mary_ann", "rick", "greg", Weaver, "andrew", "amy", "roberta"];
+    static readonly string[] allAssistants = ["mary_ann", "rick", "greg", Weaver, "andrew", "amy", "roberta"];
 
     public TextAsset researchResultsXml;
     public Dictionary<string, List<ZaveriResearchResult>> researchResults = new() { ["debugging"] = [], ["transcription"] = [], ["speculation"] = [] };
@@ -19,18 +19,18 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
 
     protected override void Start()
     {
-        Listen();
-        availableAssistants = [.. pool];
+        AddListeners();
+        availableAssistants = [.. allAssistants];
         ListUtils.Shuffle(availableAssistants);
         hiredAssistants = [];
-        realism = Read("realism");
-        romance = Read("romance");
-        mold = Read("mold");
-        BeginAnew();
+        realism = ReadVariable("realism");
+        romance = ReadVariable("romance");
+        mold = ReadVariable("mold");
+        ResetVariables();
         ParseResearchResultsXml();
     }
 
-    void Listen()
+    void AddListeners()
     {
         foreach (var (name, action) in (ReadOnlySpan<(string, Action)>)[
             ("setup-zaveri-test-vars", OnSetupTestVars),
@@ -44,7 +44,7 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
             ("weaver-follows-strangers", OnWeaverFollowsStrangers)])
             EventManager.AddEventListener(name, action);
         foreach (string category in researchResults.Keys)
-            for (int n = 1; n <= MostAssignments; n++)
+            for (int n = 1; n <= MaxAssignments; n++)
             {
                 int count = n;
                 EventManager.AddEventListener($"zaveri-assign-{category}-{n}", () => OnAssignResearch(category, count));
@@ -52,16 +52,16 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
     }
 
     /// <summary>Assistants from an earlier visit are gone. Only the scores remain.</summary>
-    void BeginAnew()
+    void ResetVariables()
     {
-        foreach (string count in (ReadOnlySpan<string>)["time", "assistants", "today-available-assistants", "message-count"]) Write(count, 0);
-        foreach (string flag in (ReadOnlySpan<string>)["hired-today", "weaver-available", "hired-weaver"]) GameStateManager.SetGameVar(Prefix + flag, false);
-        foreach (string text in (ReadOnlySpan<string>)["last-hire", "assistant-who-followed-strangers"]) GameStateManager.SetGameVar(Prefix + text, "");
-        Write("assistants-hireable", availableAssistants.Count);
+        foreach (string count in (ReadOnlySpan<string>)["time", "assistants", "today-available-assistants", "message-count"]) WriteVariable(count, 0);
+        foreach (string flag in (ReadOnlySpan<string>)["hired-today", "weaver-available", "hired-weaver"]) GameStateManager.SetGameVar(VariablePrefix + flag, false);
+        foreach (string text in (ReadOnlySpan<string>)["last-hire", "assistant-who-followed-strangers"]) GameStateManager.SetGameVar(VariablePrefix + text, "");
+        WriteVariable("assistants-hireable", availableAssistants.Count);
     }
 
-    static int Read(string name) => GameStateManager.GetGameVar(Prefix + name).ToInteger();
-    static void Write(string name, int value) => GameStateManager.SetGameVar(Prefix + name, value);
+    static int ReadVariable(string name) => GameStateManager.GetGameVar(VariablePrefix + name).ToInteger();
+    static void WriteVariable(string name, int value) => GameStateManager.SetGameVar(VariablePrefix + name, value);
 
     // ---- conversation events
 
@@ -79,15 +79,15 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
         availableAssistants.Remove(name);
         GameStateManager.SetGameVar("zaveri-resources-last-hire", name);
         hiredAssistants.Add(name);
-        Write("assistants", hiredAssistants.Count);
-        WriteAvailable(todayAvailableAssistantCount + 1);
+        WriteVariable("assistants", hiredAssistants.Count);
+        SetAvailableAssistants(todayAvailableAssistantCount + 1);
         GameStateManager.SetGameVar("zaveri-resources-hired-today", "true");
         if (name == Weaver)
         {
             GameStateManager.SetGameVar("zaveri-resources-weaver-available", true);
             GameStateManager.SetGameVar("zaveri-resources-hired-weaver", true);
         }
-        Write("assistants-hireable", availableAssistants.Count);
+        WriteVariable("assistants-hireable", availableAssistants.Count);
     }
 
     public void OnAssignResearch(string category, int n)
@@ -95,14 +95,14 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
         if (category == "debugging") debuggingAssignmentCount += n;
         else if (category == "transcription") transcriptionAssignmentCount += n;
         else if (category == "speculation") speculationAssignmentCount += n;
-        WriteAvailable(todayAvailableAssistantCount - n);
+        SetAvailableAssistants(todayAvailableAssistantCount - n);
     }
 
     /// <summary>Never negative: a value with a minus sign would be subtracted from the stored one.</summary>
-    void WriteAvailable(int count)
+    void SetAvailableAssistants(int count)
     {
         todayAvailableAssistantCount = Math.Max(0, count);
-        Write("today-available-assistants", todayAvailableAssistantCount);
+        WriteVariable("today-available-assistants", todayAvailableAssistantCount);
     }
 
     // ---- end of the day
@@ -110,42 +110,42 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
     public virtual void OnAdvanceDay()
     {
         ZaveriSimulation.main.Load("pdp");
-        Report();
-        Grow();
-        Write("time", ++time);
+        WriteReports();
+        GrowMold();
+        WriteVariable("time", ++time);
         debuggingAssignmentCount = transcriptionAssignmentCount = speculationAssignmentCount = 0;
-        WriteAvailable(hiredAssistants.Count);
+        SetAvailableAssistants(hiredAssistants.Count);
         GameStateManager.SetGameVar("zaveri-resources-hired-today", "false");
     }
 
-    void Report()
+    void WriteReports()
     {
-        Write("message-count", 0);
-        for (int i = 1; i <= 3; i++) GameStateManager.SetGameVar(Prefix + "message-" + i, "");
-        var people = new Queue<string>(Shuffled(hiredAssistants));
+        WriteVariable("message-count", 0);
+        for (int i = 1; i <= 3; i++) GameStateManager.SetGameVar(VariablePrefix + "message-" + i, "");
+        var reporters = new Queue<string>(Shuffled(hiredAssistants));
         int messages = 0;
         foreach (var (category, count) in (ReadOnlySpan<(string, int)>)[
             ("debugging", debuggingAssignmentCount), ("transcription", transcriptionAssignmentCount), ("speculation", speculationAssignmentCount)])
-            for (int i = 0; i < count && people.Count > 0; i++)
-                GameStateManager.SetGameVar(Prefix + "message-" + ++messages, GetResultMessage(category, people.Dequeue()));
-        Write("message-count", messages);
+            for (int i = 0; i < count && reporters.Count > 0; i++)
+                GameStateManager.SetGameVar(VariablePrefix + "message-" + ++messages, GetResultMessage(category, reporters.Dequeue()));
+        WriteVariable("message-count", messages);
     }
 
-    void Grow()
+    void GrowMold()
     {
-        mold += About(10);
-        if (mold > Overgrown)
+        mold += Vary(10);
+        if (mold > MoldThreshold)
         {
-            romance += About(10);
-            realism -= About(10);
+            romance += Vary(10);
+            realism -= Vary(10);
         }
         (mold, realism, romance) = (Math.Clamp(mold, 0, 100), Math.Clamp(realism, 0, 100), Math.Clamp(romance, 0, 100));
-        Write("realism", realism);
-        Write("romance", romance);
-        Write("mold", mold);
+        WriteVariable("realism", realism);
+        WriteVariable("romance", romance);
+        WriteVariable("mold", mold);
     }
 
-    static int About(int amount) => SharedRandom.Range(-2, 2) + amount;
+    static int Vary(int amount) => SharedRandom.Range(-2, 2) + amount;
 
     static List<T> Shuffled<T>(List<T> list)
     {
@@ -160,7 +160,7 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
     public void OnSkeletonsAppear()
     {
         mold = 0;
-        Write("mold", 0);
+        WriteVariable("mold", 0);
     }
 
     public void OnAssistantFollowsStrangers()
@@ -169,20 +169,20 @@ public partial class ZaveriResourcesMetaGame : VexelBehavior
         ListUtils.Shuffle(hiredAssistants);
         string name = hiredAssistants[0];
         GameStateManager.SetGameVar("zaveri-resources-assistant-who-followed-strangers", PrintableAssistantName(name));
-        Leave(name);
+        RemoveAssistant(name);
         todayAvailableAssistantCount = Math.Max(0, todayAvailableAssistantCount - 1);
     }
 
     public void OnWeaverFollowsStrangers()
     {
-        Leave(Weaver);
-        WriteAvailable(todayAvailableAssistantCount - 1);
+        RemoveAssistant(Weaver);
+        SetAvailableAssistants(todayAvailableAssistantCount - 1);
     }
 
-    void Leave(string name)
+    void RemoveAssistant(string name)
     {
         hiredAssistants.Remove(name);
-        Write("assistants", hiredAssistants.Count);
+        WriteVariable("assistants", hiredAssistants.Count);
         // Conversations must not mention her as present.
         if (name == Weaver) GameStateManager.SetGameVar("zaveri-resources-weaver-available", false);
     }

@@ -5,9 +5,9 @@ public class ZaveriRip : ZaveriView
 {
     protected override void Start()
     {
-        eye.node.Position = new Vector3(0, 5, 10);
-        eye.node.Euler = new Vector3(23, Back, 0);
-        eye.fieldOfView = 20;
-        Fog(0, 20);
+        simulationCamera.node.Position = new Vector3(0, 5, 10);
+        simulationCamera.node.Euler = new Vector3(23, CameraYaw, 0);
+        simulationCamera.fieldOfView = 20;
+        SetFog(0, 20);
     }
 }

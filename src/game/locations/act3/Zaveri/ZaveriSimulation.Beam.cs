@@ -3,14 +3,14 @@ namespace Clv;
 /// <summary>Speed of the beam, and the trails of a moving camera.</summary>
 public partial class ZaveriSimulation
 {
-    const float SlowScale = 0.01f, SlowSpeed = 0.2f;
+    const float SlowBeamScale = 0.01f, SlowBeamSpeed = 0.2f;
     /// <summary>Seconds in which the beam slows down, approximately.</summary>
-    const float TiresIn = 10;
+    const float SlowdownSmoothTime = 10;
     /// <summary>Seconds in which it speeds up again, approximately.</summary>
-    const float WakesIn = 1;
+    const float SpeedupSmoothTime = 1;
     /// <summary>Below this speed the camera counts as resting. In units or degrees per second.</summary>
-    const float Stillness = 0.1f;
-    const float Settles = 0.2f;
+    const float MaxRestSpeed = 0.1f;
+    const float RestDuration = 0.2f;
 
     public bool suppressSlowdown;
     /// <summary>Seconds without input.</summary>
@@ -27,20 +27,20 @@ public partial class ZaveriSimulation
     public void Speedup() => targetSlowdown = 0;
     public void Slowdown() => targetSlowdown = 1;
 
-    void SlowDown()
+    void UpdateSlowdown()
     {
         slowdownDelayTimer = Motion.MoveTowards(slowdownDelayTimer, delayBeforeSlowdown, Clock.Delta);
         if (Devices.Mouse.left.WentDown || InputManager.main.AnyButtonPressed()) slowdownDelayTimer = 0;
         if (suppressSlowdown || slowdownDelayTimer < delayBeforeSlowdown) targetSlowdown = 0;
         else if (targetSlowdown == 0 && slowdown < 0.01f) targetSlowdown = 1;
-        slowdown = Maths.DampedSpring(slowdown, targetSlowdown, ref slowdownVelocity, targetSlowdown > 0 ? TiresIn : WakesIn);
+        slowdown = Maths.DampedSpring(slowdown, targetSlowdown, ref slowdownVelocity, targetSlowdown > 0 ? SlowdownSmoothTime : SpeedupSmoothTime);
 
-        ZaveriDisplay.main.beamScale = Lerp.Linear(defaultBeamScale, SlowScale, slowdown);
-        ZaveriDisplay.main.beamSpeed = Lerp.Linear(defaultBeamSpeed, SlowSpeed, slowdown);
+        ZaveriDisplay.main.beamScale = Lerp.Linear(defaultBeamScale, SlowBeamScale, slowdown);
+        ZaveriDisplay.main.beamSpeed = Lerp.Linear(defaultBeamSpeed, SlowBeamSpeed, slowdown);
     }
 
     /// <summary>Clears the trails of the camera when it has come to rest.</summary>
-    void ClearBehindTheCamera()
+    void ClearGhostingAtRest()
     {
         if (IsCameraMoving())
         {
@@ -48,7 +48,7 @@ public partial class ZaveriSimulation
             hasCleared = false;
         }
         idleTimeout += Clock.Delta;
-        if (idleTimeout <= Settles || hasCleared) return;
+        if (idleTimeout <= RestDuration || hasCleared) return;
         ZaveriDisplay.main.ClearGhosting();
         hasCleared = true;
     }
@@ -56,17 +56,17 @@ public partial class ZaveriSimulation
     bool IsCameraMoving()
     {
         if (Clock.Delta == 0) return false;
-        var eye = simulationCamera.node;
-        float most = Stillness * Clock.Delta;
-        return Vector3.Distance(eye.Position, lastCameraPosition) > most
-            || Rotations.Angle(eye.Forward, lastCameraForward) > most
-            || Rotations.Angle(eye.Up, lastCameraUp) > most
-            || MathF.Abs(simulationCamera.fieldOfView - lastCameraFov) > most;
+        var cameraNode = simulationCamera.node;
+        float maxMovement = MaxRestSpeed * Clock.Delta;
+        return Vector3.Distance(cameraNode.Position, lastCameraPosition) > maxMovement
+            || Rotations.Angle(cameraNode.Forward, lastCameraForward) > maxMovement
+            || Rotations.Angle(cameraNode.Up, lastCameraUp) > maxMovement
+            || MathF.Abs(simulationCamera.fieldOfView - lastCameraFov) > maxMovement;
     }
 
-    void RememberTheCamera()
+    void StoreCameraState()
     {
-        var eye = simulationCamera.node;
-        (lastCameraPosition, lastCameraForward, lastCameraUp, lastCameraFov) = (eye.Position, eye.Forward, eye.Up, simulationCamera.fieldOfView);
+        var cameraNode = simulationCamera.node;
+        (lastCameraPosition, lastCameraForward, lastCameraUp, lastCameraFov) = (cameraNode.Position, cameraNode.Forward, cameraNode.Up, simulationCamera.fieldOfView);
     }
 }

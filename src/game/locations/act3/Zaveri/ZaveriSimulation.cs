@@ -6,7 +6,7 @@ namespace Clv;
 public partial class ZaveriSimulation : VexelBehavior
 {
     /// <summary>Width and height of the image, as a fraction of the display's height.</summary>
-    const float Sharpness = 0.75f;
+    const float ResolutionScale = 0.75f;
 
     [Singleton] public static ZaveriSimulation main;
 
@@ -21,12 +21,12 @@ public partial class ZaveriSimulation : VexelBehavior
     public ZaveriScene[] scenes = [];
     public ZaveriScene activeScene;
     /// <summary>Number of the last request: an older one that is still waiting is dropped.</summary>
-    int requests;
+    int requestCount;
 
     protected override void Create()
     {
-        foreach (var drawing in scenes.SelectMany(s => s.root.GetAllInChildren<Renderer>()))
-            if (drawing.Get<ZaveriVectorLines>() == null) drawing.node.Add<ZaveriVectorLines>();
+        foreach (var renderer in scenes.SelectMany(s => s.root.GetAllInChildren<Renderer>()))
+            if (renderer.Get<ZaveriVectorLines>() == null) renderer.node.Add<ZaveriVectorLines>();
     }
 
     protected override void Start() => Reset();
@@ -42,10 +42,10 @@ public partial class ZaveriSimulation : VexelBehavior
             return;
         }
         Reset();
-        int request = requests;
+        int request = requestCount;
         StartCoroutine(TimeUtils.Delay(() =>
         {
-            if (request == requests) Load(name);
+            if (request == requestCount) Load(name);
         }, delay));
     }
 
@@ -53,7 +53,7 @@ public partial class ZaveriSimulation : VexelBehavior
     {
         Reset();
         suppressAutoClear = true;
-        activeScene = (glitched ? Named(name + glitchedSuffix) : null) ?? Named(name);
+        activeScene = (glitched ? FindScene(name + glitchedSuffix) : null) ?? FindScene(name);
         if (activeScene == null) return;
         activeScene.root.Active = true;
         activeScene.root.Send("Start");
@@ -61,12 +61,12 @@ public partial class ZaveriSimulation : VexelBehavior
         EventManager.TriggerEvent("zaveri-scene-loaded");
     }
 
-    ZaveriScene Named(string name) => Array.FindLast(scenes, s => s.name == name);
+    ZaveriScene FindScene(string name) => Array.FindLast(scenes, s => s.name == name);
 
     /// <summary>Hides the active scene, clears the glass, and restores all defaults.</summary>
     public void Reset()
     {
-        requests++;
+        requestCount++;
         activeScene = null;
         autoClearGhosting = true;
         suppressSlowdown = false;
@@ -91,31 +91,31 @@ public partial class ZaveriSimulation : VexelBehavior
     {
         TextEffectSettings.teletypeGlitched = glitched;
         TextTeletype.glitch = glitched ? Vector2.One : default;
-        SlowDown();
+        UpdateSlowdown();
     }
 
     protected override void LateUpdate()
     {
-        FitTheGlass();
-        ShowTheShaders();
-        if (!suppressAutoClear && autoClearGhosting) ClearBehindTheCamera();
-        RememberTheCamera();
+        ResizeTarget();
+        SetShaderGlobals();
+        if (!suppressAutoClear && autoClearGhosting) ClearGhostingAtRest();
+        StoreCameraState();
         suppressAutoClear = false;
     }
 
     /// <summary>Adapts the image to the resolution of the display.</summary>
-    void FitTheGlass()
+    void ResizeTarget()
     {
-        if (simulationCamera.target is { } glass) glass.width = glass.height = (int)(Devices.Display.Height * Sharpness);
+        if (simulationCamera.target is { } target) target.width = target.height = (int)(Devices.Display.Height * ResolutionScale);
     }
 
-    void ShowTheShaders()
+    void SetShaderGlobals()
     {
-        var all = Material.Global;
-        all.Set("_ZaveriMV", simulationCamera.View);
-        all.Set("_ZaveriMVP", simulationCamera.View * simulationCamera.Projection);
-        all.Set("_ZaveriFogNear", fog ? fogNear : 0);
-        all.Set("_ZaveriFogFar", fog ? fogFar : float.PositiveInfinity);
-        all.Set("_ZaveriAspectCorrection", View.width / (float)View.height);
+        var globals = Material.Global;
+        globals.Set("_ZaveriMV", simulationCamera.View);
+        globals.Set("_ZaveriMVP", simulationCamera.View * simulationCamera.Projection);
+        globals.Set("_ZaveriFogNear", fog ? fogNear : 0);
+        globals.Set("_ZaveriFogFar", fog ? fogFar : float.PositiveInfinity);
+        globals.Set("_ZaveriAspectCorrection", View.width / (float)View.height);
     }
 }

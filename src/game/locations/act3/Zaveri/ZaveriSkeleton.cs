@@ -3,26 +3,26 @@ namespace Clv;
 /// <summary>Shows the first pose of a clip, and plays it after a delay.</summary>
 public class ZaveriSkeleton : VexelBehavior
 {
-    const float Room = 10;
+    const float BoundsScale = 10;
 
     public string animationName;
     /// <summary>In seconds.</summary>
     public float animationDelay;
     public float speed = 1;
     public float timeout;
-    bool animationTriggered, widened;
+    bool animationTriggered, boundsExpanded;
 
-    protected override void Start() => Begin();
+    protected override void Start() => Restart();
 
-    public void Begin()
+    public void Restart()
     {
         myAnimation.Stop();
         myAnimation.Play(animationName).speed = 0;
         timeout = animationDelay;
         animationTriggered = false;
-        if (widened) return;
-        widened = true;
-        Widen(node);
+        if (boundsExpanded) return;
+        boundsExpanded = true;
+        ExpandBounds(node);
     }
 
     protected override void Update()
@@ -34,9 +34,9 @@ public class ZaveriSkeleton : VexelBehavior
     }
 
     /// <summary>The noise moves lines away from their positions. With larger bounds they are not culled at the edge of the image.</summary>
-    public static void Widen(Node drawn)
+    public static void ExpandBounds(Node root)
     {
-        foreach (var renderer in drawn.GetAllInChildren<Renderer>())
-            if (renderer.mesh is { } mesh) mesh.bounds.Size *= Room;
+        foreach (var renderer in root.GetAllInChildren<Renderer>())
+            if (renderer.mesh is { } mesh) mesh.bounds.Size *= BoundsScale;
     }
 }

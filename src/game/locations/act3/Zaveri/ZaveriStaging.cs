@@ -4,13 +4,13 @@ namespace Clv;
 public class ZaveriStaging : VexelBehavior
 {
     /// <summary>Distance of the camera in the close-up.</summary>
-    const float Near = 12;
+    const float CloseupDistance = 12;
     /// <summary>Distance of the camera in the full view.</summary>
-    const float Far = 30;
+    const float FullViewDistance = 30;
     /// <summary>Pitch of the camera in the full view, in degrees: slightly upwards.</summary>
-    const float LooksUp = 357.9f;
+    const float FullViewPitch = 357.9f;
     /// <summary>The pattern of the firelight repeats after this distance.</summary>
-    const float FireRound = 40;
+    const float FireLoopLength = 40;
     const float GlassRadius = 4.8f;
 
     [Singleton] public static ZaveriStaging main;
@@ -20,11 +20,11 @@ public class ZaveriStaging : VexelBehavior
     public ViewboxEdit compactEdit;
     readonly Noise1 noise = new(64);
     double bgTime;
-    float usualView;
+    float defaultFieldOfView;
 
     protected override void Start()
     {
-        usualView = Camera.Main.fieldOfView;
+        defaultFieldOfView = Camera.Main.fieldOfView;
         compactEdit = ViewboxManager.main.lookup.GetValueOrDefault("Compact");
         DebugManager.AddKey(Key.B, () =>
         {
@@ -33,15 +33,15 @@ public class ZaveriStaging : VexelBehavior
         });
     }
 
-    public void CloseupView() => View(true, "enable-degauss-action");
-    public void FullView() => View(false, "disable-degauss-action");
+    public void CloseupView() => SetView(true, "enable-degauss-action");
+    public void FullView() => SetView(false, "disable-degauss-action");
 
-    void View(bool close, string action)
+    void SetView(bool close, string action)
     {
         closeup = close;
-        var eye = Camera.Main.node;
-        eye.LocalPosition = new Vector3(0, 0, close ? Near : Far);
-        eye.LocalEuler = new Vector3(close ? 0 : LooksUp, 180, 0);
+        var cameraNode = Camera.Main.node;
+        cameraNode.LocalPosition = new Vector3(0, 0, close ? CloseupDistance : FullViewDistance);
+        cameraNode.LocalEuler = new Vector3(close ? 0 : FullViewPitch, 180, 0);
         ZaveriDisplay.main.ClearGhosting(true);
         EventManager.TriggerEvent(action);
         UpdateViewbox();
@@ -59,11 +59,11 @@ public class ZaveriStaging : VexelBehavior
     protected override void Update()
     {
         // In a narrow window the field of view grows until the whole glass fits.
-        float whole = 2 * MathF.Atan(GlassRadius / ((closeup ? Near : Far) * Camera.Main.aspect)) / Rotations.ToRadians;
-        Camera.Main.fieldOfView = MathF.Max(usualView, whole);
+        float glassFieldOfView = 2 * MathF.Atan(GlassRadius / ((closeup ? CloseupDistance : FullViewDistance) * Camera.Main.aspect)) / Rotations.ToRadians;
+        Camera.Main.fieldOfView = MathF.Max(defaultFieldOfView, glassFieldOfView);
 
         bgTime += Clock.Delta * (0.1f + 0.2f * Math.Clamp(noise.Cubic(Clock.Time * 0.1f), 0, 1));
-        backdropFire.LocalPosition = backdropFire.LocalPosition with { X = FireRound * Maths.Fraction(bgTime) };
+        backdropFire.LocalPosition = backdropFire.LocalPosition with { X = FireLoopLength * Maths.Fraction(bgTime) };
         backdropTransform.LocalEuler = backdropTransform.LocalEuler with { Y = (2 * noise.Cubic(Clock.Time * 0.002f) - 1) * 5 };
     }
 }

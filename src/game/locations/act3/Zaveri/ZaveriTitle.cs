@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A title that is replaced by its simulation scene after some seconds.</summary>
 public class ZaveriTitle : VexelBehavior
 {
-    const float Shown = 4;
+    const float TitleDuration = 4;
 
     /// <summary>Name of the simulation scene that follows.</summary>
     public string nextScene = "";
@@ -13,13 +13,13 @@ public class ZaveriTitle : VexelBehavior
 
     protected override void Start()
     {
-        Begin();
+        PrepareTitleView();
         if (ZaveriSimulation.main.glitched) ZaveriNoise.main.SetLevel(0.8f);
-        loadTimeout = Shown;
+        loadTimeout = TitleDuration;
     }
 
     /// <summary>Sets the camera for a title, and reduces the brightness of the beam.</summary>
-    internal static void Begin()
+    internal static void PrepareTitleView()
     {
         var simulation = ZaveriSimulation.main;
         ZaveriDisplay.main.brightness = 0.25f;
@@ -29,10 +29,10 @@ public class ZaveriTitle : VexelBehavior
         simulation.fog = false;
     }
 
-    public void ShowSubtitle() => showingSubtitle = Translate(subtitle, subtitleTid);
+    public void ShowSubtitle() => showingSubtitle = ShowTranslation(subtitle, subtitleTid);
 
     /// <summary>Shows the translation as a subtitle, because the machine only writes English. Returns false if there is none.</summary>
-    internal static bool Translate(string subtitle, string tid)
+    internal static bool ShowTranslation(string subtitle, string tid)
     {
         if (LocManager.main.IsEnglish || string.IsNullOrEmpty(tid)) return false;
         Subtitler.main.LocAndSet(subtitle, tid, Subtitler.main.layer_loc, float.PositiveInfinity);

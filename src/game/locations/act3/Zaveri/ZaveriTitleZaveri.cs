@@ -10,7 +10,7 @@ public class ZaveriTitleZaveri : VexelBehavior
 
     protected override void Start()
     {
-        ZaveriTitle.Begin();
+        ZaveriTitle.PrepareTitleView();
         ZaveriNoise.main.SetLevel(0.7f);
         Show(0);
         if (eventsAdded) return;
@@ -26,7 +26,7 @@ public class ZaveriTitleZaveri : VexelBehavior
         for (int i = 0; i < frames.Length; i++) frames[i].Active = i == frame;
     }
 
-    public void ShowSubtitle() => ZaveriTitle.Translate(subtitle, subtitleTid);
+    public void ShowSubtitle() => ZaveriTitle.ShowTranslation(subtitle, subtitleTid);
 
     public void ClearSubtitle()
     {

@@ -6,9 +6,9 @@ public class ZaveriTypewriter : VexelBehavior
     /// <summary>How far the text moves up with each row.</summary>
     const float RowHeight = 0.0625f;
     /// <summary>How far a key moves down.</summary>
-    const float Pressed = 0.06f;
+    const float KeyTravel = 0.06f;
     /// <summary>Speed at which a key moves up, in units per second.</summary>
-    const float SpringsBack = 0.4f;
+    const float KeyReturnSpeed = 0.4f;
 
     public Node typewriter, carriage, paper;
     /// <summary>Its children are the rows of keys. The last one is the space bar.</summary>
@@ -42,7 +42,7 @@ public class ZaveriTypewriter : VexelBehavior
         }
         if (allKeys.Length == 0) return;
         var key = SharedRandom.Value > 0.85f ? allKeys[^1] : allKeys[SharedRandom.Range(0, allKeys.Length - 1)];
-        key.LocalPosition = new Vector3(0, 0, -Pressed);
+        key.LocalPosition = new Vector3(0, 0, -KeyTravel);
     }
 
     public void OnCarriageReturn()
@@ -71,6 +71,6 @@ public class ZaveriTypewriter : VexelBehavior
         typewriter.LocalPosition = new Vector3((0.01f * tilt - 0.005f) * pageJolt, 0, 0);
         typewriter.LocalEuler = new Vector3(0, (0.5f * tilt - 0.25f) * pageJolt, 0);
         page.textureOffset = new Vector2(0, -rowPosition);
-        foreach (var key in allKeys) key.LocalPosition = new Vector3(0, 0, Motion.MoveTowards(key.LocalPosition.Z, 0, SpringsBack * Clock.Delta));
+        foreach (var key in allKeys) key.LocalPosition = new Vector3(0, 0, Motion.MoveTowards(key.LocalPosition.Z, 0, KeyReturnSpeed * Clock.Delta));
     }
 }

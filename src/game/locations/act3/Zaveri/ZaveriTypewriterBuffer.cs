@@ -10,7 +10,7 @@ public class ZaveriTypewriterBuffer : VexelBehavior, ITypewriterBuffer
     public float timer;
     public int lastKeyTriggered;
     /// <summary>The closing tags that the printer still has to add.</summary>
-    public IReadOnlyCollection<string> opened { get; set; } = [];
+    public IReadOnlyCollection<string> closingTags { get; set; } = [];
 
     protected override void Start()
     {
@@ -19,9 +19,9 @@ public class ZaveriTypewriterBuffer : VexelBehavior, ITypewriterBuffer
         DebugManager.AddKey(Key.Enter, OnPlayReturn);
     }
 
-    public void KeyPeek(char key)
+    public void OnLetterPrinted(char key)
     {
-        if (opened.Contains("</tty>")) keysToPlay.Enqueue(key == '\n' ? Return : Strike);
+        if (closingTags.Contains("</tty>")) keysToPlay.Enqueue(key == '\n' ? Return : Strike);
     }
 
     public void OnPlayKey() => keysToPlay.Enqueue(Strike);

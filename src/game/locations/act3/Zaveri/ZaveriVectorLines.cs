@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Makes the beam draw the lines of a mesh one after the other. Removes its faces, which the beam cannot draw.</summary>
 public class ZaveriVectorLines : VexelBehavior
 {
-    const string Beam = "ZaveriBeam";
+    const string BeamShader = "ZaveriBeam";
 
     protected override void Start()
     {
@@ -11,14 +11,14 @@ public class ZaveriVectorLines : VexelBehavior
         if (mesh == null) return;
         foreach (var part in mesh.parts)
             if (part.primitive is Primitive.Triangles or Primitive.Quads) part.indices.Clear();
-        if (!myRenderer.SharedMaterials.All(m => m.shader == Beam)) myRenderer.SetSharedMaterials(Resources.Find<Material>(Beam));
+        if (!myRenderer.SharedMaterials.All(m => m.shader == BeamShader)) myRenderer.SetSharedMaterials(Resources.Find<Material>(BeamShader));
 
-        float way = 0;
+        float distance = 0;
         mesh.uv.Clear();
         for (int i = 0; i < mesh.positions.Count; i++)
         {
-            if (i > 0) way += Vector3.Distance(mesh.positions[i - 1], mesh.positions[i]);
-            mesh.uv.Add(new Vector4(way, 0.5f, 0, 0));
+            if (i > 0) distance += Vector3.Distance(mesh.positions[i - 1], mesh.positions[i]);
+            mesh.uv.Add(new Vector4(distance, 0.5f, 0, 0));
         }
         mesh.MarkChanged(false);
     }

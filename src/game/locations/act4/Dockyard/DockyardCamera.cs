@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Moves into the hall, then zooms in on Clara step by step.</summary>
 public class DockyardCamera : VexelBehavior
 {
-    const float Nearer = 0.2f;
+    const float ZoomStep = 0.2f;
 
     [Singleton] public static DockyardCamera main;
 
@@ -22,7 +22,7 @@ public class DockyardCamera : VexelBehavior
         lights = [.. spotlights.Select(spotlight => spotlight.Get<Renderer>())];
     }
 
-    public void IncrementZoom() => zoomTarget += Nearer;
+    public void IncrementZoom() => zoomTarget += ZoomStep;
     public void ResetZoom() => zoomTarget = 0;
 
     protected override void Update()

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Clara plays the theremin, movement by movement. Scripts start each movement and the tape that Duvo adds.</summary>
 public partial class DockyardClara : ThereminPlayer
 {
-    const string Rest = "Pause";
+    const string PauseGesture = "Pause";
 
     [Singleton] public static DockyardClara main;
 
@@ -40,11 +40,11 @@ public partial class DockyardClara : ThereminPlayer
 
     protected override void Update()
     {
-        if (playingMusic) FollowMusic(MusicTime);
+        if (playingMusic) UpdateMovement(MusicTime);
         MoveArms();
     }
 
-    void FollowMusic(float time)
+    void UpdateMovement(float time)
     {
         if (!showedDuvoChoices && time > currentMovement.duration - duvoChoicesAdvanceTime)
         {
@@ -52,7 +52,7 @@ public partial class DockyardClara : ThereminPlayer
             EventManager.TriggerEvent("ready-for-duvo");
         }
         if (time > currentMovement.duration) EndMovement();
-        if (float.IsFinite(time)) Listen(time + currentMovement.phaseOffset);
+        if (float.IsFinite(time)) UpdateTargets(time + currentMovement.phaseOffset);
         else targetPitch = targetVolume = 0;
         currentGesture?.Update();
     }
@@ -61,17 +61,17 @@ public partial class DockyardClara : ThereminPlayer
     {
         playingMusic = false;
         EndTape();
-        gestures.gesturesByName[Rest].blendTime = 2;
-        gestures.Enter(Rest);
+        gestures.gesturesByName[PauseGesture].blendTime = 2;
+        gestures.Enter(PauseGesture);
         EventManager.TriggerEvent("end-movement");
         GameStateManager.SetGameVar($"temp:movement-{currentMovement.name}-done", true);
     }
 
     public void ExitPauseGesture()
     {
-        gestures.gesturesByName[Rest].blendTime = 1;
-        gestures.Exit(Rest);
+        gestures.gesturesByName[PauseGesture].blendTime = 1;
+        gestures.Exit(PauseGesture);
     }
 
-    protected override void LateUpdate() => Tremble();
+    protected override void LateUpdate() => ApplyVibrato();
 }

@@ -23,11 +23,11 @@ public static class TapeGestures
 
         public override void Update()
         {
-            float m = DockyardClara.main.normalizedMovementTime;
-            Turn(startingPitch + (endingPitch - startingPitch) * MathF.Min(m * m, 1));
+            float progress = DockyardClara.main.normalizedMovementTime;
+            SetPitch(startingPitch + (endingPitch - startingPitch) * MathF.Min(progress * progress, 1));
         }
 
-        void Turn(float pitch)
+        void SetPitch(float pitch)
         {
             if (playingClip != null) playingClip.playingSound.Pitch = pitch;
         }

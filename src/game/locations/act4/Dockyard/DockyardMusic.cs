@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Chooses which of his recordings Duvo can play next. Unplayed tapes come first. The random seed depends on the story, so that a save always offers the same tapes.</summary>
 public class DockyardMusic : VexelBehavior
 {
-    const string Seed = "temp:tape-seed";
+    const string SeedVariable = "temp:tape-seed";
 
     public static readonly IReadOnlyList<string> tapes = ["cat", "kombucha", "diesel-tank", "stew", "pots", "tv", "river", "mammoth", "tape"];
     public const int maxTapes = 4;
@@ -13,17 +13,17 @@ public class DockyardMusic : VexelBehavior
         EventManager.AddEventListener("calculate-duvo-options", () => OnCalculateDuvoOptions(false));
         EventManager.AddEventListener("calculate-duvo-choice", () => OnCalculateDuvoOptions(true));
         GameStateManager.SetGameVar("temp:tape-count", tapes.Count(tape => TapeCanBePlayed(tape, false)));
-        GameStateManager.SetGameVar(Seed, ChaosManager.GetGroupInt("duvo-tapes", ChaosRecipe.ConditionsToBinaryLarge));
+        GameStateManager.SetGameVar(SeedVariable, ChaosManager.GetGroupInt("duvo-tapes", ChaosRecipe.ConditionsToBinaryLarge));
     }
 
     public bool TapeCanBePlayed(string tape, bool unplayedOnly) => GameStateManager.CheckCondition("tugboat-duvo-recorded-" + tape)
         && (!unplayedOnly || GameStateManager.CheckCondition($"!(dockyard-duvo-tape-1={tape}|dockyard-duvo-tape-2={tape}|dockyard-duvo-tape-3={tape}|dockyard-duvo-tape-4={tape})"));
 
-    /// <summary>Offers up to <see cref="maxTapes"/> tapes to the conversation. With <paramref name="choose"/>, Duvo plays the first of them unchanged and the player isn't asked.</summary>
-    public void OnCalculateDuvoOptions(bool choose)
+    /// <summary>Offers up to <see cref="maxTapes"/> tapes to the conversation. With <paramref name="selectFirst"/>, Duvo plays the first of them unchanged and the player isn't asked.</summary>
+    public void OnCalculateDuvoOptions(bool selectFirst)
     {
-        GameStateManager.SetGameVar(Seed, "+1");
-        CLVRandom.seed = GameStateManager.GetGameVar(Seed).ToInteger();
+        GameStateManager.SetGameVar(SeedVariable, "+1");
+        CLVRandom.seed = GameStateManager.GetGameVar(SeedVariable).ToInteger();
         foreach (string tape in tapes) GameStateManager.SetGameVar("temp:tape-" + tape, false);
         GameStateManager.SetGameVar("temp:skip-tape-selection", false);
 
@@ -33,8 +33,8 @@ public class DockyardMusic : VexelBehavior
 
         string next = GameStateManager.GetGameVar("temp:next-movement").ToString();
         if (GameStateManager.CheckCondition("!duvo-has-recordings-to-play")) GameStateManager.SetGameVar("dockyard-duvo-tape-" + next, "none");
-        else if (choose) GameStateManager.SetGameVar("dockyard-duvo-tape-" + next, offered[0]);
+        else if (selectFirst) GameStateManager.SetGameVar("dockyard-duvo-tape-" + next, offered[0]);
         foreach (string tape in offered) GameStateManager.SetGameVar("temp:tape-" + tape, true);
-        if (choose) GameStateManager.SetGameVar("dockyard-duvo-gesture-" + next, "just-play");
+        if (selectFirst) GameStateManager.SetGameVar("dockyard-duvo-gesture-" + next, "just-play");
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public abstract class ThereminPlayer : VexelBehavior
 {
     /// <summary>Milliseconds covered by one line of the movement data.</summary>
-    const int LineTime = 50;
+    const int LineDuration = 50;
 
     /// <summary>Root bones of the volume arm (left) and the pitch arm (right).</summary>
     public Node leftShoulder, rightShoulder;
@@ -21,7 +21,7 @@ public abstract class ThereminPlayer : VexelBehavior
     public ClipState pitchState, volumeState;
     float pitchVelocity, volumeVelocity;
 
-    /// <summary>Reads lines like "12.05 0.41 0.8": time, pitch and volume. The time is ignored, because each line covers <see cref="LineTime"/>.</summary>
+    /// <summary>Reads lines like "12.05 0.41 0.8": time, pitch and volume. The time is ignored, because each line covers <see cref="LineDuration"/>.</summary>
     protected void ParseMovementData(string text)
     {
         var lines = text.Split('\n').Select(line => line.TrimEnd('\r')).Where(line => line != "").Select(line => line.Replace(";", "").Replace(",", "").Split(' ')).ToList();
@@ -45,9 +45,9 @@ public abstract class ThereminPlayer : VexelBehavior
         }
     }
 
-    protected void Listen(float time)
+    protected void UpdateTargets(float time)
     {
-        int line = (int)MathF.Floor(time * 1000 / LineTime);
+        int line = (int)MathF.Floor(time * 1000 / LineDuration);
         targetPitch = pitches.ElementAtOrDefault(line);
         targetVolume = volumes.ElementAtOrDefault(line);
     }
@@ -57,13 +57,13 @@ public abstract class ThereminPlayer : VexelBehavior
         pitch = Maths.DampedSpring(pitch, targetPitch, ref pitchVelocity, pitchSmoothing);
         volume = Maths.DampedSpring(volume, targetVolume, ref volumeVelocity, volumeSmoothing);
         // The clip starts with the hand at the aerial, where the pitch is highest.
-        pitchState.normalizedTime = 1 - Share(pitch, pitchRange);
-        volumeState.normalizedTime = Share(volume, volumeRange);
+        pitchState.normalizedTime = 1 - Normalise(pitch, pitchRange);
+        volumeState.normalizedTime = Normalise(volume, volumeRange);
 
-        static float Share(float value, Vector2 range) => Math.Clamp((value - range.X) / (range.Y - range.X), 0, 1);
+        static float Normalise(float value, Vector2 range) => Math.Clamp((value - range.X) / (range.Y - range.X), 0, 1);
     }
 
     /// <summary>Adds vibrato to the pose of the wrist, in proportion to the volume.</summary>
-    protected void Tremble() =>
+    protected void ApplyVibrato() =>
         wrist.LocalRotation *= Rotations.FromEuler(0, 0, volumeState.normalizedTime * vibratoAmplitude * MathF.Sin(Clock.Time * vibratoRate * MathF.Tau));
 }

@@ -25,13 +25,13 @@ public class TugboatRaveravTheremin : ThereminPlayer
     protected override void Update()
     {
         if (!ready) return;
-        if (thereminSource.isPlaying) Listen(thereminSource.time + phaseOffset);
+        if (thereminSource.isPlaying) UpdateTargets(thereminSource.time + phaseOffset);
         else targetPitch = targetVolume = 0;
         MoveArms();
     }
 
     protected override void LateUpdate()
     {
-        if (ready) Tremble();
+        if (ready) ApplyVibrato();
     }
 }

@@ -4,8 +4,8 @@ namespace Clv;
 public class ExchangeBatSounds : VexelBehavior
 {
     /// <summary>Part of the dinghy's route on which the bats are audible, from 0 to 1.</summary>
-    const float From = 0.22f;
-    const float To = 0.7f;
+    const float FirstLocation = 0.22f;
+    const float LastLocation = 0.7f;
 
     public SoundSource sparseBatsSource, denseBatsSource;
     public ExchangeBatSwarm swarm;
@@ -29,20 +29,20 @@ public class ExchangeBatSounds : VexelBehavior
 
     protected override void Update()
     {
-        bool lit = ExchangeDinghyFlashlight.main.power;
-        var (wanted, rate) = swarm.state switch
+        bool isLit = ExchangeDinghyFlashlight.main.power;
+        var (targetDensity, rate) = swarm.state switch
         {
-            ExchangeBatSwarm.State.InsideSanctuary when lit => (0.4f, idleAttractRate),
-            ExchangeBatSwarm.State.AttractingBats when lit => (1, activeAttractRate),
+            ExchangeBatSwarm.State.InsideSanctuary when isLit => (0.4f, idleAttractRate),
+            ExchangeBatSwarm.State.AttractingBats when isLit => (1, activeAttractRate),
             _ => (0, disperseRate),
         };
-        density = Motion.MoveTowards(density, wanted, rate * Clock.Delta);
+        density = Motion.MoveTowards(density, targetDensity, rate * Clock.Delta);
 
-        bool near = dinghy.location is >= From and <= To;
-        sparseVol = Lerp.Linear(near ? 0.1f : 0, 1, density, 0.05f, 0.85f) * Lerp.Linear(1, 0, density, 0.9f, 0.1f);
+        bool isInRange = dinghy.location is >= FirstLocation and <= LastLocation;
+        sparseVol = Lerp.Linear(isInRange ? 0.1f : 0, 1, density, 0.05f, 0.85f) * Lerp.Linear(1, 0, density, 0.9f, 0.1f);
         targetDenseVol = Lerp.EaseIn(0, 0.8f, density, 0.8f, 0.2f);
         denseVol = Motion.MoveTowards(denseVol, targetDenseVol, 0.5f * Clock.Delta);
-        if (!near) sparseVol = denseVol = 0;
+        if (!isInRange) sparseVol = denseVol = 0;
         ShowDebugValues();
         ShowCaptions();
         sparseBatsSource.volume = sparseVol * sparseBaseVolume;

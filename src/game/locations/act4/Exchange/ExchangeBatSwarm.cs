@@ -18,11 +18,11 @@ public class ExchangeBatSwarm : VexelBehavior
     public enum State { OutsideSanctuary, InsideSanctuary, AttractingBats, DispersingBats }
 
     /// <summary>Seconds in the dark until the conversation about the bats starts.</summary>
-    const float Silence = 5;
+    const float CommentDelay = 5;
     /// <summary>Seconds in the dark until the bats leave again.</summary>
-    const float Curiosity = 10;
+    const float GatherTime = 10;
     /// <summary>Bats with a lower presence are not drawn.</summary>
-    const float Visible = 0.1f;
+    const float MinVisiblePresence = 0.1f;
     /// <summary>Only visible in the water.</summary>
     const int ReflectionLayer = 22;
 
@@ -50,30 +50,30 @@ public class ExchangeBatSwarm : VexelBehavior
     protected override void Start()
     {
         bats = new ExchangeBat[batCount];
-        for (int i = 0; i < batCount; i++) bats[i] = Make(i);
+        for (int i = 0; i < batCount; i++) bats[i] = CreateBat(i);
     }
 
-    ExchangeBat Make(int number)
+    ExchangeBat CreateBat(int index)
     {
         var path = flightpaths[flightpathCursor];
         flightpathCursor = (flightpathCursor + 1) % flightpaths.Count;
         var flight = path.GetRequiredClip("Flightpath");
         (flight.speed, flight.weight, flight.enabled) = (0, 1, true);
-        bool fearless = number < fearlessBatCount;
+        bool fearless = index < fearlessBatCount;
         var bat = new ExchangeBat
         {
             animation = path, flightpath = flight, target = path.node.Find("Target"),
             speed = speedRange.X + (speedRange.Y - speedRange.X) * SharedRandom.Value, offset = SharedRandom.Value,
-            fearless = fearless, confused = !fearless && number < fearlessBatCount + confusedBatCount,
+            fearless = fearless, confused = !fearless && index < fearlessBatCount + confusedBatCount,
         };
-        (bat.back, bat.front, bat.reflected) = (Own(batMaterialBack), Own(batMaterialFront), Own(batMaterialReflected));
+        (bat.back, bat.front, bat.reflected) = (CopyMaterial(batMaterialBack), CopyMaterial(batMaterialFront), CopyMaterial(batMaterialReflected));
         return bat;
 
-        Material Own(Material shared)
+        Material CopyMaterial(Material shared)
         {
-            var own = shared.Copy();
-            own.Set("_TimeOffset", bat.offset);
-            return own;
+            var copy = shared.Copy();
+            copy.Set("_TimeOffset", bat.offset);
+            return copy;
         }
     }
 
@@ -87,24 +87,24 @@ public class ExchangeBatSwarm : VexelBehavior
 
     protected override void Update()
     {
-        float wanted = Decide();
+        float targetPresence = UpdateState();
         node.Position = node.Position with { Z = ExchangeDinghy.main.node.Position.Z };
         presence = 0;
-        foreach (var bat in bats) Fly(bat, wanted);
+        foreach (var bat in bats) UpdateBat(bat, targetPresence);
         presence /= batCount;
     }
 
     /// <summary>Updates the state, and returns the target presence of ordinary bats: 0 or 1.</summary>
-    float Decide()
+    float UpdateState()
     {
-        float here = ExchangeDinghy.main.location;
+        float dinghyLocation = ExchangeDinghy.main.location;
         if (state == State.OutsideSanctuary)
         {
             state = State.InsideSanctuary;
             (attractFearlessBats, attractConfusedBats) = (true, false);
             return 0;
         }
-        if (here < sanctuaryLocationRange.X || here > sanctuaryLocationRange.Y)
+        if (dinghyLocation < sanctuaryLocationRange.X || dinghyLocation > sanctuaryLocationRange.Y)
         {
             state = State.OutsideSanctuary;
             attractFearlessBats = attractConfusedBats = false;
@@ -113,50 +113,50 @@ public class ExchangeBatSwarm : VexelBehavior
         attractFearlessBats = true;
         attractConfusedBats = state != State.InsideSanctuary;
         if (state == State.AttractingBats && Flashlight.timeOff > 0) state = State.DispersingBats;
-        else if (state == State.DispersingBats) return Gather();
+        else if (state == State.DispersingBats) return UpdateGathering();
         return 0;
     }
 
-    float Gather()
+    float UpdateGathering()
     {
-        var talks = DialogManager.main;
-        if (Flashlight.timeOff > Silence && !talks.dialogRunning && ExchangeBatSwarmTrigger.currentConversation is { } talk)
+        var dialogManager = DialogManager.main;
+        if (Flashlight.timeOff > CommentDelay && !dialogManager.dialogRunning && ExchangeBatSwarmTrigger.currentConversation is { } conversation)
         {
             ExchangeBatSwarmTrigger.currentConversation = null;
-            StartCoroutine(Conversations.Play(talk, ConversationBeside.Configure(ExchangeDinghy.main.node)));
+            StartCoroutine(Conversations.Play(conversation, ConversationBeside.Configure(ExchangeDinghy.main.node)));
         }
-        if (Flashlight.timeOff <= Curiosity) return 1;
-        if (!talks.dialogRunning) state = State.InsideSanctuary;
+        if (Flashlight.timeOff <= GatherTime) return 1;
+        if (!dialogManager.dialogRunning) state = State.InsideSanctuary;
         return 0;
     }
 
-    void Fly(ExchangeBat bat, float wanted)
+    void UpdateBat(ExchangeBat bat, float targetPresence)
     {
         bat.time += Clock.Delta * bat.speed;
         bat.flightpath.time = bat.time + bat.flightpath.length * bat.offset;
-        if (bat.fearless && attractFearlessBats || bat.confused && attractConfusedBats) wanted = 1;
-        bat.presence = Motion.MoveTowards(bat.presence, wanted, dispersionFactor * (0.25f + 0.75f * Math.Clamp(bat.offset, 0, 1)) * Clock.Delta);
+        if (bat.fearless && attractFearlessBats || bat.confused && attractConfusedBats) targetPresence = 1;
+        bat.presence = Motion.MoveTowards(bat.presence, targetPresence, dispersionFactor * (0.25f + 0.75f * Math.Clamp(bat.offset, 0, 1)) * Clock.Delta);
         presence += bat.presence;
-        if (bat.presence > Visible) Draw(bat);
+        if (bat.presence > MinVisiblePresence) Draw(bat);
     }
 
     /// <summary>Draws the bat. Leaving bats move outwards and up.</summary>
     void Draw(ExchangeBat bat)
     {
         bat.animation.Sample();
-        float gone = Math.Clamp(1 - bat.presence, 0, 1);
-        var local = node.PointToLocal(bat.target.Position) * (1 + gone) + gone * Axis.Up;
-        var place = node.PointToWorld(local);
+        float absence = Math.Clamp(1 - bat.presence, 0, 1);
+        var local = node.PointToLocal(bat.target.Position) * (1 + absence) + absence * Axis.Up;
+        var position = node.PointToWorld(local);
         var heading = bat.target.Rotation;
-        bool near = local.Z < 0;
-        Immediate.Draw(batMesh, At(place, heading), near ? bat.front : bat.back);
-        if (near) Immediate.Draw(batMesh, At(place with { Y = -place.Y / 2 }, heading * Rotations.FromAxisAngle(Axis.Right, 180)), bat.reflected, ReflectionLayer);
+        bool isInFront = local.Z < 0;
+        Immediate.Draw(batMesh, CreateTransform(position, heading), isInFront ? bat.front : bat.back);
+        if (isInFront) Immediate.Draw(batMesh, CreateTransform(position with { Y = -position.Y / 2 }, heading * Rotations.FromAxisAngle(Axis.Right, 180)), bat.reflected, ReflectionLayer);
     }
 
-    static Matrix4x4 At(Vector3 place, Quaternion rotation)
+    static Matrix4x4 CreateTransform(Vector3 position, Quaternion rotation)
     {
         var matrix = Matrix4x4.CreateFromQuaternion(rotation);
-        matrix.Translation = place;
+        matrix.Translation = position;
         return matrix;
     }
 }

@@ -4,19 +4,19 @@ namespace Clv;
 public class ExchangeBoat : VexelBehavior
 {
     /// <summary>Angle of the motor at full rudder, in degrees.</summary>
-    const float MotorTurn = 45;
+    const float FullMotorAngle = 45;
     /// <summary>Angle between rudder and route that counts as full rudder, in degrees.</summary>
-    const float FullRudder = 30;
+    const float FullRudderAngle = 30;
     /// <summary>Degrees that the hull yaws at full rudder, per unit of speed.</summary>
-    const float YawOfRudder = 2.5f;
+    const float RudderYaw = 2.5f;
     /// <summary>Period of pitching, as a multiple of the period of the other movements.</summary>
-    const float RollTime = 1.3333334f;
+    const float RollPeriodFactor = 1.3333334f;
     /// <summary>Lowest fraction of its speed at which the boat approaches its endpoint.</summary>
-    const float Slowest = 0.25f;
+    const float MinArrivalFactor = 0.25f;
     /// <summary>Below this fraction the throttle is closed and the boat starts to drift.</summary>
-    const float Slow = 0.5f;
+    const float SlowingThreshold = 0.5f;
     /// <summary>Below this speed the boat drifts.</summary>
-    const float Still = 0.025f;
+    const float StandstillSpeed = 0.025f;
     /// <summary>Smoothing time of the drift, in seconds.</summary>
     const float DriftTime = 2;
 
@@ -44,13 +44,13 @@ public class ExchangeBoat : VexelBehavior
     public float endpointLocation;
     public Action endpointAction;
 
-    ClipState course;
+    ClipState routeState;
     float speedVelocity, locationVelocity, driftVelocity;
 
     protected override void Create()
     {
-        course = route.GetRequiredClip("Route");
-        (course.enabled, course.speed, course.normalizedTime) = (true, 0, 0);
+        routeState = route.GetRequiredClip("Route");
+        (routeState.enabled, routeState.speed, routeState.normalizedTime) = (true, 0, 0);
         speed = minSpeed;
     }
 
@@ -82,13 +82,13 @@ public class ExchangeBoat : VexelBehavior
     protected override void Update()
     {
         double time = Clock.Time;
-        float turns = MathF.Tau * wobbleSpeed;
+        float angularSpeed = MathF.Tau * wobbleSpeed;
         rudder = Math.Clamp(rudder, -1, 1);
-        wobble = wobbleAmplitude * MathF.Sin(turns * time);
-        wobbleMariner = wobbleAmplitude * MathF.Sin(turns * (time + wobbleMarinerDelay));
+        wobble = wobbleAmplitude * MathF.Sin(angularSpeed * time);
+        wobbleMariner = wobbleAmplitude * MathF.Sin(angularSpeed * (time + wobbleMarinerDelay));
         UpdateTargetSpeed();
         UpdateFinalSpeed();
-        bool slowing = Drive();
+        bool isSlowing = MoveAlongRoute();
         speedNorm = (speed - minSpeed) / (maxSpeed - minSpeed);
         if (wake.Exists())
             foreach (var material in wake.Materials)
@@ -96,36 +96,36 @@ public class ExchangeBoat : VexelBehavior
                 material.Set("_RouteTime", location);
                 material.Set("_BoatSpeed", speedNorm);
             }
-        ShakeMotor(time);
-        Rock(time, turns);
-        Drift(time, slowing);
+        AnimateMotor(time);
+        ApplyWobble(time, angularSpeed);
+        ApplyDrift(time, isSlowing);
     }
 
     /// <summary>Moves the boat along its route. Returns whether it is slowing down before its endpoint.</summary>
-    bool Drive()
+    bool MoveAlongRoute()
     {
-        float wanted = finalSpeed, goal = location + speed * routeSpeedFactor;
-        bool slowing = false;
+        float desiredSpeed = finalSpeed, targetLocation = location + speed * routeSpeedFactor;
+        bool isSlowing = false;
         if (endpoint)
         {
-            goal = endpointLocation;
-            Arrive();
-            float left = routeLengthFactor * MathF.Abs(endpointLocation - location) / MathF.Max(minSpeed, 1);
+            targetLocation = endpointLocation;
+            CheckArrival();
+            float scaledDistance = routeLengthFactor * MathF.Abs(endpointLocation - location) / MathF.Max(minSpeed, 1);
             if (!noDrift)
             {
-                float share = Math.Clamp(left, Slowest, 1);
-                wanted *= share;
-                slowing = share < Slow;
-                if (slowing) targetSpeed = 0;
+                float arrivalFactor = Math.Clamp(scaledDistance, MinArrivalFactor, 1);
+                desiredSpeed *= arrivalFactor;
+                isSlowing = arrivalFactor < SlowingThreshold;
+                if (isSlowing) targetSpeed = 0;
             }
         }
-        speed = Maths.AccelerateTowards(speed, wanted, ref speedVelocity, 1);
-        location = Maths.AccelerateTowards(location, Math.Clamp(goal, 0, 1), ref locationVelocity, acceleration * routeSpeedFactor * (targetSpeed > 0 ? 4 : 1), MathF.Max(speed, 0) * routeSpeedFactor);
-        course.normalizedTime = location;
-        return slowing;
+        speed = Maths.AccelerateTowards(speed, desiredSpeed, ref speedVelocity, 1);
+        location = Maths.AccelerateTowards(location, Math.Clamp(targetLocation, 0, 1), ref locationVelocity, acceleration * routeSpeedFactor * (targetSpeed > 0 ? 4 : 1), MathF.Max(speed, 0) * routeSpeedFactor);
+        routeState.normalizedTime = location;
+        return isSlowing;
     }
 
-    void Arrive()
+    void CheckArrival()
     {
         // A boat that already lies there doesn't move, so it would keep a rounding error and never arrive.
         if (locationVelocity == 0 && Maths.Approximately(location, endpointLocation)) location = endpointLocation;
@@ -135,41 +135,41 @@ public class ExchangeBoat : VexelBehavior
         action?.Invoke();
     }
 
-    void ShakeMotor(double time)
+    void AnimateMotor(double time)
     {
-        if (motorPivot.Exists()) motorPivot.LocalEuler = new Vector3(0, Math.Clamp(MotorTurn * rudder, rudderRange.X, rudderRange.Y), 0);
+        if (motorPivot.Exists()) motorPivot.LocalEuler = new Vector3(0, Math.Clamp(FullMotorAngle * rudder, rudderRange.X, rudderRange.Y), 0);
         if (!motorCover.Exists()) return;
         double shake = MathF.PI * 16 * time;
         motorCover.LocalEuler = new Vector3(MathF.Sin(shake), 0, MathF.Cos(shake)) / 2;
         motorCover.LocalPosition = motorCover.LocalPosition with { Y = 0.005f * MathF.Sin(shake * (1 + Math.Clamp(speedNorm, 0, 1))) };
     }
 
-    void Rock(double time, float turns)
+    void ApplyWobble(double time, float angularSpeed)
     {
         tilt = -Math.Clamp(speed, 0, maxTilt);
-        float roll = MathF.Cos(turns * time / RollTime);
-        wobbleTransform.LocalEuler = new Vector3(wobbleAmplitude * roll * wobbleMax + tilt, YawOfRudder * rudder * speed, wobbleMax * wobble);
-        var bob = bobAmplitude * MathF.Cos(turns * time) * Axis.Up;
+        float roll = MathF.Cos(angularSpeed * time / RollPeriodFactor);
+        wobbleTransform.LocalEuler = new Vector3(wobbleAmplitude * roll * wobbleMax + tilt, RudderYaw * rudder * speed, wobbleMax * wobble);
+        var bob = bobAmplitude * MathF.Cos(angularSpeed * time) * Axis.Up;
         wobbleTransform.LocalPosition = bob;
         if (!wobbleInverseTransform.Exists()) return;
         wobbleInverseTransform.LocalRotation = Quaternion.Inverse(wobbleTransform.LocalRotation);
         wobbleInverseTransform.LocalPosition = -bob;
     }
 
-    void Drift(double time, bool slowing)
+    void ApplyDrift(double time, bool isSlowing)
     {
-        float wanted = !dock && !noDrift && (slowing || speed < Still) ? 1 : 0;
-        drift = Maths.DampedSpring(drift, wanted, ref driftVelocity, DriftTime);
+        float targetDrift = !dock && !noDrift && (isSlowing || speed < StandstillSpeed) ? 1 : 0;
+        drift = Maths.DampedSpring(drift, targetDrift, ref driftVelocity, DriftTime);
         double phase = time * idleDriftSpeed + driftOffset;
-        float far = drift * idleDriftAmplitude;
-        rootTransform.LocalPosition = new Vector3(far * MathF.Sin(phase), rootTransform.LocalPosition.Y, far * MathF.Cos(phase));
+        float radius = drift * idleDriftAmplitude;
+        rootTransform.LocalPosition = new Vector3(radius * MathF.Sin(phase), rootTransform.LocalPosition.Y, radius * MathF.Cos(phase));
         rootTransform.LocalEuler = rootTransform.LocalEuler with { Y = drift * idleSpinAmpltiude * MathF.Sin(time * idleSpinSpeed) };
     }
 
     protected override void LateUpdate()
     {
         node.SetPositionAndRotation(routeTarget.Position, routeTarget.Rotation);
-        rudder = Rotations.Angle(routeTarget.Forward, rudderTarget.Forward) / FullRudder;
+        rudder = Rotations.Angle(routeTarget.Forward, rudderTarget.Forward) / FullRudderAngle;
         if (Vector3.Dot(rudderTarget.Forward, routeTarget.Right) > 0) rudder = -rudder;
     }
 

@@ -4,11 +4,11 @@ namespace Clv;
 public class ExchangeCamera : VexelBehavior
 {
     /// <summary>Distance to the focus in metres.</summary>
-    const float Behind = 20;
+    const float DefaultDepth = 20;
     /// <summary>Distance to the focus in the open part of the hall, in metres.</summary>
-    const float FarBehind = 30;
+    const float HallDepth = 30;
     /// <summary>Acceleration and top speed of changes in distance, in metres and seconds.</summary>
-    const float Easing = 0.1f;
+    const float DepthSpeed = 0.1f;
     const float Height = 1;
 
     [Singleton] public static ExchangeCamera main;
@@ -21,7 +21,7 @@ public class ExchangeCamera : VexelBehavior
     public float depthClamp, maxDepth;
     public float acceleration, maxSpeed;
     public bool atExchange;
-    public float camDepth = Behind;
+    public float camDepth = DefaultDepth;
     float depthVelocity, camDepthVelocity;
 
     public void PrepareForExchange() => atExchange = true;
@@ -29,29 +29,29 @@ public class ExchangeCamera : VexelBehavior
     public void AtExchange()
     {
         atExchange = true;
-        camDepth = FarBehind;
+        camDepth = HallDepth;
         camDepthVelocity = 0;
     }
 
     /// <summary>Moves the camera to its target position at once.</summary>
     public void Snap()
     {
-        focus.Position = focus.Position with { Z = Wanted };
+        focus.Position = focus.Position with { Z = TargetZ };
         depthVelocity = 0;
     }
 
-    static bool Ashore => ExchangeFlashlight.main.ashore;
+    static bool IsAshore => ExchangeFlashlight.main.ashore;
 
-    float Wanted => !Ashore ? ExchangeDinghy.main.node.Position.Z
+    float TargetZ => !IsAshore ? ExchangeDinghy.main.node.Position.Z
         : ExchangeMotorboat.main.haveRavida ? ExchangeMotorboat.main.node.Position.Z + motorboatOffset
         : MathF.Max(MathF.Min(raverav.Position.Z + ashoreOffset, depthClamp), maxDepth);
 
     protected override void LateUpdate()
     {
-        var place = focus.Position;
-        place.Z = Ashore ? Maths.AccelerateTowards(place.Z, Wanted, ref depthVelocity, acceleration, maxSpeed) : Wanted;
-        camDepth = Maths.AccelerateTowards(camDepth, atExchange ? FarBehind : Behind, ref camDepthVelocity, Easing, Easing);
+        var position = focus.Position;
+        position.Z = IsAshore ? Maths.AccelerateTowards(position.Z, TargetZ, ref depthVelocity, acceleration, maxSpeed) : TargetZ;
+        camDepth = Maths.AccelerateTowards(camDepth, atExchange ? HallDepth : DefaultDepth, ref camDepthVelocity, DepthSpeed, DepthSpeed);
         node.LocalPosition = new Vector3(0, Height, camDepth);
-        focus.Position = place;
+        focus.Position = position;
     }
 }

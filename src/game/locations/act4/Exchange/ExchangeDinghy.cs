@@ -20,30 +20,30 @@ public class ExchangeDinghy : ExchangeBoat
     /// <summary>Takes "0.8", or "0.8,boat-is-there" to raise an event on arrival.</summary>
     public void SetEndpoint(string text)
     {
-        var (t, action) = Read(text);
+        var (t, action) = ParseEndpoint(text);
         SetEndpoint(t, action);
     }
 
     public void Dock(string text)
     {
-        var (t, action) = Read(text);
+        var (t, action) = ParseEndpoint(text);
         Dock(t, action);
     }
 
-    static (float t, Action action) Read(string text)
+    static (float t, Action action) ParseEndpoint(string text)
     {
         int comma = text.IndexOf(',');
         if (comma < 0) return (Maths.ToFloat(text), null);
-        string told = text[(comma + 1)..];
-        return (Maths.ToFloat(text[..comma]), () => EventManager.TriggerEvent(told));
+        string eventName = text[(comma + 1)..];
+        return (Maths.ToFloat(text[..comma]), () => EventManager.TriggerEvent(eventName));
     }
 
-    static bool Steers => Stick.inUse ? Stick.main.offset != default : Pointer.pressed;
+    static bool IsAiming => Stick.inUse ? Stick.main.offset != default : Pointer.pressed;
 
     public override void UpdateTargetSpeed()
     {
         base.UpdateTargetSpeed();
-        if (Steers) targetSpeed = 0;
+        if (IsAiming) targetSpeed = 0;
         if (hint.Exists()) targetSpeed = hint.speed;
         if (GameStateManager.paused) targetSpeed = 0;
     }

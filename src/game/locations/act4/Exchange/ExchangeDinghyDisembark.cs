@@ -3,10 +3,10 @@ namespace Clv;
 /// <summary>Lets Raverav climb from the dinghy to the quay, and hands the light over to her flashlight ashore.</summary>
 public class ExchangeDinghyDisembark : VexelBehavior
 {
-    const string Climb = "RaveravDinghyExit";
+    const string ClimbClip = "RaveravDinghyExit";
     const int Layer = 300;
     /// <summary>Largest distance to the navigation mesh of the quay, in metres.</summary>
-    const float GroundReach = 10;
+    const float GroundSearchRadius = 10;
 
     /// <summary>On the quay: where she stands if the scene starts ashore, and the direction in which she turns while climbing.</summary>
     public Node dropoffLocation;
@@ -21,15 +21,15 @@ public class ExchangeDinghyDisembark : VexelBehavior
 
     CharacterManager manager;
 
-    static ExchangeDinghyFlashlight Boat => ExchangeDinghyFlashlight.main;
-    static ExchangeFlashlight Hand => ExchangeFlashlight.main;
+    static ExchangeDinghyFlashlight BoatFlashlight => ExchangeDinghyFlashlight.main;
+    static ExchangeFlashlight ShoreFlashlight => ExchangeFlashlight.main;
     /// <summary>Offset from her position at the end of the clip to the point where she stands.</summary>
-    Vector3 StepOut => 0.5f * node.Forward - node.Right;
+    Vector3 StepOffset => 0.5f * node.Forward - node.Right;
 
     protected override void Create()
     {
         manager = Get<CharacterManager>();
-        dismount = myAnimation.GetRequiredClip(Climb);
+        dismount = myAnimation.GetRequiredClip(ClimbClip);
         dismount.layer = Layer;
         // A save made after the climb resumes ashore.
         exitedDinghy |= GameStateManager.CheckCondition("exchange-raverav-disembarked", false);
@@ -47,12 +47,12 @@ public class ExchangeDinghyDisembark : VexelBehavior
     {
         (dismount.enabled, dismount.weight, dismount.normalizedTime) = (true, 0, 0);
         ExchangeDinghy.main.dock = true;
-        Boat.power = true;
+        BoatFlashlight.power = true;
         GameStateManager.SetGameVar("temp:flashlight-on", true, true);
-        OpenShore();
+        EnableShore();
     }
 
-    static void OpenShore()
+    static void EnableShore()
     {
         ExchangeNavigation.main.DisableDinghyTriggers();
         ExchangeNavigation.main.EnableMarkerTriggers();
@@ -62,18 +62,18 @@ public class ExchangeDinghyDisembark : VexelBehavior
     protected override void Update()
     {
         if (!dismount.enabled) return;
-        float done = dismount.normalizedTime;
-        dismount.weight = Lerp.Linear(0, 1, done, 0, 0.025f);
-        Boat.PhaseOut(MathF.Min(done, 1));
-        Hand.PhaseIn(MathF.Min(done, 1));
-        if (done >= 0.5f) Step(Math.Clamp((done - 0.5f) * 2, 0, 1));
-        if (done >= 1) Land();
+        float progress = dismount.normalizedTime;
+        dismount.weight = Lerp.Linear(0, 1, progress, 0, 0.025f);
+        BoatFlashlight.PhaseOut(MathF.Min(progress, 1));
+        ShoreFlashlight.PhaseIn(MathF.Min(progress, 1));
+        if (progress >= 0.5f) MoveAshore(Math.Clamp((progress - 0.5f) * 2, 0, 1));
+        if (progress >= 1) FinishClimb();
     }
 
-    void Step(float share)
+    void MoveAshore(float progress)
     {
         if (!detached) Detach();
-        node.SetPositionAndRotation(Vector3.Lerp(detachPosition, finalPosition, share), Quaternion.Lerp(detachRotation, dropoffLocation.Rotation, share));
+        node.SetPositionAndRotation(Vector3.Lerp(detachPosition, finalPosition, progress), Quaternion.Lerp(detachRotation, dropoffLocation.Rotation, progress));
     }
 
     void Detach()
@@ -82,13 +82,13 @@ public class ExchangeDinghyDisembark : VexelBehavior
         node.SetParent(null);
         (detachPosition, detachRotation) = (node.Position, node.Rotation);
         // Without navigation mesh nearby, she stays at her position.
-        finalPosition = Navigation.FindNearest(detachPosition + StepOut, out var ground, GroundReach) ? ground.Point - StepOut : detachPosition;
+        finalPosition = Navigation.FindNearest(detachPosition + StepOffset, out var ground, GroundSearchRadius) ? ground.Point - StepOffset : detachPosition;
     }
 
-    void Land()
+    void FinishClimb()
     {
-        LeaveTheBoat();
-        node.Position += StepOut;
+        RemoveBoatComponents();
+        node.Position += StepOffset;
         node.Rotate(Axis.Up, -90);
         myAnimation.Sample();
         manager.agent.enabled = true;
@@ -101,12 +101,12 @@ public class ExchangeDinghyDisembark : VexelBehavior
         });
     }
 
-    void LeaveTheBoat()
+    void RemoveBoatComponents()
     {
-        foreach (string clip in (ReadOnlySpan<string>)["MarinerMotorStarboard", "MarinerMotorPort", Climb]) myAnimation.RemoveClip(clip);
+        foreach (string clip in (ReadOnlySpan<string>)["MarinerMotorStarboard", "MarinerMotorPort", ClimbClip]) myAnimation.RemoveClip(clip);
         manager.platform.SetIdleTime(0);
-        Boat.spotlight.node.SetParent(Hand.flashlight, false);
-        Boat.Destroy();
+        BoatFlashlight.spotlight.node.SetParent(ShoreFlashlight.flashlight, false);
+        BoatFlashlight.Destroy();
         dinghyFlashlight.Destroy();
         Destroy();
     }
@@ -117,13 +117,13 @@ public class ExchangeDinghyDisembark : VexelBehavior
         node.SetParent(null);
         node.SetPositionAndRotation(dropoffLocation.Position, dropoffLocation.Rotation);
         ExchangeDinghy.main.SetLocation(ExchangeStaging.main.pathRange.X);
-        Boat.PhaseOut(1);
-        Hand.PhaseIn(1);
-        LeaveTheBoat();
+        BoatFlashlight.PhaseOut(1);
+        ShoreFlashlight.PhaseIn(1);
+        RemoveBoatComponents();
         manager.agent.enabled = true;
         ExchangeGamepad.main.OnFoot();
         Marker.main.Unlock();
-        OpenShore();
+        EnableShore();
         ExchangeCamera.main.AtExchange();
         ExchangeCamera.main.Snap();
     }

@@ -6,11 +6,11 @@ public enum ExchangeDinghyFlashlightMode { Fallback, Relative, Absolute, Scripte
 public partial class ExchangeDinghyFlashlight : VexelBehavior
 {
     /// <summary>After a press of this many seconds the flashlight follows the pointer faster.</summary>
-    const float Held = 0.25f;
+    const float HoldDelay = 0.25f;
     /// <summary>Smoothing time of the arm during a long press, in seconds.</summary>
-    const float Quick = 0.2f;
+    const float QuickAimTime = 0.2f;
     /// <summary>Smoothing time of the arm otherwise, in seconds.</summary>
-    const float Calm = 0.5f;
+    const float SlowAimTime = 0.5f;
     /// <summary>Smoothing time of the light when it is switched, in seconds.</summary>
     const float FadeTime = 0.025f;
 
@@ -53,7 +53,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
 
     static ExchangeDinghy Dinghy => ExchangeDinghy.main;
     /// <summary>The node that moves along the river with the camera.</summary>
-    static Node View => Camera.Main.node.Parent.Parent;
+    static Node CameraFocus => Camera.Main.node.Parent.Parent;
 
     protected override void Create()
     {
@@ -89,10 +89,10 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
         if (Stage.Find("/" + name) is { } found) SetScriptedTarget(found);
     }
 
-    public void SetScriptedTarget(Node goal)
+    public void SetScriptedTarget(Node newTarget)
     {
-        scriptedTarget = goal;
-        flashlightMode = goal.Exists() ? ExchangeDinghyFlashlightMode.Scripted : ExchangeDinghyFlashlightMode.Fallback;
+        scriptedTarget = newTarget;
+        flashlightMode = newTarget.Exists() ? ExchangeDinghyFlashlightMode.Scripted : ExchangeDinghyFlashlightMode.Fallback;
     }
 
     public void ClearScriptedTarget() => SetScriptedTarget((Node)null);
@@ -114,29 +114,29 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
     // ---- aiming
 
     /// <summary>Whether a point lies behind the boat, where nothing is lit.</summary>
-    public bool IsBehind(Vector3 point) => View.PointToLocal(point).Z > absoluteCutoff;
+    public bool IsBehind(Vector3 point) => CameraFocus.PointToLocal(point).Z > absoluteCutoff;
 
     protected override void Update()
     {
         if (phasingOut) return;
         timeOff = power ? 0 : timeOff + Clock.Delta;
-        targetPosition = KeepClear(Wanted());
+        targetPosition = MoveOffBoat(GetAimedPosition());
         var dinghy = Dinghy.node;
-        var way = (targetPosition - dinghy.Position).Normalized();
-        var along = GeometryUtils.Orthogonal(way);
-        float pitch = Rotations.Angle(along, way) * (dinghy.PointToLocal(targetPosition).Y < 0 ? -1 : 1);
-        float side = Vector3.Dot(along, GeometryUtils.Orthogonal(dinghy.Right)) < 0 ? -1 : 1;
-        float direction = Math.Clamp(0.5f + 0.5f * side * Rotations.Angle(along, GeometryUtils.Orthogonal(dinghy.Forward)) / 180, 0, 1);
+        var toTarget = (targetPosition - dinghy.Position).Normalized();
+        var horizontal = GeometryUtils.Orthogonal(toTarget);
+        float pitch = Rotations.Angle(horizontal, toTarget) * (dinghy.PointToLocal(targetPosition).Y < 0 ? -1 : 1);
+        float side = Vector3.Dot(horizontal, GeometryUtils.Orthogonal(dinghy.Right)) < 0 ? -1 : 1;
+        float direction = Math.Clamp(0.5f + 0.5f * side * Rotations.Angle(horizontal, GeometryUtils.Orthogonal(dinghy.Forward)) / 180, 0, 1);
 
         pressTimeout = Pointer.pressed ? pressTimeout + Clock.Delta : 0;
-        float time = pressTimeout > Held ? Quick : Calm;
+        float time = pressTimeout > HoldDelay ? QuickAimTime : SlowAimTime;
         pitchDamped = Maths.DampedSpring(pitchDamped, pitch, ref pitchVelocity, time, 360, Clock.Delta);
         directionDamped = Maths.DampedSpring(directionDamped, direction, ref directionVelocity, time, 1, Clock.Delta);
         glare = Math.Clamp(-Vector3.Dot(GeometryUtils.Orthogonal(flashlight.Forward), GeometryUtils.Orthogonal(Camera.Main.node.Forward)), 0, 1);
-        pose.Show(directionDamped, Dinghy.wobbleMariner);
+        pose.Apply(directionDamped, Dinghy.wobbleMariner);
     }
 
-    Vector3 Wanted() => flashlightMode switch
+    Vector3 GetAimedPosition() => flashlightMode switch
     {
         ExchangeDinghyFlashlightMode.Relative => relativeTarget.Position,
         ExchangeDinghyFlashlightMode.Absolute when !IsBehind(target.Position) => target.Position,
@@ -146,7 +146,7 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
     };
 
     /// <summary>Moves a target on board out to <see cref="flashlightMinRadius"/>, on the side from which it came. Otherwise the light would jump across the passengers.</summary>
-    Vector3 KeepClear(Vector3 point)
+    Vector3 MoveOffBoat(Vector3 point)
     {
         float radius = flashlightMinRadius;
         if (Vector3.Distance(point, node.Position) >= radius)
@@ -154,12 +154,12 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
             targetClose = false;
             return point;
         }
-        var seen = Dinghy.node.PointToLocal(point);
-        if (!targetClose) targetSide = seen.X < 0 ? -1 : 1;
+        var localPoint = Dinghy.node.PointToLocal(point);
+        if (!targetClose) targetSide = localPoint.X < 0 ? -1 : 1;
         targetClose = true;
         float edge = targetSide * radius;
-        seen.X = edge + (seen.X - edge) * MathF.Min(MathF.Abs(seen.Z) / radius, 1);
-        var moved = Dinghy.node.PointToWorld(seen);
+        localPoint.X = edge + (localPoint.X - edge) * MathF.Min(MathF.Abs(localPoint.Z) / radius, 1);
+        var moved = Dinghy.node.PointToWorld(localPoint);
         return moved + (moved - node.Position).Normalized() * (radius - Vector3.Distance(moved, node.Position));
     }
 
@@ -174,28 +174,28 @@ public partial class ExchangeDinghyFlashlight : VexelBehavior
         wrist.LocalRotation = Rotations.FromEuler(-pitchDamped / 2, 0, 0);
 
         flashlightForwardExact.LookAt(targetPosition);
-        grip.Turn(flashlightMaxAngle, (pressTimeout > Held ? 10 : 2) * Clock.Delta);
+        grip.Aim(flashlightMaxAngle, (pressTimeout > HoldDelay ? 10 : 2) * Clock.Delta);
         grip.Shake(flashlightShakeSpeed, flashlightShakeAmplitude);
         finalTarget.Position = targetPosition;
         var ahead = node.Position + flashlightLookahead;
         fallbackTarget.Position = ahead with { X = ahead.X / 2 };
-        Shine();
+        UpdateLights();
     }
 
-    void Shine()
+    void UpdateLights()
     {
         intensity = Maths.DampedSpring(intensity, power ? 1 : 0, ref intensityVelocity, FadeTime);
         spotlight.intensity = intensity * spotlightIntensity;
         spotlight.distance = glareDistance;
-        Shine(dinghyLight, intensity * dinghyIntensity);
-        Shine(bouncedLight, intensity * bouncedIntensity);
+        SetIntensity(dinghyLight, intensity * dinghyIntensity);
+        SetIntensity(bouncedLight, intensity * bouncedIntensity);
         ShowGlows(intensity);
         bulb.material.Set("_Albedo", intensity);
         var glow = flashlightGlow.node.Position;
         flashlightGlowReflected.node.Position = glow with { Y = -2 * glow.Y };
     }
 
-    static void Shine(Light light, float strength)
+    static void SetIntensity(Light light, float strength)
     {
         light.intensity = strength;
         light.enabled = strength > 0;

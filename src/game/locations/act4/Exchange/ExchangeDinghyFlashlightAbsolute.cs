@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Keeps the light on the selected point while the boat passes.</summary>
 public class ExchangeDinghyFlashlightAbsolute : ExchangeDinghyFlashlightVolume
 {
-    protected override void Update() => CutOff();
+    protected override void Update() => UpdateCollider();
 
     protected override void Aim(Vector3 point)
     {

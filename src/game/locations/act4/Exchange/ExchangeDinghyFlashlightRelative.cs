@@ -12,7 +12,7 @@ public class ExchangeDinghyFlashlightRelative : ExchangeDinghyFlashlightVolume
     public static Vector3 ProjectAboveWater(Vector3 point)
     {
         if (point.Y >= 0) return point;
-        var way = Camera.Main.node.Position - point;
-        return way.Y <= 0 ? point : point - way * (point.Y / way.Y);
+        var toCamera = Camera.Main.node.Position - point;
+        return toCamera.Y <= 0 ? point : point - toCamera * (point.Y / toCamera.Y);
     }
 }

@@ -7,11 +7,11 @@ public abstract class ExchangeDinghyFlashlightVolume : VexelBehavior
 
     protected abstract void Aim(Vector3 point);
 
-    protected static bool Listens => !DialogManager.main.dialogRunning;
+    protected static bool CanAim => !DialogManager.main.dialogRunning;
 
     public void OnTap()
     {
-        if (Listens) Aim(Pointer.GetWorldPoint());
+        if (CanAim) Aim(Pointer.GetWorldPoint());
     }
 
     public void OnPointerOver()
@@ -21,9 +21,9 @@ public abstract class ExchangeDinghyFlashlightVolume : VexelBehavior
 
     public void OnStickStay()
     {
-        if (Listens) Aim(Stick.main.position);
+        if (CanAim) Aim(Stick.main.position);
     }
 
     /// <summary>Disables the collider behind the boat, so that it doesn't block targets beyond it.</summary>
-    protected void CutOff() => myCollider.enabled = !Flashlight.IsBehind(node.Position);
+    protected void UpdateCollider() => myCollider.enabled = !Flashlight.IsBehind(node.Position);
 }

@@ -48,12 +48,12 @@ public class ExchangeFlashlight : VexelBehavior
         (wrist, lowerarm, upperarm, shoulder) = (flashlight.Parent, flashlight.Parent.Parent, flashlight.Parent.Parent.Parent, flashlight.Parent.Parent.Parent.Parent);
         rangeDamped = bouncedLightRange;
         (bulbRenderer, nearRenderer, farRenderer) = (bulb.Get<Renderer>(), nearGlow.node.Get<Renderer>(), farGlow.node.Get<Renderer>());
-        idle = Prepare("RaveravIdleFlashlight", IdleLayer);
-        walk = Prepare("RaveravWalkFlashlight", WalkLayer);
-        run = Prepare("RaveravRunFlashlight", WalkLayer);
+        idle = SetUpClip("RaveravIdleFlashlight", IdleLayer);
+        walk = SetUpClip("RaveravWalkFlashlight", WalkLayer);
+        run = SetUpClip("RaveravRunFlashlight", WalkLayer);
     }
 
-    ClipState Prepare(string clip, int layer)
+    ClipState SetUpClip(string clip, int layer)
     {
         var state = myAnimation.GetRequiredClip(clip);
         (state.layer, state.speed) = (layer, 0);
@@ -63,15 +63,15 @@ public class ExchangeFlashlight : VexelBehavior
 
     // ---- script methods
 
-    public void TurnOn() => Switch(1);
-    public void TurnOff() => Switch(0);
-    public void Toggle() => Switch(1 - weightTarget);
+    public void TurnOn() => SetPower(1);
+    public void TurnOff() => SetPower(0);
+    public void Toggle() => SetPower(1 - weightTarget);
 
-    void Switch(float wanted)
+    void SetPower(float newWeight)
     {
         if (!ashore) return;
-        weightTarget = wanted;
-        GameStateManager.SetGameVar("temp:flashlight-on", wanted > 0, true);
+        weightTarget = newWeight;
+        GameStateManager.SetGameVar("temp:flashlight-on", newWeight > 0, true);
     }
 
     public void SetSpeedFactor(string value) => SetSpeedFactor(Maths.ToFloat(value));
@@ -113,55 +113,55 @@ public class ExchangeFlashlight : VexelBehavior
         weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, 100);
         nearGlow.intensity = farGlow.intensity = weight;
         bulbRenderer.material.Set("_Albedo", weight);
-        Hold();
+        UpdateArmClips();
         target = poi.currentPoi.OrNull() ?? defaultTarget;
-        Measure();
-        Point();
-        Shine();
+        UpdateAngles();
+        AimArm();
+        UpdateLights();
     }
 
     /// <summary>Plays the clips of the arm in step with those of the body.</summary>
-    void Hold()
+    void UpdateArmClips()
     {
         foreach (var (arm, body) in (ReadOnlySpan<(ClipState, ClipState)>)[(idle, movement.idleState), (walk, movement.walkState), (run, movement.runState)])
         {
             arm.weight = body.weight * weight;
             arm.normalizedTime = body.normalizedTime;
         }
-        bool holds = weight > 0;
-        if (holds != idle.enabled) idle.enabled = walk.enabled = run.enabled = farRenderer.enabled = nearRenderer.enabled = holds;
+        bool isActive = weight > 0;
+        if (isActive != idle.enabled) idle.enabled = walk.enabled = run.enabled = farRenderer.enabled = nearRenderer.enabled = isActive;
     }
 
-    void Measure()
+    void UpdateAngles()
     {
-        var way = target.Position - origin.Position;
-        var flat = (way with { Y = 0 }).Normalized();
-        float side = Vector3.Dot(flat, GeometryUtils.Orthogonal(origin.Right)) < 0 ? -1 : 1;
+        var toTarget = target.Position - origin.Position;
+        var horizontal = (toTarget with { Y = 0 }).Normalized();
+        float side = Vector3.Dot(horizontal, GeometryUtils.Orthogonal(origin.Right)) < 0 ? -1 : 1;
         float down = origin.PointToLocal(target.Position).Y < 0 ? 1 : -1;
-        yaw = side * weight * Math.Clamp(Rotations.Angle(flat, GeometryUtils.Orthogonal(origin.Forward)) / 90, 0, 1);
-        pitch = down * weight * Math.Clamp(Rotations.Angle(flat, way.Normalized()) / 90, 0, 1);
+        yaw = side * weight * Math.Clamp(Rotations.Angle(horizontal, GeometryUtils.Orthogonal(origin.Forward)) / 90, 0, 1);
+        pitch = down * weight * Math.Clamp(Rotations.Angle(horizontal, toTarget.Normalized()) / 90, 0, 1);
         float time = 1 - 0.7f * Math.Clamp(speedFactor, 0, 1);
         pitchDamped = Maths.DampedSpring(pitchDamped, pitch, ref pitchVelocity, time);
         yawDamped = Maths.DampedSpring(yawDamped, yaw, ref yawVelocity, time);
     }
 
     /// <summary>Turns the whole arm towards the target. It hangs down, so x turns it forward, and for the bent forearm z turns it sideways.</summary>
-    void Point()
+    void AimArm()
     {
-        float down = 30 * pitchDamped, aside = 30 * yawDamped;
-        wrist.LocalRotation = Rotations.FromEuler(0, 0, aside);
-        lowerarm.LocalRotation *= Rotations.FromEuler(down, 0, aside);
-        upperarm.LocalRotation *= Rotations.FromEuler(down, aside, 0);
-        shoulder.LocalRotation *= Rotations.FromEuler(0, aside / 3, 0);
+        float down = 30 * pitchDamped, sideways = 30 * yawDamped;
+        wrist.LocalRotation = Rotations.FromEuler(0, 0, sideways);
+        lowerarm.LocalRotation *= Rotations.FromEuler(down, 0, sideways);
+        upperarm.LocalRotation *= Rotations.FromEuler(down, sideways, 0);
+        shoulder.LocalRotation *= Rotations.FromEuler(0, sideways / 3, 0);
 
         if (weightTarget > 0) flashlightForwardExact.LookAt(target.Position);
         else flashlightForwardExact.LocalRotation = flashlightForwardBase.LocalRotation;
-        grip.Turn(flashlightMaxAngle, 5 * speedFactor * Clock.Delta);
+        grip.Aim(flashlightMaxAngle, 5 * speedFactor * Clock.Delta);
         if (useExactRotation) flashlight.Rotation = flashlightForwardExact.Rotation;
         else grip.Shake(flashlightShakeSpeed, flashlightShakeAmplitude);
     }
 
-    void Shine()
+    void UpdateLights()
     {
         bouncedLight.node.LocalPosition = bouncedDelta;
         var bounced = bouncedLight.node.Position;
@@ -169,7 +169,7 @@ public class ExchangeFlashlight : VexelBehavior
         spotlight.intensity = weight * spotlightIntensity;
         bouncedLight.intensity = weight * bouncedIntensity;
         bouncedLight.range = rangeDamped = Maths.AccelerateTowards(rangeDamped, bouncedLightRange, ref rangeVelocity, 3);
-        float towardsUs = Math.Clamp(-Vector3.Dot(node.Forward, GeometryUtils.Orthogonal(Camera.Main.node.Forward)), 0, 1);
-        focusedLight.intensity = towardsUs * weight * focusedIntensity;
+        float facingCamera = Math.Clamp(-Vector3.Dot(node.Forward, GeometryUtils.Orthogonal(Camera.Main.node.Forward)), 0, 1);
+        focusedLight.intensity = facingCamera * weight * focusedIntensity;
     }
 }

@@ -26,10 +26,10 @@ public class ExchangeFlashlightGlow : GlowSprite
     {
         base.LateUpdate();
         if (Spotlight.main is not { } light || !light.Exists()) return;
-        var way = node.Position - light.node.Position;
-        float inside = Lerp.Linear(0, 1, 1 - Rotations.Angle(light.node.Forward, way) / 180, 1 - spotlightSpread, spotlightSpread);
-        float near = 1 - Math.Clamp(way.Length() / (light.distance * spotlightDistanceFactor), 0, 1);
-        targetIntensity = Maths.DampedSpring(targetIntensity, intensity * inside * near, ref velocity, smoothing);
+        var fromLight = node.Position - light.node.Position;
+        float angleFactor = Lerp.Linear(0, 1, 1 - Rotations.Angle(light.node.Forward, fromLight) / 180, 1 - spotlightSpread, spotlightSpread);
+        float distanceFactor = 1 - Math.Clamp(fromLight.Length() / (light.distance * spotlightDistanceFactor), 0, 1);
+        targetIntensity = Maths.DampedSpring(targetIntensity, intensity * angleFactor * distanceFactor, ref velocity, smoothing);
         float strength = targetIntensity * Math.Clamp(light.intensity, 0, 1);
         for (int i = 0; i < initialValues.Count; i++) myRenderer.Materials[i].Set(materialProperty, strength * initialValues[i]);
         myRenderer.enabled = strength > 0;

@@ -8,13 +8,13 @@ public class ExchangeFlashlightHint : VexelBehavior
     /// <summary>Where she stands; optional.</summary>
     public Node stand;
 
-    public void OnPointerOver() => Show(Pointer.pressed);
-    public void OnTap() => Show(true);
+    public void OnPointerOver() => GuideCharacter(Pointer.pressed);
+    public void OnTap() => GuideCharacter(true);
 
-    void Show(bool looks)
+    void GuideCharacter(bool shouldLook)
     {
         if (ExchangeMotorboat.main.haveRavida) return;
-        if (looks && !DialogManager.main.dialogRunning) Marker.main.manager.LookAt(poi.OrNull() ?? node);
+        if (shouldLook && !DialogManager.main.dialogRunning) Marker.main.manager.LookAt(poi.OrNull() ?? node);
         if (stand.Exists()) Marker.main.Drop(stand.Position, true, true);
     }
 }

@@ -5,7 +5,7 @@ public class ExchangeFlotsam : DriftingObject
 {
     const float Impulse = 0.0025f;
     /// <summary>Once the dinghy is this many metres ahead, the object is hidden.</summary>
-    const float Passed = 20;
+    const float HideDistance = 20;
 
     public Node center;
     /// <summary>Distance from <see cref="center"/> in metres at which the object is only pushed back.</summary>
@@ -28,12 +28,12 @@ public class ExchangeFlotsam : DriftingObject
         timeout = Motion.MoveTowards(timeout, 0, Clock.Step);
         if (timeout > 0) return;
         timeout = 0.1f + 0.1f * SharedRandom.Value;
-        var way = center.Position - node.Position;
+        var toCentre = center.Position - node.Position;
         var (sin, cos) = MathF.SinCos(MathF.Tau * SharedRandom.Value);
-        var anywhere = new Vector3(cos, 0, sin);
-        float far = MathF.Min(MathF.Pow(way.Length() / maxOffset, 3), 1);
-        myRigidbody.AddImpulse(Impulse * Vector3.Lerp(anywhere, way.Normalized(), far));
-        if (node.Position.Z - ExchangeDinghy.main.node.Position.Z > Passed) node.Active = false;
+        var randomDirection = new Vector3(cos, 0, sin);
+        float returnWeight = MathF.Min(MathF.Pow(toCentre.Length() / maxOffset, 3), 1);
+        myRigidbody.AddImpulse(Impulse * Vector3.Lerp(randomDirection, toCentre.Normalized(), returnWeight));
+        if (node.Position.Z - ExchangeDinghy.main.node.Position.Z > HideDistance) node.Active = false;
     }
 
     protected virtual void OnCollisionEnter(Collision collision) => timeout = 1;

@@ -4,9 +4,9 @@ namespace Clv;
 public class ExchangeHelmetCollisionSound : VexelBehavior
 {
     /// <summary>Position of the helmet on the dinghy's route, from 0 to 1.</summary>
-    const float Place = 0.09f;
+    const float HelmetLocation = 0.09f;
     /// <summary>Distance along the route at which it becomes inaudible.</summary>
-    const float Reach = 0.13f;
+    const float AudibleRange = 0.13f;
 
     public static ExchangeHelmetCollisionSound main;
 
@@ -21,7 +21,7 @@ public class ExchangeHelmetCollisionSound : VexelBehavior
         main = this;
     }
 
-    protected override void Update() => proximityFactor = Math.Clamp(1 - MathF.Abs(ExchangeDinghy.main.location - Place) / Reach, 0, 1);
+    protected override void Update() => proximityFactor = Math.Clamp(1 - MathF.Abs(ExchangeDinghy.main.location - HelmetLocation) / AudibleRange, 0, 1);
 
     public void Collide()
     {

@@ -4,26 +4,26 @@ namespace Clv;
 public class ExchangeLampAction : VexelBehavior, IOverlayActionHandler
 {
     OverlayAction button;
-    bool atTheQuay;
+    bool hasReachedQuay;
 
-    static bool Ashore => ExchangeFlashlight.main.ashore;
-    bool Rests => (atTheQuay || ExchangeDinghyFlashlight.main.phasingOut) && !Ashore;
+    static bool IsAshore => ExchangeFlashlight.main.ashore;
+    bool IsDisabled => (hasReachedQuay || ExchangeDinghyFlashlight.main.phasingOut) && !IsAshore;
 
     protected override void Create() => button = Get<OverlayAction>();
 
     protected override void Start()
     {
-        EventManager.AddEventListener("exchange-at-the-quay", () => atTheQuay = true);
-        if (Ashore) ExchangeFlashlight.main.TurnOn();
+        EventManager.AddEventListener("exchange-at-the-quay", () => hasReachedQuay = true);
+        if (IsAshore) ExchangeFlashlight.main.TurnOn();
         else ExchangeDinghyFlashlight.main.TurnOn();
     }
 
-    protected override void Update() => button.isEnabled = !Rests;
+    protected override void Update() => button.isEnabled = !IsDisabled;
 
     public void InvokeOverlayAction()
     {
-        if (Rests) return;
-        if (Ashore) ExchangeFlashlight.main.Toggle();
+        if (IsDisabled) return;
+        if (IsAshore) ExchangeFlashlight.main.Toggle();
         else ExchangeDinghyFlashlight.main.Toggle();
     }
 }

@@ -13,7 +13,7 @@ public class ExchangeMariner : VexelBehavior
 
     public virtual void SetupAnimations() => pose = new MarinerPose(myAnimation);
 
-    protected override void Update() => pose.Show(0.5f * boat.rudder + 0.5f + animationOffset, boat.wobbleMariner);
+    protected override void Update() => pose.Apply(0.5f * boat.rudder + 0.5f + animationOffset, boat.wobbleMariner);
 
     public void Wave() => Get<CharacterGestures>()?.Enter("Wave");
 }

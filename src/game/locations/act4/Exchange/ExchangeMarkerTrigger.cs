@@ -8,16 +8,16 @@ public class ExchangeMarkerTrigger : MarkerTrigger
     public override void OnPointerOver()
     {
         base.OnPointerOver();
-        if (Pointer.pressed) Look();
+        if (Pointer.pressed) LookAtPoi();
     }
 
     public override void OnTap()
     {
         base.OnTap();
-        Look();
+        LookAtPoi();
     }
 
-    void Look()
+    void LookAtPoi()
     {
         if (ExchangeMotorboat.main.haveRavida || DialogManager.main.dialogRunning) return;
         if (poi.Exists()) Marker.main.manager.LookAt(poi);

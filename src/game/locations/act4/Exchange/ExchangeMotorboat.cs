@@ -39,14 +39,14 @@ public class ExchangeMotorboat : ExchangeBoat
     {
         base.UpdateTargetSpeed();
         timeout = Motion.MoveTowards(timeout, 0, Clock.Delta);
-        if (timeout == 0 && followDinghy) targetSpeed = Follow();
+        if (timeout == 0 && followDinghy) targetSpeed = GetFollowThrottle();
         else targetSpeed *= speedFactor;
         if (followDinghy && (ExchangeDinghy.main.finalSpeed == 0 || timeout > 0)) targetSpeed = 0;
         if (haveRavida) targetSpeed = endingSpeed;
     }
 
     /// <summary>Returns the throttle for following the dinghy. The river runs towards negative z.</summary>
-    float Follow()
+    float GetFollowThrottle()
     {
         float gap = ExchangeDinghy.main.node.Position.Z - node.Position.Z;
         if (gap > 0) return 0;

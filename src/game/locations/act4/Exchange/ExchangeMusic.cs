@@ -24,28 +24,28 @@ public class ExchangeMusic : VexelBehavior
         return source;
     }
 
-    void Listen()
+    void UpdateTargetVolumes()
     {
-        float here = ExchangeDinghy.main.location;
-        targetSanctuaryVolume = Lerp.EaseInOut(0, 1, here, 0, 0.08f) * Lerp.EaseInOut(1, 0, here, 0.6f, 0.11f);
-        targetTunnelVolume = Lerp.EaseInOut(0, 1, here, 0.55f, 0.15f) * Lerp.EaseInOut(1, 0, here, 0.7f, 0.06f);
+        float location = ExchangeDinghy.main.location;
+        targetSanctuaryVolume = Lerp.EaseInOut(0, 1, location, 0, 0.08f) * Lerp.EaseInOut(1, 0, location, 0.6f, 0.11f);
+        targetTunnelVolume = Lerp.EaseInOut(0, 1, location, 0.55f, 0.15f) * Lerp.EaseInOut(1, 0, location, 0.7f, 0.06f);
     }
 
     protected override void Update()
     {
-        Listen();
+        UpdateTargetVolumes();
         Fade(fadeSpeed * Clock.Delta);
     }
 
     public void Snap()
     {
-        Listen();
+        UpdateTargetVolumes();
         Fade(float.PositiveInfinity);
     }
 
-    void Fade(float most)
+    void Fade(float maxChange)
     {
-        sanctuarySource.volume = Motion.MoveTowards(sanctuarySource.volume, targetSanctuaryVolume * sanctuaryMaxVolume, most);
-        tunnelSource.volume = Motion.MoveTowards(tunnelSource.volume, targetTunnelVolume * tunnelMaxVolume, most);
+        sanctuarySource.volume = Motion.MoveTowards(sanctuarySource.volume, targetSanctuaryVolume * sanctuaryMaxVolume, maxChange);
+        tunnelSource.volume = Motion.MoveTowards(tunnelSource.volume, targetTunnelVolume * tunnelMaxVolume, maxChange);
     }
 }

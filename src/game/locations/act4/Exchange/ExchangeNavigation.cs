@@ -16,12 +16,12 @@ public class ExchangeNavigation : VexelBehavior
         if (ExchangeFlashlight.main.ashore) backtrack = MathF.Min(backtrack, Marker.main.followerPosition.Z + backtrackOffset);
     }
 
-    public void DisableMarkerTriggers() => SwitchMarkerTriggers(false);
-    public void EnableMarkerTriggers() => SwitchMarkerTriggers(true);
+    public void DisableMarkerTriggers() => SetMarkerTriggersEnabled(false);
+    public void EnableMarkerTriggers() => SetMarkerTriggersEnabled(true);
 
-    static void SwitchMarkerTriggers(bool on)
+    static void SetMarkerTriggersEnabled(bool isEnabled)
     {
-        foreach (var trigger in Stage.All<MarkerTrigger>(true)) trigger.myCollider.enabled = on;
+        foreach (var trigger in Stage.All<MarkerTrigger>(true)) trigger.myCollider.enabled = isEnabled;
     }
 
     public void DisableDinghyTriggers()

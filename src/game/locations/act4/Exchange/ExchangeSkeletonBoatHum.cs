@@ -6,7 +6,7 @@ public class ExchangeSkeletonBoatHum : VexelBehavior
     public enum State { Normal, EndingFadeIn, EndingFadeOut }
 
     /// <summary>Intensity of the glow at which the humming is loudest.</summary>
-    const float FullyLit = 0.45f;
+    const float FullGlowIntensity = 0.45f;
     const float FadeInTime = 15, FadeOutTime = 20;
 
     public ExchangeFlashlightGlow glow;
@@ -22,20 +22,20 @@ public class ExchangeSkeletonBoatHum : VexelBehavior
         panner = Get<PanSoundByScreenPosition>();
     }
 
-    public void EndingFadeIn() => Begin(State.EndingFadeIn);
-    public void EndingFadeOut() => Begin(State.EndingFadeOut);
+    public void EndingFadeIn() => StartFade(State.EndingFadeIn);
+    public void EndingFadeOut() => StartFade(State.EndingFadeOut);
 
-    void Begin(State next) => (state, fadeStartTime) = (next, Clock.Time);
+    void StartFade(State next) => (state, fadeStartTime) = (next, Clock.Time);
 
     protected override void Update()
     {
-        float lit = Math.Clamp(glow.targetIntensity / FullyLit, 0, 1), since = Clock.Since(fadeStartTime);
+        float glowFraction = Math.Clamp(glow.targetIntensity / FullGlowIntensity, 0, 1), elapsed = Clock.Since(fadeStartTime);
         source.pan = state == State.Normal ? panner.calculatedPan : 0;
         source.volume = state switch
         {
-            State.EndingFadeIn => endingMaxVolume * Math.Clamp(since / FadeInTime, 0, 1) * (1 + lit * flashlightVolumeBumpEnding),
-            State.EndingFadeOut => endingMaxVolume * (1 - Math.Clamp(since / FadeOutTime, 0, 1)) * (1 + lit * flashlightVolumeBumpEnding),
-            _ => panner.calculatedVolume * (1 + lit * flashlightVolumeBump),
+            State.EndingFadeIn => endingMaxVolume * Math.Clamp(elapsed / FadeInTime, 0, 1) * (1 + glowFraction * flashlightVolumeBumpEnding),
+            State.EndingFadeOut => endingMaxVolume * (1 - Math.Clamp(elapsed / FadeOutTime, 0, 1)) * (1 + glowFraction * flashlightVolumeBumpEnding),
+            _ => panner.calculatedVolume * (1 + glowFraction * flashlightVolumeBump),
         };
     }
 }

@@ -44,8 +44,8 @@ public class ExchangeStaging : VexelBehavior
     {
         if (!followingRaverav) return;
         lastFollowPosition = MathF.Min(lastFollowPosition, Marker.main.followerPosition.Z + followOffset);
-        float share = Math.Clamp((lastFollowPosition - raveravRange.X) / (raveravRange.Y - raveravRange.X), 0, 1);
-        Dinghy.SetEndpoint(MathF.Min(pathRange.X + (pathRange.Y - pathRange.X) * share, vanishLocation), null);
+        float progress = Math.Clamp((lastFollowPosition - raveravRange.X) / (raveravRange.Y - raveravRange.X), 0, 1);
+        Dinghy.SetEndpoint(MathF.Min(pathRange.X + (pathRange.Y - pathRange.X) * progress, vanishLocation), null);
         if (droppedOffHound || Dinghy.location < houndDropoffLocation) return;
         droppedOffHound = true;
         EventManager.TriggerEvent("hound-disembark");

@@ -4,7 +4,7 @@ namespace Clv;
 public class ExchangeTunnelHint : VexelBehavior
 {
     /// <summary>World z of the tunnel's entrance.</summary>
-    const float Mouth = -290;
+    const float TunnelMouthZ = -290;
 
     public Node track;
     /// <summary>Fraction of the movement on each axis, from 0 to 1.</summary>
@@ -15,7 +15,7 @@ public class ExchangeTunnelHint : VexelBehavior
 
     protected override void LateUpdate()
     {
-        var place = initialPosition + (track.Position - initialPosition) * Vector3.Clamp(magnitude, Vector3.Zero, Vector3.One);
-        node.Position = place with { Z = MathF.Min(place.Z, Mouth) };
+        var position = initialPosition + (track.Position - initialPosition) * Vector3.Clamp(magnitude, Vector3.Zero, Vector3.One);
+        node.Position = position with { Z = MathF.Min(position.Z, TunnelMouthZ) };
     }
 }

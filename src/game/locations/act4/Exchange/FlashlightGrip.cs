@@ -6,10 +6,10 @@ public sealed class FlashlightGrip(Node flashlight, Node rest, Node exact)
     readonly Noise1 shakeX = new(32), shakeY = new(32);
     Quaternion rotation = flashlight.LocalRotation;
 
-    public void Turn(float maxAngle, float share)
+    public void Aim(float maxAngle, float blend)
     {
-        var aim = Rotations.RotateTowards(rest.LocalRotation, exact.LocalRotation, maxAngle);
-        rotation = Quaternion.Slerp(rotation, aim, Math.Clamp(share, 0, 1));
+        var targetRotation = Rotations.RotateTowards(rest.LocalRotation, exact.LocalRotation, maxAngle);
+        rotation = Quaternion.Slerp(rotation, targetRotation, Math.Clamp(blend, 0, 1));
     }
 
     public void Shake(float speed, float degrees)

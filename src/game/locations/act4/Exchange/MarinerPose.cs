@@ -13,11 +13,11 @@ public sealed class MarinerPose
         foreach (var state in (ReadOnlySpan<ClipState>)[port, starboard]) (state.speed, state.layer) = (0, Layer);
     }
 
-    /// <summary>Poses the character. <paramref name="share"/> goes from 0 to 1, <paramref name="wave"/> from -1 (port) to 1 (starboard).</summary>
-    public void Show(float share, float wave)
+    /// <summary>Poses the character. <paramref name="normalizedTime"/> goes from 0 to 1, <paramref name="wobble"/> from -1 (port) to 1 (starboard).</summary>
+    public void Apply(float normalizedTime, float wobble)
     {
-        port.normalizedTime = starboard.normalizedTime = share;
-        starboard.weight = 0.5f * wave + 0.5f;
+        port.normalizedTime = starboard.normalizedTime = normalizedTime;
+        starboard.weight = 0.5f * wobble + 0.5f;
         port.weight = 1 - starboard.weight;
         if (!port.enabled) port.enabled = starboard.enabled = true;
     }

@@ -4,7 +4,7 @@ namespace Clv;
 public class FloatingGasStationBoatPass : VexelBehavior
 {
     /// <summary>Degrees of heel per unit of <see cref="tiltReference"/>'s local z.</summary>
-    const float Heel = -5;
+    const float HeelPerUnit = -5;
 
     /// <summary>Playback speed of both clips.</summary>
     public float speed = 1;
@@ -45,7 +45,7 @@ public class FloatingGasStationBoatPass : VexelBehavior
 
     protected override void LateUpdate()
     {
-        if (tiltReference.Exists() && wobble.Exists()) wobble.tilt = Heel * tiltReference.LocalPosition.Z;
+        if (tiltReference.Exists() && wobble.Exists()) wobble.tilt = HeelPerUnit * tiltReference.LocalPosition.Z;
         rootTransform.LocalPosition = boatReference.LocalPosition;
         rootTransform.LocalRotation = boatReference.LocalRotation;
         if (lightsReference.Exists())

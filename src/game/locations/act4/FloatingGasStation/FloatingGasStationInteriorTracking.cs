@@ -6,31 +6,31 @@ public class FloatingGasStationInteriorTracking : VexelBehavior
     public Node vodizuv, derado, sailboatCaptain, motorboatCaptain;
     public bool haveVodizuv, haveDerado;
 
-    void OnTriggerEnter(Collider other) => Pass(other.node, true);
-    void OnTriggerExit(Collider other) => Pass(other.node, false);
+    void OnTriggerEnter(Collider other) => UpdateVisitor(other.node, true);
+    void OnTriggerExit(Collider other) => UpdateVisitor(other.node, false);
 
-    void Pass(Node visitor, bool inside)
+    void UpdateVisitor(Node visitor, bool isInside)
     {
-        if (haveVodizuv != inside && visitor == vodizuv)
+        if (haveVodizuv != isInside && visitor == vodizuv)
         {
-            haveVodizuv = inside;
-            GameStateManager.SetGameVar("temp:vodizuv-inside", inside ? "true" : "false", true);
-            Notice(visitor, inside);
+            haveVodizuv = isInside;
+            GameStateManager.SetGameVar("temp:vodizuv-inside", isInside ? "true" : "false", true);
+            UpdateActorsAndSound(visitor, isInside);
         }
-        else if (haveDerado != inside && visitor == derado)
+        else if (haveDerado != isInside && visitor == derado)
         {
-            haveDerado = inside;
-            GameStateManager.SetGameVar("temp:derado-inside", inside ? "true" : "false", true);
-            Notice(visitor, inside);
+            haveDerado = isInside;
+            GameStateManager.SetGameVar("temp:derado-inside", isInside ? "true" : "false", true);
+            UpdateActorsAndSound(visitor, isInside);
         }
         else if (visitor == sailboatCaptain || visitor == motorboatCaptain) FloatingGasStationSound.main.PlayBell();
     }
 
-    static void Notice(Node who, bool inside)
+    static void UpdateActorsAndSound(Node character, bool isInside)
     {
         ActorManager.main.Refresh();
-        if (who.tag != "Player") return;
-        if (inside) FloatingGasStationSound.main.GoInside();
+        if (character.tag != "Player") return;
+        if (isInside) FloatingGasStationSound.main.GoInside();
         else FloatingGasStationSound.main.GoOutside();
     }
 }

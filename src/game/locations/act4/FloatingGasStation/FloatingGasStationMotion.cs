@@ -15,16 +15,16 @@ public class FloatingGasStationMotion : VexelBehavior
 
     protected override void Update()
     {
-        Rock(platform, platformReflection, new Vector3(0, tilt, 0) + FloatingGasStationWobble.Rocking(wobbleSpeed, wobbleAmplitude));
-        Rock(subdock, subdockReflection, FloatingGasStationWobble.Rocking(wobbleSpeed, wobbleAmplitude * new Vector3(0.5f, 1, 0.5f), 2));
+        SetRotation(platform, platformReflection, new Vector3(0, tilt, 0) + FloatingGasStationWobble.GetRockingAngles(wobbleSpeed, wobbleAmplitude));
+        SetRotation(subdock, subdockReflection, FloatingGasStationWobble.GetRockingAngles(wobbleSpeed, wobbleAmplitude * new Vector3(0.5f, 1, 0.5f), 2));
         drift.LocalPosition = (2 * driftNoise.Cubic(Clock.Time * driftSpeed) - 1) * driftAmplitude * Axis.Right;
         ramp.LookAt(rampTarget.Position);
     }
 
-    static void Rock(Node thing, Node reflection, Vector3 angles)
+    static void SetRotation(Node part, Node reflection, Vector3 angles)
     {
-        thing.LocalEuler = angles;
-        reflection.LocalRotation = Quaternion.Inverse(thing.LocalRotation);
+        part.LocalEuler = angles;
+        reflection.LocalRotation = Quaternion.Inverse(part.LocalRotation);
     }
 
     protected override void LateUpdate()

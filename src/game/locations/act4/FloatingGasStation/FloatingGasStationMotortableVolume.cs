@@ -5,8 +5,8 @@ public class FloatingGasStationMotortableVolume : FloatingGasStationPassingSound
 {
     protected override void Update()
     {
-        float way = Math.Clamp((15 - node.Position.X) / Reach, 0, 1);
-        myAudioSource.volume = VolumeAt(way);
-        myAudioSource.pan = PanAt(way);
+        float progress = Math.Clamp((15 - node.Position.X) / AudibleLength, 0, 1);
+        myAudioSource.volume = VolumeAt(progress);
+        myAudioSource.pan = PanAt(progress);
     }
 }

@@ -10,9 +10,9 @@ public class FloatingGasStationPaddleVolume : FloatingGasStationPassingSound
 
     protected override void Update()
     {
-        float way = Math.Clamp((target.Position.X + 15) / Reach, 0, 1);
-        myAudioSource.volume = VolumeAt(way);
-        if (strokes.Exists()) strokes.baseVolume = VolumeAt(way);
-        myAudioSource.pan = -PanAt(way);
+        float progress = Math.Clamp((target.Position.X + 15) / AudibleLength, 0, 1);
+        myAudioSource.volume = VolumeAt(progress);
+        if (strokes.Exists()) strokes.baseVolume = VolumeAt(progress);
+        myAudioSource.pan = -PanAt(progress);
     }
 }

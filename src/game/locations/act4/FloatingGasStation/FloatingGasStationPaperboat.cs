@@ -28,7 +28,7 @@ public class FloatingGasStationPaperboat : VexelBehavior
     protected override void Update()
     {
         if (!moving) return;
-        wobbleTransform.LocalEuler = FloatingGasStationWobble.Rocking(wobbleSpeed, wobbleAmplitude);
+        wobbleTransform.LocalEuler = FloatingGasStationWobble.GetRockingAngles(wobbleSpeed, wobbleAmplitude);
         wobbleTransform.LocalPosition = bobAmplitude * MathF.Sin(Clock.Time * bobSpeed) * Axis.Up;
         if (wobbleTransformInverse.Exists()) wobbleTransformInverse.LocalRotation = Quaternion.Inverse(wobbleTransform.LocalRotation);
         rootTransform.LocalEuler = new Vector3(0, Clock.Cycle(spinSpeed), 0);
@@ -36,5 +36,5 @@ public class FloatingGasStationPaperboat : VexelBehavior
         PlaceAt(driftTime);
     }
 
-    void PlaceAt(float way) => node.LocalPosition = node.LocalPosition with { X = screenExtent - 2 * screenExtent * Math.Clamp(way, 0, 1) };
+    void PlaceAt(float progress) => node.LocalPosition = node.LocalPosition with { X = screenExtent - 2 * screenExtent * Math.Clamp(progress, 0, 1) };
 }

@@ -4,13 +4,13 @@ namespace Clv;
 public abstract class FloatingGasStationPassingSound : VexelBehavior
 {
     /// <summary>Length of the audible path, in metres.</summary>
-    protected const float Reach = 35;
+    protected const float AudibleLength = 35;
 
     public float baseVolume = 0.2f;
 
     /// <summary>Returns the volume at a fraction of the path.</summary>
-    protected float VolumeAt(float way) => baseVolume * (0.5f - MathF.Abs(way - 0.5f)) * 2;
+    protected float VolumeAt(float progress) => baseVolume * (0.5f - MathF.Abs(progress - 0.5f)) * 2;
 
     /// <summary>Returns the pan at a fraction of the path, from one side to the other.</summary>
-    protected static float PanAt(float way) => (2 * way - 1) * 0.8f + 0.1f;
+    protected static float PanAt(float progress) => (2 * progress - 1) * 0.8f + 0.1f;
 }

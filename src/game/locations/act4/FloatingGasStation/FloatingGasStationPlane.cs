@@ -15,7 +15,7 @@ public class FloatingGasStationPlane : VexelBehavior
     protected override void Update()
     {
         if (!moving) return;
-        wobbleTransform.LocalEuler = FloatingGasStationWobble.Rocking(wobbleSpeed, wobbleAmplitude);
+        wobbleTransform.LocalEuler = FloatingGasStationWobble.GetRockingAngles(wobbleSpeed, wobbleAmplitude);
         node.Position += node.Forward * forwardSpeed * Clock.Delta;
     }
 }

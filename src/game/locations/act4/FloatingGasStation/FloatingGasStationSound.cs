@@ -5,7 +5,7 @@ public class FloatingGasStationSound : VexelBehavior
 {
     const string Bell = "store-bell";
     /// <summary>Seconds from the event, when the mast light appears in the mist, until the hull touches the dock.</summary>
-    const float SailboatSeconds = 24;
+    const float SailboatDockDelay = 24;
 
     public static FloatingGasStationSound main;
 
@@ -23,19 +23,19 @@ public class FloatingGasStationSound : VexelBehavior
 
     static IEnumerator<Wait> SailboatArrives()
     {
-        yield return new PausableWaitForSeconds(SailboatSeconds);
+        yield return new PausableWaitForSeconds(SailboatDockDelay);
         AudioEventManager.main.Play("sailboat-arrive", 1);
     }
 
     public void PlayBell() => AudioEventManager.main.Play(Bell, 1);
 
-    public void GoInside() => Change(outsideSounds, 0.5f, insideSounds);
-    public void GoOutside() => Change(insideSounds, 0.2f, outsideSounds);
+    public void GoInside() => CrossFade(outsideSounds, 0.5f, insideSounds);
+    public void GoOutside() => CrossFade(insideSounds, 0.2f, outsideSounds);
 
-    void Change(string[] left, float rest, string[] entered)
+    void CrossFade(string[] leftSounds, float remainingVolume, string[] enteredSounds)
     {
-        AudioEventManager.main.FadeTo(left, rest, 0.5f);
-        AudioEventManager.main.FadeTo(entered, 1, 2);
+        AudioEventManager.main.FadeTo(leftSounds, remainingVolume, 0.5f);
+        AudioEventManager.main.FadeTo(enteredSounds, 1, 2);
         PlayBell();
     }
 }

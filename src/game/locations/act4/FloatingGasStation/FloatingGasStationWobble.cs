@@ -9,12 +9,12 @@ public class FloatingGasStationWobble : VexelBehavior
     /// <summary>Constant heel in degrees. <see cref="FloatingGasStationBoatPass"/> sets it for arriving boats.</summary>
     public float tilt;
 
-    protected override void Update() => wobbleTransform.LocalEuler = new Vector3(tilt, 0, 0) + Rocking(wobbleSpeed, wobbleAmplitude);
+    protected override void Update() => wobbleTransform.LocalEuler = new Vector3(tilt, 0, 0) + GetRockingAngles(wobbleSpeed, wobbleAmplitude);
 
     /// <summary>Returns the current angles of a freely floating object, with a separate period for each axis.</summary>
-    public static Vector3 Rocking(Vector3 speed, Vector3 amplitude, float haste = 1)
+    public static Vector3 GetRockingAngles(Vector3 speed, Vector3 amplitude, float speedFactor = 1)
     {
-        double now = Clock.Time * haste;
+        double now = Clock.Time * speedFactor;
         return amplitude * new Vector3(MathF.Sin(now * speed.X), MathF.Cos(now * speed.Y), MathF.Sin(now * speed.Z));
     }
 }

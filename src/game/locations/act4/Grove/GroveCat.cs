@@ -22,7 +22,7 @@ public class GroveCat : VexelBehavior
     protected override void Create()
     {
         distance = Vector3.Distance(endpoint1.LocalPosition, endpoint2.LocalPosition);
-        DrawWait();
+        ChooseWaitTime();
         timeOffset = SharedRandom.Value;
 
         (idle, walk, run, jump) = (myAnimation["CatIdle"], myAnimation["CatWalk"], myAnimation["CatRun"], myAnimation["CatJump"]);
@@ -34,26 +34,26 @@ public class GroveCat : VexelBehavior
         walk.normalizedTime = run.normalizedTime = timeOffset;
     }
 
-    void DrawWait() => waitTimeout = SharedRandom.Range(waitRange.X, waitRange.Y);
+    void ChooseWaitTime() => waitTimeout = SharedRandom.Range(waitRange.X, waitRange.Y);
 
     protected override void Update()
     {
         position = Maths.AccelerateTowards(position, positionTarget, ref positionVelocity, acceleration / distance, speedCap / distance);
         float speed = MathF.Abs(positionVelocity) * distance / maxSpeed;
-        Move(speed);
-        Place(speed);
-        Jumping();
+        UpdateAnimation(speed);
+        UpdateTransform(speed);
+        UpdateJump();
         if (speed == 0 && isMoving)
         {
             isMoving = false;
-            DrawWait();
+            ChooseWaitTime();
         }
         if (isMoving || waitTimeout <= 0) return;
         waitTimeout = Motion.MoveTowards(waitTimeout, 0, Clock.Delta);
         if (waitTimeout == 0) NextSpot();
     }
 
-    void Move(float speed)
+    void UpdateAnimation(float speed)
     {
         idleTarget = speed < 0.1f ? 1 : 0;
         idle.weight = idleWeight = Maths.DampedSpring(idleWeight, idleTarget, ref idleVelocity, 0.5f);
@@ -64,14 +64,14 @@ public class GroveCat : VexelBehavior
         run.normalizedTime = walk.normalizedTime;
     }
 
-    void Place(float speed)
+    void UpdateTransform(float speed)
     {
         node.LocalPosition = Vector3.Lerp(endpoint1.LocalPosition, endpoint2.LocalPosition, Math.Clamp(position, 0, 1));
-        var spot = positionTarget == 1 ? endpoint2 : endpoint1;
-        node.LocalRotation = Quaternion.Slerp(spot.LocalRotation, moveRotation, Lerp.EaseInOut(0, 1, speed, 0, 0.5f));
+        var endpoint = positionTarget == 1 ? endpoint2 : endpoint1;
+        node.LocalRotation = Quaternion.Slerp(endpoint.LocalRotation, moveRotation, Lerp.EaseInOut(0, 1, speed, 0, 0.5f));
     }
 
-    void Jumping()
+    void UpdateJump()
     {
         if (!jump.enabled) return;
         float t = jump.normalizedTime;

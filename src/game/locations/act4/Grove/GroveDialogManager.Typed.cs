@@ -3,19 +3,19 @@ namespace Clv;
 // In the Classic style, both texts are shown on two cards of one frame. The side on which the pointer is has the focus.
 public partial class GroveDialogManager
 {
-    const int fewestColumns = 12;
+    const int minColumns = 12;
     /// <summary>Fraction of the screen height that the texts may fill, so that the characters below stay visible.</summary>
-    const float lowest = 0.55f;
+    const float maxTextHeight = 0.55f;
 
-    (int rows, int columns) wanted;
+    (int rows, int columns) preferredSize;
 
-    bool typed => leftConversation is ClassicGroveConversation;
-    static TextArea Text(BaseConversation talk) => ((ClassicGroveConversation)talk).area;
+    bool isClassic => leftConversation is ClassicGroveConversation;
+    static TextArea GetTextArea(BaseConversation conversation) => ((ClassicGroveConversation)conversation).area;
 
-    void StartTyped()
+    void StartClassic()
     {
         uiClassic.manager = this;
-        wanted = (uiClassic.rows, uiClassic.columns);
+        preferredSize = (uiClassic.rows, uiClassic.columns);
         EventManager.AddEventListener("resolution-changed", ScalingAdjustments);
         EventManager.AddEventListener("refresh-text", ScalingAdjustments);
         uiClassic.Close();
@@ -25,26 +25,26 @@ public partial class GroveDialogManager
     public void ScalingAdjustments()
     {
         // The texts do not exist before the conversations have started.
-        if (!typed || Text(leftConversation) == null) return;
-        var frame = uiClassic;
-        frame.glyphSize = ((ClassicGroveConversation)leftConversation).GlyphSize;
-        frame.columns = wanted.columns + 1;
+        if (!isClassic || GetTextArea(leftConversation) == null) return;
+        var ui = uiClassic;
+        ui.glyphSize = ((ClassicGroveConversation)leftConversation).GlyphSize;
+        ui.columns = preferredSize.columns + 1;
         do
         {
-            frame.columns--;
-            frame.rows = Math.Min(wanted.rows * wanted.columns / frame.columns, (int)(View.height * lowest / frame.glyphSize.Y) - 1);
+            ui.columns--;
+            ui.rows = Math.Min(preferredSize.rows * preferredSize.columns / ui.columns, (int)(View.height * maxTextHeight / ui.glyphSize.Y) - 1);
         }
-        while (frame.columns > fewestColumns && frame.Reach(frame.columns, frame.rows) > Camera.Main.aspect / 2);
-        foreach (var text in new[] { Text(leftConversation), Text(rightConversation) })
+        while (ui.columns > minColumns && ui.GetCardReach(ui.columns, ui.rows) > Camera.Main.aspect / 2);
+        foreach (var textArea in new[] { GetTextArea(leftConversation), GetTextArea(rightConversation) })
         {
-            if (text.width == frame.columns && text.height == frame.rows) continue;
-            (text.width, text.height) = (frame.columns, frame.rows);
-            text.reflow = true;
+            if (textArea.width == ui.columns && textArea.height == ui.rows) continue;
+            (textArea.width, textArea.height) = (ui.columns, ui.rows);
+            textArea.reflow = true;
         }
-        frame.PositionTopOffset();
+        ui.PositionTopOffset();
     }
 
-    void UpdateTyped()
+    void FocusByPointer()
     {
         if (!Pointer.enabled || InputManager.main.escaped) return;
         if (Pointer.position.X > 0.5f) SetFocus(rightConversation, false);
@@ -54,10 +54,10 @@ public partial class GroveDialogManager
     /// <summary>Aligns both texts with the top of their cards, whatever their height.</summary>
     public void TopAnchorText()
     {
-        if (!typed) return;
-        Hang(leftConversation, uiClassic.leftTextAnchor);
-        Hang(rightConversation, uiClassic.rightTextAnchor);
+        if (!isClassic) return;
+        AnchorText(leftConversation, uiClassic.leftTextAnchor);
+        AnchorText(rightConversation, uiClassic.rightTextAnchor);
 
-        static void Hang(BaseConversation talk, Vector3 corner) => talk.SetContentPosition(new Vector3(corner.X, corner.Y - Text(talk).size.Y, 0));
+        static void AnchorText(BaseConversation conversation, Vector3 corner) => conversation.SetContentPosition(new Vector3(corner.X, corner.Y - GetTextArea(conversation).size.Y, 0));
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public partial class GroveDialogManager : VexelBehavior
 {
     /// <summary>Seconds from an event that enables or disables focus to its effect, so that the current line is not cut off.</summary>
-    const float Politeness = 0.5f;
+    const float FocusChangeDelay = 0.5f;
 
     public static GroveDialogManager main;
 
@@ -35,9 +35,9 @@ public partial class GroveDialogManager : VexelBehavior
         rightConversation = DialogManager.main.Conversation(rightConversationXml, deferStart: true, grove: true);
         (leftConfig, rightConfig) = (new DialogWindowConfig(), new DialogWindowConfig());
         // The Classic style has its own windows.
-        windows = typed ? uiClassic : uiModern;
-        (typed ? uiClassic.node : uiModern.node).Active = true;
-        if (typed) StartTyped();
+        windows = isClassic ? uiClassic : uiModern;
+        (isClassic ? uiClassic.node : uiModern.node).Active = true;
+        if (isClassic) StartClassic();
         else uiModern.manager = this;
         windows.ConfigureWindows(leftConfig, rightConfig);
         leftConversation.ConfigureWindow(leftConfig);
@@ -63,16 +63,16 @@ public partial class GroveDialogManager : VexelBehavior
 
     // ---- focus
 
-    BaseConversation Other(BaseConversation c) => c == leftConversation ? rightConversation : leftConversation;
+    BaseConversation GetOther(BaseConversation c) => c == leftConversation ? rightConversation : leftConversation;
 
     /// <summary>Moves the focus to a conversation that has not ended. If the other one has ended, <see cref="BaseConversation.CanFocus"/> does not matter.</summary>
     public void SetFocus(BaseConversation c, bool overrideFocusDisable)
     {
         if (!running || c.done || c.IsFocused) return;
-        if (!c.CanFocus && !overrideFocusDisable && !Other(c).done) return;
+        if (!c.CanFocus && !overrideFocusDisable && !GetOther(c).done) return;
         if (c == leftConversation) windows.FocusLeft();
         else windows.FocusRight();
-        Other(c).Unfocus();
+        GetOther(c).Unfocus();
         c.Focus();
     }
 
@@ -80,8 +80,8 @@ public partial class GroveDialogManager : VexelBehavior
     {
         if (!running) return;
         c.CanFocus = CanFocus;
-        if (!CanFocus) SetFocus(Other(c), false);
-    }, Politeness));
+        if (!CanFocus) SetFocus(GetOther(c), false);
+    }, FocusChangeDelay));
 
     public void ToggleFocus()
     {
@@ -104,8 +104,8 @@ public partial class GroveDialogManager : VexelBehavior
     protected override void Update()
     {
         if (!running) return;
-        if (typed) UpdateTyped();
-        if (leftConversation.done && rightConversation.done) End();
+        if (isClassic) FocusByPointer();
+        if (leftConversation.done && rightConversation.done) EndDialog();
         else if (leftConversation.done) SetFocus(rightConversation, true);
         else if (rightConversation.done) SetFocus(leftConversation, true);
     }
@@ -115,7 +115,7 @@ public partial class GroveDialogManager : VexelBehavior
         if (running) TopAnchorText();
     }
 
-    void End()
+    void EndDialog()
     {
         bothDone = true;
         leftConversation.Unfocus();

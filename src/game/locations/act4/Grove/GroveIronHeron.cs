@@ -4,9 +4,9 @@ namespace Clv;
 public class GroveIronHeron : VexelBehavior
 {
     /// <summary>In degrees per second, and in degrees.</summary>
-    const float headSpeed = 90, headReach = 80, tailReach = 30;
+    const float headSpeed = 90, maxHeadAngle = 80, maxTailAngle = 30;
     /// <summary>How many times faster the ship moves while it catches up with the text.</summary>
-    const float hurry = 4;
+    const float catchUpFactor = 4;
 
     public class Flap
     {
@@ -42,60 +42,60 @@ public class GroveIronHeron : VexelBehavior
     public List<Tail> tails = [];
     public float time;
     public bool isPassing;
-    float reach, pace = 1;
+    float catchUpProgress, speedFactor = 1;
 
     protected override void Create()
     {
         node.SetPositionAndRotation(startTransform.Position, startTransform.Rotation);
-        flaps = [.. Bones("Flap").Select(bone => new Flap { offset = SharedRandom.Value, bone = bone })];
-        heads = [.. Bones("Head").Select(bone => new Head { waitTimeout = DrawWait(), bone = bone })];
+        flaps = [.. FindBones("Flap").Select(bone => new Flap { offset = SharedRandom.Value, bone = bone })];
+        heads = [.. FindBones("Head").Select(bone => new Head { waitTimeout = ChooseWaitTime(), bone = bone })];
         glow.intensity = 0;
         shipModel.Active = false;
     }
 
-    IEnumerable<Node> Bones(string kind) => armatureTransform.Children.Where(child => child.name.StartsWith(kind));
-    static float DrawWait() => 1 + 4 * SharedRandom.Value;
+    IEnumerable<Node> FindBones(string namePrefix) => armatureTransform.Children.Where(child => child.name.StartsWith(namePrefix));
+    static float ChooseWaitTime() => 1 + 4 * SharedRandom.Value;
 
     public void StartPass()
     {
         shipModel.Active = true;
         isPassing = true;
-        time = reach = 0;
+        time = catchUpProgress = 0;
     }
 
     /// <summary>Speeds the ship up until it has covered this fraction of its path. Called by lines that describe the ship, for players who read fast.</summary>
-    public void Reach(string share) => reach = Maths.ToFloat(share);
+    public void Reach(string progress) => catchUpProgress = Maths.ToFloat(progress);
 
     protected override void Update()
     {
-        if (isPassing) Pass();
+        if (isPassing) UpdatePass();
         double now = Clock.Time;
         foreach (var flap in flaps)
         {
             var (sin, cos) = MathF.SinCos(now * flapSpeed + MathF.PI * flap.offset);
             flap.bone.LocalEuler = new Vector3(0.2f * flapAmplitude * sin, flapAmplitude * cos, 90);
         }
-        foreach (var head in heads) Look(head);
-        foreach (var tail in tails) tail.bone.LocalEuler = new Vector3(0, tailReach * MathF.Sin((now + tail.offset) * MathF.PI / 2), 0);
+        foreach (var head in heads) UpdateHead(head);
+        foreach (var tail in tails) tail.bone.LocalEuler = new Vector3(0, maxTailAngle * MathF.Sin((now + tail.offset) * MathF.PI / 2), 0);
     }
 
-    void Pass()
+    void UpdatePass()
     {
-        pace = Motion.MoveTowards(pace, time < reach ? hurry : 1, hurry * Clock.Delta);
-        time = Motion.MoveTowards(time, 1, pace * speed * Clock.Delta);
+        speedFactor = Motion.MoveTowards(speedFactor, time < catchUpProgress ? catchUpFactor : 1, catchUpFactor * Clock.Delta);
+        time = Motion.MoveTowards(time, 1, speedFactor * speed * Clock.Delta);
         glow.intensity = 0.5f - 0.5f * MathF.Cos(MathF.Tau * time);
         node.SetPositionAndRotation(Vector3.Lerp(startTransform.Position, endTransform.Position, time), Quaternion.Lerp(startTransform.Rotation, endTransform.Rotation, time));
         double now = Clock.Time;
         wobbleTransform.LocalEuler = wobbleAmplitude * new Vector3(MathF.Sin(now * wobbleSpeed.X), MathF.Cos(now * wobbleSpeed.Y), MathF.Cos(now * wobbleSpeed.Z));
     }
 
-    static void Look(Head head)
+    static void UpdateHead(Head head)
     {
         head.waitTimeout = Motion.MoveTowards(head.waitTimeout, 0, Clock.Delta);
         if (head.waitTimeout == 0)
         {
-            head.waitTimeout = DrawWait();
-            head.angleTarget = headReach * (2 * SharedRandom.Value - 1);
+            head.waitTimeout = ChooseWaitTime();
+            head.angleTarget = maxHeadAngle * (2 * SharedRandom.Value - 1);
         }
         head.angle = Maths.AccelerateTowards(head.angle, head.angleTarget, ref head.angleVelocity, headSpeed, headSpeed);
         head.bone.LocalEuler = new Vector3(0, 0, head.angle);

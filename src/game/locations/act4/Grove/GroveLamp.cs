@@ -4,7 +4,7 @@ namespace Clv;
 public class GroveLamp : VexelBehavior
 {
     /// <summary>Delay of the second follower in seconds, and how much of the amplitude fades per second.</summary>
-    const float smoothing = 0.1f, calming = 0.1f;
+    const float smoothing = 0.1f, amplitudeDecay = 0.1f;
 
     public CharacterManager character;
     public Node wrist;
@@ -23,17 +23,17 @@ public class GroveLamp : VexelBehavior
 
     protected override void LateUpdate()
     {
-        var hand = wrist.Position;
-        positionDamped = Follow(positionDamped, hand, ref positionVelocity, drag, Clock.Delta);
+        var wristPosition = wrist.Position;
+        positionDamped = Follow(positionDamped, wristPosition, ref positionVelocity, drag, Clock.Delta);
         positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, smoothing);
         amplitude = MathF.Max(amplitude, MathF.Min(positionVelocity2.Length(), 1));
-        amplitude = Motion.MoveTowards(amplitude, 0, calming * Clock.Delta);
-        node.SetPositionAndRotation(hand, Rotations.LookRotation(character.node.Forward, (hand + Axis.Up - positionDamped2).Normalized()) ?? node.Rotation);
+        amplitude = Motion.MoveTowards(amplitude, 0, amplitudeDecay * Clock.Delta);
+        node.SetPositionAndRotation(wristPosition, Rotations.LookRotation(character.node.Forward, (wristPosition + Axis.Up - positionDamped2).Normalized()) ?? node.Rotation);
 
-        float swing = Math.Clamp(amplitude, 0, 1), reach = float.Lerp(wobbleAmplitude.X, wobbleAmplitude.Y, swing);
-        time += Clock.Delta * float.Lerp(wobbleSpeed.X, wobbleSpeed.Y, swing);
+        float wobbleWeight = Math.Clamp(amplitude, 0, 1), wobbleAngle = float.Lerp(wobbleAmplitude.X, wobbleAmplitude.Y, wobbleWeight);
+        time += Clock.Delta * float.Lerp(wobbleSpeed.X, wobbleSpeed.Y, wobbleWeight);
         var (sin, cos) = MathF.SinCos(time);
-        wobble.LocalEuler = new Vector3(reach * sin, reach * cos, 0);
+        wobble.LocalEuler = new Vector3(wobbleAngle * sin, wobbleAngle * cos, 0);
         root.LocalEuler = new Vector3(0, spinAmplitude * MathF.Sin(time * spinSpeed), 0);
     }
 
@@ -41,15 +41,15 @@ public class GroveLamp : VexelBehavior
     public static Vector3 Follow(Vector3 current, Vector3 target, ref Vector3 velocity, float acceleration, float seconds, float maxSpeed = float.PositiveInfinity)
     {
         if (velocity == Vector3.Zero && Vector3.DistanceSquared(current, target) < 8 * float.Epsilon) return current;
-        for (float left = seconds; left > 0; left -= Clock.Step)
+        for (float remainingSeconds = seconds; remainingSeconds > 0; remainingSeconds -= Clock.Step)
         {
-            float step = MathF.Min(Clock.Step, left);
-            var way = target - current;
-            float distance = way.Length(), brake = velocity.LengthSquared() / acceleration;
-            if (distance <= brake && Vector3.Dot(velocity, way) > 0) velocity -= step * acceleration * velocity.Normalized();
+            float step = MathF.Min(Clock.Step, remainingSeconds);
+            var offset = target - current;
+            float distance = offset.Length(), brakingDistance = velocity.LengthSquared() / acceleration;
+            if (distance <= brakingDistance && Vector3.Dot(velocity, offset) > 0) velocity -= step * acceleration * velocity.Normalized();
             else
             {
-                velocity += step * acceleration * way.Normalized();
+                velocity += step * acceleration * offset.Normalized();
                 if (velocity.Length() > maxSpeed) velocity = velocity.Normalized() * maxSpeed;
             }
             float travel = step * velocity.Length();

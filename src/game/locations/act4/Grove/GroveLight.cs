@@ -14,12 +14,12 @@ public class GroveLight : VexelBehavior
 
     protected override void LateUpdate()
     {
-        var place = node.Position = follow.Position;
-        float depth = (place.Z - depthRange.X) / (depthRange.Y - depthRange.X), inFront = Math.Clamp(depth, 0, 1);
+        var position = node.Position = follow.Position;
+        float depth = (position.Z - depthRange.X) / (depthRange.Y - depthRange.X), frontBrightness = Math.Clamp(depth, 0, 1);
         if (depth < 0) depth *= backdropFactor;
-        backGlow.Position = place with { Z = backGlow.Position.Z };
-        frontGlow.Position = place with { Z = frontGlow.Position.Z };
+        backGlow.Position = position with { Z = backGlow.Position.Z };
+        frontGlow.Position = position with { Z = frontGlow.Position.Z };
         back.material.Set("_Albedo", 1 - MathF.Abs(depth));
-        front.material.Set("_Albedo", inFront);
+        front.material.Set("_Albedo", frontBrightness);
     }
 }

@@ -9,8 +9,8 @@ public class GroveLightManager : VexelBehavior
     protected override void LateUpdate()
     {
         float range = lights.Average(light => light.myLight.range);
-        float apart = Vector3.Distance(lights[0].node.Position, lights[1].node.Position);
-        float share = MathF.Sqrt(Math.Clamp(apart / range, 0, 1));
-        foreach (var light in lights) light.myLight.intensity = float.Lerp(minIntensity, maxIntensity, share);
+        float distance = Vector3.Distance(lights[0].node.Position, lights[1].node.Position);
+        float distanceFraction = MathF.Sqrt(Math.Clamp(distance / range, 0, 1));
+        foreach (var light in lights) light.myLight.intensity = float.Lerp(minIntensity, maxIntensity, distanceFraction);
     }
 }

@@ -60,36 +60,36 @@ public class GroveMusic : VexelBehavior
     public void OnDuvoMusicThen()
     {
         duvoMixTarget = 0;
-        Remember();
+        FadeInOtherTracks();
     }
 
     public void OnCateMusicThen()
     {
         cateMixTarget = 0;
-        Remember();
+        FadeInOtherTracks();
     }
 
-    void Remember() => (thenGlobalVolumeTarget, minVolume) = (1, fullMinVolume);
+    void FadeInOtherTracks() => (thenGlobalVolumeTarget, minVolume) = (1, fullMinVolume);
 
     protected override void Update()
     {
-        Ease(ref fadeFactor, targetFadeFactor, fadeSpeed);
-        Ease(ref duvoMix, duvoMixTarget, fadeSpeed);
-        Ease(ref cateMix, cateMixTarget, fadeSpeed);
-        Ease(ref minVolumeFactor, targetMinVolumeFactor, minVolumeFactorChangeSpeed);
-        Ease(ref thenGlobalVolume, thenGlobalVolumeTarget, thenFadeSpeed);
+        MoveTowards(ref fadeFactor, targetFadeFactor, fadeSpeed);
+        MoveTowards(ref duvoMix, duvoMixTarget, fadeSpeed);
+        MoveTowards(ref cateMix, cateMixTarget, fadeSpeed);
+        MoveTowards(ref minVolumeFactor, targetMinVolumeFactor, minVolumeFactorChangeSpeed);
+        MoveTowards(ref thenGlobalVolume, thenGlobalVolumeTarget, thenFadeSpeed);
 
-        duvoThen.volume = thenGlobalVolume * Level(1 - duvoMix);
-        duvoNow.volume = thenGlobalVolume * Level(duvoMix);
-        cateThen.volume = thenGlobalVolume * Level(1 - cateMix);
-        cateNow.volume = Level(cateMix);
+        duvoThen.volume = thenGlobalVolume * GetTrackVolume(1 - duvoMix);
+        duvoNow.volume = thenGlobalVolume * GetTrackVolume(duvoMix);
+        cateThen.volume = thenGlobalVolume * GetTrackVolume(1 - cateMix);
+        cateNow.volume = GetTrackVolume(cateMix);
     }
 
-    static void Ease(ref float value, float target, float speed) => value = Motion.MoveTowards(value, target, speed * Clock.Delta);
+    static void MoveTowards(ref float value, float target, float speed) => value = Motion.MoveTowards(value, target, speed * Clock.Delta);
 
-    float Level(float mix)
+    float GetTrackVolume(float mix)
     {
-        float least = minVolume * minVolumeFactor;
-        return fadeFactor * (least + Math.Clamp(mix, 0, 1) * (maxVolume - least));
+        float min = minVolume * minVolumeFactor;
+        return fadeFactor * (min + Math.Clamp(mix, 0, 1) * (maxVolume - min));
     }
 }

@@ -11,15 +11,15 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
     sealed class Card(Node node, string name)
     {
         public readonly Node node = node, textAnchor = node.Find(name + "TextAnchor");
-        public readonly Renderer box = Part(node, name + "Box"), split = Part(node, name + "Split"), arrow = Part(node, name + "Arrow");
+        public readonly Renderer box = FindPart(node, name + "Box"), split = FindPart(node, name + "Split"), arrow = FindPart(node, name + "Arrow");
 
-        static Renderer Part(Node node, string name) => node.Find(name).Get<Renderer>();
+        static Renderer FindPart(Node node, string name) => node.Find(name).Get<Renderer>();
     }
 
     /// <summary>Smallest space above the frame, and the y of its centre when it is small; both as fractions of the screen height.</summary>
-    const float above = 0.05f, middle = 0.75f;
+    const float topMargin = 0.05f, defaultCentreY = 0.75f;
     /// <summary>Horizontal offset of the slanted cut, as a fraction of a card's height.</summary>
-    const float lean = 0.1f;
+    const float splitSlant = 0.1f;
 
     /// <summary>Size of each text, in glyphs.</summary>
     public int rows = 8, columns = 30;
@@ -43,7 +43,7 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
 
     Renderer glow;
     Card leftCard, rightCard;
-    ClassicGroveConversation[] talks = [];
+    ClassicGroveConversation[] conversations = [];
 
     // ---- script methods
 
@@ -51,15 +51,15 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
     public void Close() => presenceTarget = 0;
     public void Left() => weightTarget = 0;
     public void Right() => weightTarget = 1;
-    public void Toggle() => weightTarget = Other(weightTarget);
+    public void Toggle() => weightTarget = Invert(weightTarget);
     public void LeftArrowOn() => leftArrowTarget = 1;
     public void LeftArrowOff() => leftArrowTarget = 0;
-    public void LeftArrowToggle() => leftArrowTarget = Other(leftArrowTarget);
+    public void LeftArrowToggle() => leftArrowTarget = Invert(leftArrowTarget);
     public void RightArrowOn() => rightArrowTarget = 1;
     public void RightArrowOff() => rightArrowTarget = 0;
-    public void RightArrowToggle() => rightArrowTarget = Other(rightArrowTarget);
+    public void RightArrowToggle() => rightArrowTarget = Invert(rightArrowTarget);
 
-    static float Other(float target) => target > 0 ? 0 : 1;
+    static float Invert(float target) => target > 0 ? 0 : 1;
 
     // ---- IGroveWindows
 
@@ -68,11 +68,11 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
 
     public void StartConversations(BaseConversation left, BaseConversation right)
     {
-        talks = [(ClassicGroveConversation)left, (ClassicGroveConversation)right];
-        foreach (var talk in talks)
-            ((GroveTextArea)talk.area).turn = toTheRight =>
+        conversations = [(ClassicGroveConversation)left, (ClassicGroveConversation)right];
+        foreach (var conversation in conversations)
+            ((GroveTextArea)conversation.area).focusSide = focusRight =>
             {
-                if (toTheRight) manager.FocusRight();
+                if (focusRight) manager.FocusRight();
                 else manager.FocusLeft();
             };
         Open();
@@ -96,7 +96,7 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
     public void Cleanup()
     {
         Close();
-        foreach (var talk in talks) StartCoroutine(talk.CleanUp());
+        foreach (var conversation in conversations) StartCoroutine(conversation.CleanUp());
         StartCoroutine(TimeUtils.Delay(() => node.Active = false, 2));
     }
 
@@ -112,15 +112,15 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
     protected override void Start() => PositionTopOffset();
 
     /// <summary>One of those pixels, as a fraction of the screen height.</summary>
-    static float pixel => MathF.Max(Math.Min(View.width, View.height) / 720f, 1) / View.height;
+    static float pixelSize => MathF.Max(Math.Min(View.width, View.height) / 720f, 1) / View.height;
     /// <summary>Size of a card for that many glyphs, in screen heights.</summary>
-    public Vector2 Size(float columns, float rows) => glyphSize * new Vector2(columns, rows) / View.height + new Vector2(2 * margin * pixel);
+    public Vector2 GetCardSize(float columns, float rows) => glyphSize * new Vector2(columns, rows) / View.height + new Vector2(2 * margin * pixelSize);
     /// <summary>Distance from the centre of the screen to the outer end of a card, in screen heights.</summary>
-    public float Reach(int columns, int rows) => Size(columns, rows).X + lean * Size(columns, rows).Y;
+    public float GetCardReach(int columns, int rows) => GetCardSize(columns, rows).X + splitSlant * GetCardSize(columns, rows).Y;
 
     /// <summary>Moves a high frame down to keep the space above it free.</summary>
     public void PositionTopOffset() =>
-        node.Position = node.Position with { Y = middle - Math.Max(0, Size(columns, rows).Y / 2 + above + middle - 1) };
+        node.Position = node.Position with { Y = defaultCentreY - Math.Max(0, GetCardSize(columns, rows).Y / 2 + topMargin + defaultCentreY - 1) };
 
     protected override void Update()
     {
@@ -128,62 +128,62 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
         Ease(ref presence, presenceTarget, ref presenceVelocity);
         Ease(ref leftArrowScale, leftArrowTarget, ref leftArrowVelocity);
         Ease(ref rightArrowScale, rightArrowTarget, ref rightArrowVelocity);
-        leftArrowPos = Above(left, leftArrowPos, 0);
-        rightArrowPos = Above(right, rightArrowPos, 0.5f);
-        Place();
-        Dress();
+        leftArrowPos = GetArrowPosition(left, leftArrowPos, 0);
+        rightArrowPos = GetArrowPosition(right, rightArrowPos, 0.5f);
+        UpdateLayout();
+        UpdateMaterials();
     }
 
     void Ease(ref float value, float target, ref float velocity) => value = Maths.AccelerateTowards(value, target, ref velocity, acceleration, maxSpeed);
 
     /// <summary>The arrow's position on a card for a character in that half of the screen.</summary>
-    static float Above(Node who, float otherwise, float half) =>
-        who.Exists() ? Math.Clamp((Frame.GetOrCreate(who).GetViewportRect().Center.X - half) * 2, 0, 1) : otherwise;
+    static float GetArrowPosition(Node target, float fallback, float halfStart) =>
+        target.Exists() ? Math.Clamp((Frame.GetOrCreate(target).GetViewportRect().Center.X - halfStart) * 2, 0, 1) : fallback;
 
-    void Place()
+    void UpdateLayout()
     {
         float w = Math.Clamp(weight, 0, 1);
-        var size = Size(columns, 1 + (rows - 1) * Math.Clamp(presence, 0, 1));
+        var size = GetCardSize(columns, 1 + (rows - 1) * Math.Clamp(presence, 0, 1));
         glow.node.LocalScale = new Vector3(size.X, 1, size.X / 2);
 
-        float together = (0.5f * MathF.Cos(MathF.Tau * w) + 0.5f) * overlap / 2 * pixel - lean * size.Y;
-        float higher = Lerp.EaseInOut(-1, 1, w) * offset / 2 * pixel, nearer = Lerp.EaseInOut(0.1f, -0.1f, w);
-        leftOffset = new Vector3(together, higher, nearer);
+        float horizontalOffset = (0.5f * MathF.Cos(MathF.Tau * w) + 0.5f) * overlap / 2 * pixelSize - splitSlant * size.Y;
+        float verticalOffset = Lerp.EaseInOut(-1, 1, w) * offset / 2 * pixelSize, depthOffset = Lerp.EaseInOut(0.1f, -0.1f, w);
+        leftOffset = new Vector3(horizontalOffset, verticalOffset, depthOffset);
         rightOffset = -leftOffset;
         (leftCard.node.LocalPosition, rightCard.node.LocalPosition) = (leftOffset, rightOffset);
 
-        float far = size.X - arrow * pixel;
-        Place(leftCard, size, leftArrowScale, float.Lerp(-far, -2 * arrow * pixel, leftArrowPos), margin * pixel - size.X);
-        Place(rightCard, size, rightArrowScale, rightArrowPos * far, margin * pixel);
+        float maxArrowX = size.X - arrow * pixelSize;
+        UpdateCardLayout(leftCard, size, leftArrowScale, float.Lerp(-maxArrowX, -2 * arrow * pixelSize, leftArrowPos), margin * pixelSize - size.X);
+        UpdateCardLayout(rightCard, size, rightArrowScale, rightArrowPos * maxArrowX, margin * pixelSize);
         (leftTextAnchor, rightTextAnchor) = (leftCard.textAnchor.Position, rightCard.textAnchor.Position);
     }
 
-    void Place(Card card, Vector2 size, float arrowScale, float arrowAt, float textAt)
+    void UpdateCardLayout(Card card, Vector2 size, float arrowScale, float arrowX, float textX)
     {
         card.box.node.LocalScale = new Vector3(size, 1);
         card.split.node.LocalScale = new Vector3(size.Y);
-        card.arrow.node.LocalScale = new Vector3(arrow * pixel * arrowScale * presence);
-        card.arrow.node.LocalPosition = new Vector3(arrowAt, size.Y / 2, 0);
-        card.textAnchor.LocalPosition = new Vector3(textAt, margin * pixel - size.Y / 2, 0);
+        card.arrow.node.LocalScale = new Vector3(arrow * pixelSize * arrowScale * presence);
+        card.arrow.node.LocalPosition = new Vector3(arrowX, size.Y / 2, 0);
+        card.textAnchor.LocalPosition = new Vector3(textX, margin * pixelSize - size.Y / 2, 0);
     }
 
-    void Dress()
+    void UpdateMaterials()
     {
         float w = Math.Clamp(weight, 0, 1);
         alpha = Lerp.EaseInOut(0, 1, presence, 0, 0.5f);
         glow.material.Set("_Albedo", presence);
         // The card in the background is lit from the side on which the other one overlaps it.
-        Dress(leftCard, Lerp.EaseInOut(0, 1, w, 0.5f, 0.5f) * alpha, Lerp.Linear(0, 1, leftArrowPos, 0.5f, 0.5f));
-        Dress(rightCard, Lerp.EaseInOut(1, 0, w, 0, 0.5f) * alpha, Lerp.Linear(1, 0, rightArrowPos, 0, 0.5f));
+        UpdateCardMaterials(leftCard, Lerp.EaseInOut(0, 1, w, 0.5f, 0.5f) * alpha, Lerp.Linear(0, 1, leftArrowPos, 0.5f, 0.5f));
+        UpdateCardMaterials(rightCard, Lerp.EaseInOut(1, 0, w, 0, 0.5f) * alpha, Lerp.Linear(1, 0, rightArrowPos, 0, 0.5f));
     }
 
-    void Dress(Card card, float light, float onArrow)
+    void UpdateCardMaterials(Card card, float brightness, float arrowBrightness)
     {
         foreach (var part in new[] { card.box, card.split })
         {
-            part.material.Set("_Albedo", light);
+            part.material.Set("_Albedo", brightness);
             part.material.Set("_Alpha", alpha);
         }
-        card.arrow.material.Set("_Albedo", light * onArrow);
+        card.arrow.material.Set("_Albedo", brightness * arrowBrightness);
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public class GroveUI_Modern : Behaviour, IGroveWindows
 {
     /// <summary>Speed of a focus change, offset between the windows in canvas pixels, and opacity of the unfocused text.</summary>
-    const float acceleration = 32, maxSpeed = 32, stagger = 8, dim = 0.25f;
+    const float acceleration = 32, maxSpeed = 32, stagger = 8, unfocusedAlpha = 0.25f;
 
     /// <summary>Fraction of the screen height that remains for the unfocused window in the compact layout.</summary>
     public static float collapsedSize = 0.25f;
@@ -60,17 +60,17 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         (leftConversation, rightConversation) = ((ModernGroveConversation)left, (ModernGroveConversation)right);
         (leftWindow, rightWindow) = (leftConversation.window, rightConversation.window);
         if (ModernSettings.useCompactLayout) rightWindow.textStack.anchorToBottom = false;
-        Prepare(leftWindow, rightWindow, right);
-        Prepare(rightWindow, leftWindow, left);
+        ConfigureWindow(leftWindow, rightWindow, right);
+        ConfigureWindow(rightWindow, leftWindow, left);
     }
 
-    void Prepare(DialogWindow window, DialogWindow other, BaseConversation otherTalk)
+    void ConfigureWindow(DialogWindow window, DialogWindow other, BaseConversation otherConversation)
     {
         window.animateLayout = false;
         window.textStack.reflowOnResize = false;
         window.onClickOutside += () =>
         {
-            if (IsPointerIn(other)) manager.SetFocus(otherTalk, false);
+            if (IsPointerIn(other)) manager.SetFocus(otherConversation, false);
         };
         // Each window registers itself for the gamepad when it opens.
         window.onWillBecomeVisible += TakeGamepad;
@@ -86,9 +86,9 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         blend = Maths.AccelerateTowards(blend, blendTarget, ref blendVelocity, acceleration, maxSpeed);
         side = (int)MathF.Round(blend);
         if (side != sideLast) (side != 0 ? rightWindow : leftWindow).node.SiblingIndex = 1;
-        float right = Math.Clamp(blend, 0, 1);
-        leftWindow.textStack.canvasGroup.alpha = 1 - (1 - dim) * right;
-        rightWindow.textStack.canvasGroup.alpha = dim + (1 - dim) * right;
+        float rightWeight = Math.Clamp(blend, 0, 1);
+        leftWindow.textStack.canvasGroup.alpha = 1 - (1 - unfocusedAlpha) * rightWeight;
+        rightWindow.textStack.canvasGroup.alpha = unfocusedAlpha + (1 - unfocusedAlpha) * rightWeight;
         if (ModernSettings.useCompactLayout) PlaceCompact();
         else PlaceRegular();
         ReflowWhenWidthChanges();
@@ -107,10 +107,10 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
     /// <summary>Side by side: while the focus moves, the windows part and close again in the opposite order.</summary>
     void PlaceRegular()
     {
-        float turned = Lerp.EaseInOut(0, 1, blend);
-        float apart = stagger * Math.Clamp(0.5f * MathF.Cos(MathF.Tau * Math.Clamp(blend, 0, 1)) + 0.5f, 0, 1);
-        leftWindow.finalOffset = new Vector2(apart, stagger * (1 - turned) - stagger / 2);
-        rightWindow.finalOffset = new Vector2(-apart, stagger * turned - stagger / 2);
+        float easedBlend = Lerp.EaseInOut(0, 1, blend);
+        float horizontalOffset = stagger * Math.Clamp(0.5f * MathF.Cos(MathF.Tau * Math.Clamp(blend, 0, 1)) + 0.5f, 0, 1);
+        leftWindow.finalOffset = new Vector2(horizontalOffset, stagger * (1 - easedBlend) - stagger / 2);
+        rightWindow.finalOffset = new Vector2(-horizontalOffset, stagger * easedBlend - stagger / 2);
     }
 
     /// <summary>One above the other at one edge of the screen. Only a strip of the unfocused window remains visible.</summary>
@@ -118,16 +118,16 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
     {
         tabTarget = leftConversation.CanFocus && rightConversation.CanFocus ? 0 : 1;
         tabHeight = Maths.AccelerateTowards(tabHeight, tabTarget, ref tabVelocity, acceleration, maxSpeed);
-        float strip = collapsedSize * (1 - 0.75f * Math.Clamp(tabHeight, 0, 1));
+        float stripHeight = collapsedSize * (1 - 0.75f * Math.Clamp(tabHeight, 0, 1));
         if (tabHeight != tabLast)
             foreach (var window in new[] { leftWindow, rightWindow })
             {
-                window.layout.normalizedSize.Y = 1 - strip;
+                window.layout.normalizedSize.Y = 1 - stripHeight;
                 window.ForceLayoutUpdate(false);
             }
-        float turned = Lerp.EaseInOut(0, 1, blend), seam = (2 * turned - 1) * (1 - 2 * strip) * Canvas.Height / 2;
-        leftWindow.finalOffset = new Vector2(2 * stagger * turned, leftWindow.panelSize.Y / 2 + seam);
-        rightWindow.finalOffset = new Vector2(2 * stagger * (1 - turned), seam - rightWindow.panelSize.Y / 2);
+        float easedBlend = Lerp.EaseInOut(0, 1, blend), seamY = (2 * easedBlend - 1) * (1 - 2 * stripHeight) * Canvas.Height / 2;
+        leftWindow.finalOffset = new Vector2(2 * stagger * easedBlend, leftWindow.panelSize.Y / 2 + seamY);
+        rightWindow.finalOffset = new Vector2(2 * stagger * (1 - easedBlend), seamY - rightWindow.panelSize.Y / 2);
         tabLast = tabHeight;
     }
 
@@ -143,7 +143,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
 
     // ---- gamepad: controls the focused window; left and right move the focus
 
-    DialogWindow Read => rightConversation.IsFocused ? rightWindow : leftWindow;
+    DialogWindow FocusedWindow => rightConversation.IsFocused ? rightWindow : leftWindow;
 
     void TakeGamepad()
     {
@@ -151,17 +151,17 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         Gamepad.Add(this);
     }
 
-    public void OnGamepadAction() => Read.OnGamepadAction();
-    public void OnGamepadScroll(Vector2 way) => Read.OnGamepadScroll(way);
-    public void OnGamepadDefocus() => Read.OnGamepadDefocus();
-    public void OnGamepadDisable() => Read.OnGamepadDisable();
+    public void OnGamepadAction() => FocusedWindow.OnGamepadAction();
+    public void OnGamepadScroll(Vector2 direction) => FocusedWindow.OnGamepadScroll(direction);
+    public void OnGamepadDefocus() => FocusedWindow.OnGamepadDefocus();
+    public void OnGamepadDisable() => FocusedWindow.OnGamepadDisable();
 
-    public void OnGamepadSelect(Vector2 way)
+    public void OnGamepadSelect(Vector2 direction)
     {
-        var before = Read;
-        if (MathF.Abs(way.X) <= MathF.Abs(way.Y)) before.OnGamepadSelect(way);
-        else if (way.X > 0) manager.FocusRight();
+        var previousWindow = FocusedWindow;
+        if (MathF.Abs(direction.X) <= MathF.Abs(direction.Y)) previousWindow.OnGamepadSelect(direction);
+        else if (direction.X > 0) manager.FocusRight();
         else manager.FocusLeft();
-        if (Read != before) before.OnGamepadDefocus();
+        if (FocusedWindow != previousWindow) previousWindow.OnGamepadDefocus();
     }
 }

@@ -14,13 +14,13 @@ public class LabCat : VexelBehavior
         (eating.layer, eating.enabled, eating.weight) = (1, false, 0);
     }
 
-    public void StartEating() => Eat(true);
-    public void StopEating() => Eat(false);
+    public void StartEating() => SetEating(true);
+    public void StopEating() => SetEating(false);
 
-    void Eat(bool eats)
+    void SetEating(bool isEating)
     {
-        weightTarget = eats ? 1 : 0;
-        if (poi.Exists()) poi.disabled = eats;
+        weightTarget = isEating ? 1 : 0;
+        if (poi.Exists()) poi.disabled = isEating;
     }
 
     protected override void Update()

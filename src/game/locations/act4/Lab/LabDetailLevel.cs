@@ -6,17 +6,17 @@ public class LabDetailRange
     public float minFov, maxFov = 180;
     public Node[] objects = [];
 
-    public bool Holds(float fieldOfView) => minFov <= fieldOfView && fieldOfView < maxFov;
+    public bool Contains(float fieldOfView) => minFov <= fieldOfView && fieldOfView < maxFov;
 
     /// <summary>Returns whether any object has changed.</summary>
-    public bool Switch(bool on)
+    public bool SetActive(bool on)
     {
         active = on;
         bool changed = false;
-        foreach (var thing in objects)
+        foreach (var node in objects)
         {
-            if (thing.Active == on) continue;
-            thing.Active = on;
+            if (node.Active == on) continue;
+            node.Active = on;
             changed = true;
         }
         return changed;
@@ -33,23 +33,23 @@ public class LabDetailLevel : VexelBehavior
 
     protected override void Start()
     {
-        foreach (var range in ranges) range.Switch(range.Holds(myCamera.fieldOfView));
+        foreach (var range in ranges) range.SetActive(range.Contains(myCamera.fieldOfView));
     }
 
     protected override void LateUpdate()
     {
-        float now = myCamera.fieldOfView;
-        if (now == lastFieldOfView) return;
+        float fieldOfView = myCamera.fieldOfView;
+        if (fieldOfView == lastFieldOfView) return;
         bool changed = false;
         foreach (var range in ranges)
         {
-            if (range.Holds(now))
+            if (range.Contains(fieldOfView))
             {
-                if (!range.active) changed |= range.Switch(true);
+                if (!range.active) changed |= range.SetActive(true);
             }
-            else if (now < range.minFov || range.active) changed |= range.Switch(false);
+            else if (fieldOfView < range.minFov || range.active) changed |= range.SetActive(false);
         }
         if (changed) AnalogVideo.main.HsyncGlitch(glitchAmplitude);
-        lastFieldOfView = now;
+        lastFieldOfView = fieldOfView;
     }
 }

@@ -3,11 +3,11 @@ namespace Clv;
 /// <summary>Sets up the room behind the glass in four ways. Variables tell the conversations what is visible.</summary>
 public class LabDoorways : VexelBehavior
 {
-    const float Bright = 1.2f, Half = 0.6f, Low = 0.25f, FadeSpeed = 0.25f, Shaded = 0.2f;
+    const float HighIntensity = 1.2f, MediumIntensity = 0.6f, LowIntensity = 0.25f, FadeSpeed = 0.25f, BacklightFactor = 0.2f;
 
     public Light lightBack, lightFront;
     public Node cat, doorway, furniture, curtainOpen, curtainDrawn;
-    public float lightFrontIntensity = Bright, lightBackIntensity = Bright;
+    public float lightFrontIntensity = HighIntensity, lightBackIntensity = HighIntensity;
 
     protected override void Start()
     {
@@ -17,19 +17,19 @@ public class LabDoorways : VexelBehavior
         DebugManager.AddKey(Key.D4, SetupCat);
     }
 
-    public void SetupDoorway() => Setup(false, false, false, Bright, Half);
-    public void SetupFurnitureCurtainOpen() => Setup(false, true, false, Bright, Bright);
-    public void SetupFurnitureCurtainDrawn() => Setup(false, true, true, Low, Bright);
-    public void SetupCat() => Setup(true, false, false, Bright, Half);
+    public void SetupDoorway() => Setup(false, false, false, HighIntensity, MediumIntensity);
+    public void SetupFurnitureCurtainOpen() => Setup(false, true, false, HighIntensity, HighIntensity);
+    public void SetupFurnitureCurtainDrawn() => Setup(false, true, true, LowIntensity, HighIntensity);
+    public void SetupCat() => Setup(true, false, false, HighIntensity, MediumIntensity);
 
-    void Setup(bool withCat, bool furnished, bool drawn, float front, float back)
+    void Setup(bool showCat, bool showFurniture, bool drawCurtain, float front, float back)
     {
-        (cat.Active, furniture.Active, doorway.Active) = (withCat, furnished, !furnished);
-        (curtainOpen.Active, curtainDrawn.Active) = (!drawn, drawn);
+        (cat.Active, furniture.Active, doorway.Active) = (showCat, showFurniture, !showFurniture);
+        (curtainOpen.Active, curtainDrawn.Active) = (!drawCurtain, drawCurtain);
         (lightFrontIntensity, lightBackIntensity) = (front, back);
-        GameStateManager.SetGameVar("temp:furniture-visible", furnished, true);
-        GameStateManager.SetGameVar("temp:cat-visible", withCat, true);
-        GameStateManager.SetGameVar("temp:allow-exam", !withCat, true);
+        GameStateManager.SetGameVar("temp:furniture-visible", showFurniture, true);
+        GameStateManager.SetGameVar("temp:cat-visible", showCat, true);
+        GameStateManager.SetGameVar("temp:allow-exam", !showCat, true);
     }
 
     protected override void Update()
@@ -38,8 +38,8 @@ public class LabDoorways : VexelBehavior
         if (furniture.Active && !curtainDrawn.Active)
         {
             // Dim the light on the player's side, so that the player character stands out against the other one.
-            if (Marker.main.followerPosition.Z < 0) front *= Shaded;
-            else back *= Shaded;
+            if (Marker.main.followerPosition.Z < 0) front *= BacklightFactor;
+            else back *= BacklightFactor;
         }
         lightFront.intensity = Motion.MoveTowards(lightFront.intensity, front, FadeSpeed * Clock.Delta);
         lightBack.intensity = Motion.MoveTowards(lightBack.intensity, back, FadeSpeed * Clock.Delta);

@@ -4,7 +4,7 @@ namespace Clv;
 public class LabRaveravReading : VexelBehavior
 {
     /// <summary>Seconds until she looks at the other page.</summary>
-    const float PageSeconds = 10;
+    const float PageDuration = 10;
 
     public Node head;
     /// <summary>Cycles per second: while the head returns to the top of the page (second half of a cycle), and while it reads (first half).</summary>
@@ -31,7 +31,7 @@ public class LabRaveravReading : VexelBehavior
 
     public void SetBoredom(string value)
     {
-        if (LabNumbers.Read(value) is { } read) boredomLevel = read;
+        if (LabNumbers.ParseFloat(value) is { } number) boredomLevel = number;
     }
 
     public void SetPose(float number) => SetPose(FormattableString.Invariant($"{number}"));
@@ -48,7 +48,7 @@ public class LabRaveravReading : VexelBehavior
         pageTimeout = Motion.MoveTowards(pageTimeout, 0, Clock.Delta);
         if (pageTimeout == 0)
         {
-            pageTimeout = PageSeconds;
+            pageTimeout = PageDuration;
             SwitchPage();
         }
         weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, 32);

@@ -16,19 +16,19 @@ public class LabTapePlayer : VexelBehavior
     protected override void LateUpdate()
     {
         if (!source.Exists()) source = FindTape();
-        float loud = source.Exists() ? Loudness(source.time) : 0;
+        float loudness = source.Exists() ? GetLoudness(source.time) : 0;
         leftReel.LocalEuler = new Vector3(0, 0, Clock.Cycle(leftReelSpeed));
         rightReel.LocalEuler = new Vector3(0, 0, Clock.Cycle(rightReelSpeed));
-        leftNeedle.LocalEuler = rightNeedle.LocalEuler = new Vector3(0, 0, (2 * loud * amplitude - 1) * -60);
+        leftNeedle.LocalEuler = rightNeedle.LocalEuler = new Vector3(0, 0, (2 * loudness * amplitude - 1) * -60);
     }
 
     static SoundSource FindTape()
     {
         var clip = AudioEventManager.main.OrNull()?.clips.Find(entry => entry.name == "tape-loop")?.clip;
-        return clip == null ? null : Stage.All<SoundSource>().FirstOrDefault(one => one.clip == clip);
+        return clip == null ? null : Stage.All<SoundSource>().FirstOrDefault(candidate => candidate.clip == clip);
     }
 
-    float Loudness(float time)
+    float GetLoudness(float time)
     {
         if (audioAmplitude.Length == 0) return 0;
         int next = Array.FindIndex(audioAmplitude, key => key.X > time);

@@ -11,7 +11,7 @@ public class LabTvScreen : VexelBehavior
 
     protected override void Update()
     {
-        float flickers = Math.Clamp(flicker.Linear(25 * Clock.Time), 0, 1), drifts = Math.Clamp(flutter.Linear(0.025f * Clock.Time), 0, 1);
-        myRenderer.material.Set(property, baseLuminance * (0.8f + 0.2f * flickers) * (0.8f + 0.2f * drifts));
+        float flickerValue = Math.Clamp(flicker.Linear(25 * Clock.Time), 0, 1), flutterValue = Math.Clamp(flutter.Linear(0.025f * Clock.Time), 0, 1);
+        myRenderer.material.Set(property, baseLuminance * (0.8f + 0.2f * flickerValue) * (0.8f + 0.2f * flutterValue));
     }
 }

@@ -65,7 +65,7 @@ public class LabVideoCamera : VexelBehavior
     {
         if (!debugCameraWithRightStick || !DebugManager.Debug || InputHelp.CurrentGamepad == null || !referenceCamera.Exists()) return;
         var look = Gamepad.actions.Look.Value;
-        var eye = referenceCamera.node;
-        eye.Rotation = Rotations.FromAxisAngle(Axis.Up, look.X) * eye.Rotation * Rotations.FromEuler(-look.Y, 0, 0);
+        var cameraNode = referenceCamera.node;
+        cameraNode.Rotation = Rotations.FromAxisAngle(Axis.Up, look.X) * cameraNode.Rotation * Rotations.FromEuler(-look.Y, 0, 0);
     }
 }

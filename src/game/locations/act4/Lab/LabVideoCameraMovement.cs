@@ -36,36 +36,36 @@ public class LabVideoCameraMovement : VexelBehavior
 
     public void SetFovOverlay(string value)
     {
-        if (LabNumbers.Read(value) is { } read) fieldOfViewOverlay = read;
+        if (LabNumbers.ParseFloat(value) is { } number) fieldOfViewOverlay = number;
     }
 
     public void SetAngleOverlayX(string value)
     {
-        if (LabNumbers.Read(value) is { } read) angleOffsetOverlay.X = read;
+        if (LabNumbers.ParseFloat(value) is { } number) angleOffsetOverlay.X = number;
     }
 
     public void SetAngleOverlayY(string value)
     {
-        if (LabNumbers.Read(value) is { } read) angleOffsetOverlay.Y = read;
+        if (LabNumbers.ParseFloat(value) is { } number) angleOffsetOverlay.Y = number;
     }
 
     public void Snap()
     {
         myCamera.fieldOfView = fieldOfViewTarget + fieldOfViewOverlay;
         angleOffset = angleOffsetTarget + angleOffsetOverlay;
-        Turn(angleOffsetTarget);
+        ApplyRotation(angleOffsetTarget);
     }
 
     // ---- update
 
     protected override void Update()
     {
-        var goal = angleOffsetTarget + angleOffsetOverlay;
-        var way = goal - angleOffset;
+        var targetAngles = angleOffsetTarget + angleOffsetOverlay;
+        var difference = targetAngles - angleOffset;
         float step = angleOffsetSpeed * Clock.Delta;
-        angleOffset = way.Length() <= step ? goal : angleOffset + way / way.Length() * step;
-        Turn(angleOffset);
-        if (!Maths.Approximately(angleOffset.X, goal.X) || !Maths.Approximately(angleOffset.Y, goal.Y))
+        angleOffset = difference.Length() <= step ? targetAngles : angleOffset + difference / difference.Length() * step;
+        ApplyRotation(angleOffset);
+        if (!Maths.Approximately(angleOffset.X, targetAngles.X) || !Maths.Approximately(angleOffset.Y, targetAngles.Y))
         {
             pauseTimeout = 0;
             return;
@@ -77,13 +77,13 @@ public class LabVideoCameraMovement : VexelBehavior
     }
 
     /// <summary>Tilts the camera, then turns it about the world's up axis. The tilt axis is the world's instead of the camera's own, so for a camera in a corner tilting also rolls the image.</summary>
-    void Turn(Vector2 angles) =>
+    void ApplyRotation(Vector2 angles) =>
         node.Rotation = Rotations.FromAxisAngle(Axis.Up, angles.X) * initialRotation * Rotations.FromAxisAngle(initialRotation.Rotate(Axis.Right), angles.Y);
 }
 
 static class LabNumbers
 {
     /// <summary>Returns null if the text is not a decimal number.</summary>
-    public static float? Read(string text) =>
+    public static float? ParseFloat(string text) =>
         float.TryParse(text, System.Globalization.NumberStyles.Float, System.Globalization.CultureInfo.InvariantCulture, out float value) ? value : null;
 }

@@ -6,7 +6,7 @@ namespace Clv;
 public class LabVideoTitler : VexelBehavior
 {
     /// <summary>How much wider the bar is than the title, in metres.</summary>
-    const float Margin = 0.6f;
+    const float TitleMargin = 0.6f;
 
     [Singleton] public static LabVideoTitler main;
 
@@ -25,7 +25,7 @@ public class LabVideoTitler : VexelBehavior
     public string tape = "initial";
     public Node currentTitle;
 
-    Renderer[] places = [];
+    Renderer[] digitRenderers = [];
     double loaded;
 
     public float time
@@ -37,7 +37,7 @@ public class LabVideoTitler : VexelBehavior
     protected override void Create()
     {
         loaded = Clock.Time;
-        places = Array.ConvertAll(numbersDisplay, place => place.Get<Renderer>());
+        digitRenderers = Array.ConvertAll(numbersDisplay, digit => digit.Get<Renderer>());
         foreach (var title in titlesGroup.Children) title.Get<Renderer>().enabled = false;
         titleKnockout.Active = false;
         SetTape("initial");
@@ -57,11 +57,11 @@ public class LabVideoTitler : VexelBehavior
 
     public void PauseTime() => timeIsPassing = false;
     public void ResetTime() => time = 0;
-    public void SetTime(string seconds) => time = Whole(seconds);
-    public void SetTimeDelta(string seconds) => time += Whole(seconds);
+    public void SetTime(string seconds) => time = ParseSeconds(seconds);
+    public void SetTimeDelta(string seconds) => time += ParseSeconds(seconds);
     public void SetTimeSinceSceneStart() => time = Clock.Since(loaded);
 
-    static int Whole(string seconds) => int.Parse(seconds, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+    static int ParseSeconds(string seconds) => int.Parse(seconds, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
 
     public void SetTitle(string name)
     {
@@ -74,7 +74,7 @@ public class LabVideoTitler : VexelBehavior
         title.Get<LocText>()?.TranslateText();
         if (renderer is SdfText text) text.Rebuild();
         titleKnockout.Active = true;
-        titleKnockout.LocalScale = new Vector3(renderer.mesh.bounds.Size.X + Margin, 1, 1);
+        titleKnockout.LocalScale = new Vector3(renderer.mesh.bounds.Size.X + TitleMargin, 1, 1);
     }
 
     public void ClearTitle()
@@ -90,14 +90,14 @@ public class LabVideoTitler : VexelBehavior
         if (!visible || !timeIsPassing) return;
         time += Clock.Delta;
         int s = (int)time;
-        Write(0, s / 3600 % 60);
-        Write(2, s / 60 % 60);
-        Write(4, s % 60);
+        ShowNumber(0, s / 3600 % 60);
+        ShowNumber(2, s / 60 % 60);
+        ShowNumber(4, s % 60);
     }
 
-    void Write(int place, int number)
+    void ShowNumber(int firstDigit, int number)
     {
-        places[place].mesh = numbers[number / 10];
-        places[place + 1].mesh = numbers[number % 10];
+        digitRenderers[firstDigit].mesh = numbers[number / 10];
+        digitRenderers[firstDigit + 1].mesh = numbers[number % 10];
     }
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Moves the heads of Will, who is on the telephone, and of the cat beside him.</summary>
 public class LabWillPhone : VexelBehavior
 {
-    const int Upwards = 1;
+    const int LookingUp = 1;
 
     /// <summary>Ahead, up at Will, right, left, and at her own back.</summary>
     static readonly Vector3[] catPoses = [new(0, 0, 0), new(-50, 30, 0), new(0, 40, 0), new(0, -40, 0), new(40, -75, 0)];
@@ -31,13 +31,13 @@ public class LabWillPhone : VexelBehavior
         catLookTimeout = Motion.MoveTowards(catLookTimeout, 0, Clock.Delta);
         catLook = Maths.AccelerateTowards(catLook, catTarget, ref catVelocity, 100);
         catHead.LocalEuler = catLook;
-        if (catLookTimeout == 0) LookElsewhere();
-        if (catPose == Upwards) willTarget = 0;
+        if (catLookTimeout == 0) ChooseCatPose();
+        if (catPose == LookingUp) willTarget = 0;
     }
 
     void Nod(Node bone) => bone.LocalEuler = bone.LocalEuler with { X = 10 * willLook };
 
-    void LookElsewhere()
+    void ChooseCatPose()
     {
         catLookTimeout = SharedRandom.Range(5, 20);
         int next;

@@ -16,7 +16,7 @@ public class PhoneRoom : VexelBehavior
     }
 
     /// <summary>A longer runaround in the bureau of act 2 selects the phone "Counter".</summary>
-    const int ManyRounds = 3;
+    const int RunaroundLimit = 3;
 
     /// <summary>Sights seen from the air in act 2.</summary>
     static readonly string[] sights =
@@ -29,7 +29,7 @@ public class PhoneRoom : VexelBehavior
     [
         "cliff", "connie", "danny", "davey", "dennis", "earl", "heather", "jermaine", "leah", "marge", "pamela", "ruben", "vincent", "raul", "ted", "karla", "zeke",
     ];
-    public static readonly string allSights = Every("two:rozoze-overworld-saw-", sights), allColleagues = Every("three:distillery-met-skeleton-", colleagues);
+    public static readonly string allSights = JoinConditions("two:rozoze-overworld-saw-", sights), allColleagues = JoinConditions("three:distillery-met-skeleton-", colleagues);
 
     [Singleton] public static PhoneRoom main;
 
@@ -46,21 +46,21 @@ public class PhoneRoom : VexelBehavior
     Dictionary<string, Phone> phonesByName;
     Dictionary<string, Recipient> recipientsByName;
 
-    static string Every(string family, string[] names) => string.Join('+', names.Select(name => family + name));
+    static string JoinConditions(string prefix, string[] names) => string.Join('+', names.Select(name => prefix + name));
 
     protected override void Create()
     {
         phonesByName = phones.ToDictionary(p => p.name);
         recipientsByName = recipients.ToDictionary(r => r.name);
-        phoneName = debugPhone.Length > 0 ? debugPhone : PhoneOfThisStory();
-        Put(Templates.Make(phonesByName[phoneName].template));
+        phoneName = debugPhone.Length > 0 ? debugPhone : ChoosePhone();
+        PlacePhone(Templates.Make(phonesByName[phoneName].template));
         // Conversations mention the phone.
         GameStateManager.SetGameVar("temp:phone-room-phone", phoneName);
     }
 
-    static string PhoneOfThisStory()
+    static string ChoosePhone()
     {
-        if (GameStateManager.GetGameVar("two:bureau-runaround-counter").ToInteger() > ManyRounds) return "Counter";
+        if (GameStateManager.GetGameVar("two:bureau-runaround-counter").ToInteger() > RunaroundLimit) return "Counter";
         if (GameStateManager.CheckCondition(allSights, false) || GameStateManager.CheckCondition(allColleagues, false)) return "Swan";
         return GameStateManager.GetGameVar("one:dog-name").ToString() switch
         {
@@ -70,11 +70,11 @@ public class PhoneRoom : VexelBehavior
         };
     }
 
-    void Put(Node phone)
+    void PlacePhone(Node phone)
     {
-        var (at, turn) = (phone.LocalPosition, phone.LocalRotation);
+        var (position, rotation) = (phone.LocalPosition, phone.LocalRotation);
         phone.SetParent(phonePosition);
-        (phone.LocalPosition, phone.LocalRotation) = (at, turn);
+        (phone.LocalPosition, phone.LocalRotation) = (position, rotation);
     }
 
     protected override void Start()
@@ -84,13 +84,13 @@ public class PhoneRoom : VexelBehavior
 
     public void SetRecipient(string name)
     {
-        var answers = recipientsByName[name];
-        foreach (var recipient in recipients) recipient.root.Active = recipient == answers;
+        var selected = recipientsByName[name];
+        foreach (var recipient in recipients) recipient.root.Active = recipient == selected;
     }
 
     protected override void Update()
     {
-        var before = phonePosition.Position + phoneStandOffset * (-phonePosition.Forward with { Y = 0 }).Normalized();
-        if (Physics.Raycast(before, -Axis.Up, out var ground, mask: 1 << PlatformGround.groundLayer)) phoneStandPosition.Position = ground.Point;
+        var standPosition = phonePosition.Position + phoneStandOffset * (-phonePosition.Forward with { Y = 0 }).Normalized();
+        if (Physics.Raycast(standPosition, -Axis.Up, out var ground, mask: 1 << PlatformGround.groundLayer)) phoneStandPosition.Position = ground.Point;
     }
 }

@@ -14,7 +14,7 @@ public class PhoneRoomPhoneSounds : VexelBehavior
     }
 
     /// <summary>This phone has a rotary dial, which is slower than keys.</summary>
-    const string WithWheel = "Wheelhouse";
+    const string RotaryPhone = "Wheelhouse";
 
     public List<PhoneSoundSet> allSoundSets = [];
     public Sound hangup;
@@ -25,7 +25,7 @@ public class PhoneRoomPhoneSounds : VexelBehavior
     protected override void Start()
     {
         sounds = allSoundSets.Find(set => set.name == PhoneRoom.main.phoneName);
-        EventManager.AddEventListener("handset-down-sound", PutDown);
+        EventManager.AddEventListener("handset-down-sound", PlayHangup);
     }
 
     static void Play(SoundSource source, Sound sound, bool loop)
@@ -45,7 +45,7 @@ public class PhoneRoomPhoneSounds : VexelBehavior
     public void RoomPickup() => Play(roomSource, sounds.roomPickup, false);
     public void DialTone() => Play(lineSource, sounds.dialTone, true);
 
-    void PutDown()
+    void PlayHangup()
     {
         lineSource.Stop();
         Play(roomSource, hangup, false);
@@ -54,7 +54,7 @@ public class PhoneRoomPhoneSounds : VexelBehavior
     public void Dial(string sequence) => StartCoroutine(Dial(sequence, true));
     public void DialQuiet(string sequence) => StartCoroutine(Dial(sequence, false));
 
-    IEnumerator<Wait> Dial(string sequence, bool heard)
+    IEnumerator<Wait> Dial(string sequence, bool playTones)
     {
         lineSource.loop = false;
         if (!sequence.All(char.IsAsciiDigit))
@@ -63,10 +63,10 @@ public class PhoneRoomPhoneSounds : VexelBehavior
             yield break;
         }
         Subtitler.main.LocAndShowCaption("[phone dialing]", "Captions.json|95");
-        var (shortest, longest) = PhoneRoom.main.phoneName == WithWheel ? (0.25f, 0.3f) : (0.1f, 0.15f);
+        var (shortest, longest) = PhoneRoom.main.phoneName == RotaryPhone ? (0.25f, 0.3f) : (0.1f, 0.15f);
         foreach (char digit in sequence)
         {
-            if (heard) Play(lineSource, sounds.dtmfTones[digit - '0'], false);
+            if (playTones) Play(lineSource, sounds.dtmfTones[digit - '0'], false);
             AudioEventManager.main.PlayRandom(acousticKeyPressClipNames, 1);
             yield return Wait.Seconds(SharedRandom.Range(shortest, longest));
             lineSource.Stop();

@@ -30,9 +30,9 @@ public class PhoneRoomSplash : LineParticleSystem
 {
     public void Splash(string name) => Splash(Stage.Find("/" + name) ?? throw new ArgumentException($"No node \"{name}\" for the splash"));
 
-    public void Splash(Node where)
+    public void Splash(Node target)
     {
-        node.Position = where.Position with { Y = 0 };
+        node.Position = target.Position with { Y = 0 };
         Emit();
     }
 }

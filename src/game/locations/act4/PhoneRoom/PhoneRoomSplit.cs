@@ -18,11 +18,11 @@ public class PhoneRoomSplit : VexelBehavior
 
     protected override void Create()
     {
-        ShareTheWindow();
+        UpdateViewport();
     }
 
-    public void Split() => Go(1, "splitting");
-    public void Merge() => Go(0, "merging");
+    public void Split() => StartTransition(1, "splitting");
+    public void Merge() => StartTransition(0, "merging");
 
     public void Toggle()
     {
@@ -30,11 +30,11 @@ public class PhoneRoomSplit : VexelBehavior
         else Split();
     }
 
-    void Go(float to, string what)
+    void StartTransition(float newTarget, string eventName)
     {
-        target = to;
+        target = newTarget;
         transitioning = true;
-        EventManager.TriggerEvent(what);
+        EventManager.TriggerEvent(eventName);
     }
 
     protected override void Update()
@@ -45,16 +45,16 @@ public class PhoneRoomSplit : VexelBehavior
             transitioning = false;
             EventManager.TriggerEvent(target == 0 ? "done-merging" : "done-splitting");
         }
-        ShareTheWindow();
+        UpdateViewport();
     }
 
     /// <summary>Updates the viewport of the second camera. Merged, it has no width and thus no valid projection, so the camera is disabled.</summary>
-    void ShareTheWindow()
+    void UpdateViewport()
     {
-        float share = Math.Clamp(position, 0, 1);
-        splitCamera.viewport = new Rect(1 - width * share, 0, width, 1);
-        splitCamera.enabled = share > 0;
-        splitCamera.node.LocalPosition = new Vector3(-splitCamera.aspect * extent * (1 - share), 0, 0.5f);
+        float openFraction = Math.Clamp(position, 0, 1);
+        splitCamera.viewport = new Rect(1 - width * openFraction, 0, width, 1);
+        splitCamera.enabled = openFraction > 0;
+        splitCamera.node.LocalPosition = new Vector3(-splitCamera.aspect * extent * (1 - openFraction), 0, 0.5f);
     }
 }
 

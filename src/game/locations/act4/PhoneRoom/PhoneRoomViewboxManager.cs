@@ -17,32 +17,32 @@ public class PhoneRoomViewboxManager : Behaviour
     {
         Zoom.Install();
         (zoom, dialogView) = (Zoom.main, DialogView.GetInstance());
-        auxZoomTransforms = Frame("ZoomDelegate", ZoomOrder);
-        auxDialogTransforms = Frame("DialogDelegate", DialogOrder);
-        if (zoom.Exists()) zoom.onPostUpdate += FollowZoom;
-        dialogView.onSetTransform += FollowDialog;
-        ModernSettings.layoutUpdated += MakeRoom;
-        MakeRoom();
+        auxZoomTransforms = AddTransforms("ZoomDelegate", ZoomOrder);
+        auxDialogTransforms = AddTransforms("DialogDelegate", DialogOrder);
+        if (zoom.Exists()) zoom.onPostUpdate += ApplyZoom;
+        dialogView.onSetTransform += ApplyDialogPosition;
+        ModernSettings.layoutUpdated += UpdatePanOffset;
+        UpdatePanOffset();
     }
 
-    ViewboxTransform[] Frame(string name, int order) => [.. auxCameras.Select(camera => ViewboxUtility.GetViewbox(camera).AddTransform(name, order))];
+    ViewboxTransform[] AddTransforms(string name, int order) => [.. auxCameras.Select(camera => ViewboxUtility.GetViewbox(camera).AddTransform(name, order))];
 
     protected override void OnDestroyed()
     {
-        if (zoom.Exists()) zoom.onPostUpdate -= FollowZoom;
-        if (dialogView.Exists()) dialogView.onSetTransform -= FollowDialog;
-        ModernSettings.layoutUpdated -= MakeRoom;
+        if (zoom.Exists()) zoom.onPostUpdate -= ApplyZoom;
+        if (dialogView.Exists()) dialogView.onSetTransform -= ApplyDialogPosition;
+        ModernSettings.layoutUpdated -= UpdatePanOffset;
     }
 
-    void MakeRoom() => mainSplitPan.offset =
+    void UpdatePanOffset() => mainSplitPan.offset =
         GameSettings.main.epoch == Epoch.Modern && ModernSettings.layout == Layout.Compact ? compactSplitPanOffset : regularSplitPanOffset;
 
-    void FollowZoom()
+    void ApplyZoom()
     {
         foreach (var own in auxZoomTransforms) (own.scale, own.center) = (zoom.trs.scale, zoom.trs.center);
     }
 
-    void FollowDialog()
+    void ApplyDialogPosition()
     {
         foreach (var own in auxDialogTransforms) own.position = dialogView.trs.position;
     }

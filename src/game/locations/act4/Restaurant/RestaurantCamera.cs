@@ -6,13 +6,13 @@ public class RestaurantCamera : VexelBehavior
     public enum Mode { Fixed, Player, Ending }
 
     /// <summary>Height of the camera while the player character is at the foot of the stairs.</summary>
-    const float Foot = 1;
+    const float MinAltitude = 1;
     /// <summary>Height of the camera while the player character is at the top.</summary>
-    const float Top = 10;
+    const float MaxAltitude = 10;
     /// <summary>From this height on, the player character has reached the top.</summary>
-    const float TopFloor = 9.5f;
+    const float TopFloorHeight = 9.5f;
     /// <summary>Below this height the player character has not started to climb.</summary>
-    const float FirstStep = 2;
+    const float FirstStepHeight = 2;
 
     [Singleton] public static RestaurantCamera main;
 
@@ -59,15 +59,15 @@ public class RestaurantCamera : VexelBehavior
 
     // ---- altitude
 
-    public float GetPlayerAltitude() => Foot + (Top - Foot) * Math.Clamp(RelativeAltitude(Marker.main.followerPosition), 0, 1);
+    public float GetPlayerAltitude() => MinAltitude + (MaxAltitude - MinAltitude) * Math.Clamp(GetClimbedFraction(Marker.main.followerPosition), 0, 1);
 
-    float RelativeAltitude(Vector3 player) => 1 - Math.Clamp(StepsLeft(player) / staircaseLength, 0, 1);
+    float GetClimbedFraction(Vector3 player) => 1 - Math.Clamp(GetRemainingClimb(player) / staircaseLength, 0, 1);
 
-    float StepsLeft(Vector3 player)
+    float GetRemainingClimb(Vector3 player)
     {
         float floor = MathF.Floor(player.Y + 0.01f);
-        if (float.IsInfinity(floor) || floor < FirstStep) return staircaseLength;
-        if (player.Y >= TopFloor) return 0;
+        if (float.IsInfinity(floor) || floor < FirstStepHeight) return staircaseLength;
+        if (player.Y >= TopFloorHeight) return 0;
         var bounds = pathReference.Bounds;
         if (!Navigation.FindPath(Vector3.Clamp(player, bounds.Min, bounds.Max), topOfSteps.Position, path) || !path.complete) return 0;
         return Math.Clamp(staircaseLead + path.Length, 0, staircaseLength);
@@ -77,38 +77,38 @@ public class RestaurantCamera : VexelBehavior
 
     protected override void LateUpdate()
     {
-        Aim();
-        float calm = mode == Mode.Fixed ? 1 : 0.5f;
+        UpdateTargets();
+        float pitchFactor = mode == Mode.Fixed ? 1 : 0.5f;
         offset = Ease(offset, offsetTarget + offsetOffset, ref offsetVelocity, acceleration, 2 * maxSpeed);
         depth = Ease(depth, depthTarget + depthOffset, ref depthVelocity, acceleration, maxSpeed);
         altitude = Ease(altitude, altitudeTarget + altitudeOffset, ref altitudeVelocity, acceleration, 0.5f * maxSpeed);
-        pitch = Ease(pitch, pitchTarget + pitchOffset, ref pitchVelocity, calm * acceleration, calm * maxSpeed);
+        pitch = Ease(pitch, pitchTarget + pitchOffset, ref pitchVelocity, pitchFactor * acceleration, pitchFactor * maxSpeed);
         if (mode == Mode.Fixed && depthVelocity == 0) mode = Mode.Player;
-        Place();
+        ApplyTransform();
     }
 
     static float Ease(float current, float target, ref float velocity, float acceleration, float maxSpeed) =>
         Maths.AccelerateTowards(current, target, ref velocity, acceleration, maxSpeed);
 
-    void Aim()
+    void UpdateTargets()
     {
         depthTarget = 0;
         pitchTarget = mode == Mode.Fixed ? depth / initialDepth * initialPitch : 0;
-        altitudeTarget = mode == Mode.Ending ? Foot : GetPlayerAltitude();
+        altitudeTarget = mode == Mode.Ending ? MinAltitude : GetPlayerAltitude();
         if (mode != Mode.Player) offsetTarget = 0;
-        else if (altitudeVelocity == 0) Pan();
+        else if (altitudeVelocity == 0) UpdatePan();
     }
 
     /// <summary>Pans to the side on which the player character has stopped.</summary>
-    void Pan()
+    void UpdatePan()
     {
         if (!hint.Exists()) offsetTarget = 0;
         else if (Marker.main.remainingDistance == 0) offsetTarget = Marker.main.followerPosition.X < 0 ? -horizontalPan : horizontalPan;
     }
 
-    void Place()
+    void ApplyTransform()
     {
-        node.Position = new Vector3(Math.Clamp(altitude / Top, 0, 1) * topHorizontalOffset, altitude, 0);
+        node.Position = new Vector3(Math.Clamp(altitude / MaxAltitude, 0, 1) * topHorizontalOffset, altitude, 0);
         mainCamera.node.LocalPosition = new Vector3(offset, 1, baseDepth - depth);
         mainCamera.node.LocalEuler = new Vector3(basePitch + pitch, 180, 0);
         Material.Global.Set("_RestaurantWaterScale", MathF.Abs(depth) / waterScaleFactor + 1);

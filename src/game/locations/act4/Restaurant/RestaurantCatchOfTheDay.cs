@@ -12,9 +12,9 @@ public class RestaurantCatchOfTheDay : VexelBehavior
     }
 
     /// <summary>Amount of mold from which the catch is large.</summary>
-    const int Much = 67;
+    const int LargeThreshold = 67;
     /// <summary>Amount of mold from which the catch is medium-sized.</summary>
-    const int Some = 34;
+    const int MediumThreshold = 34;
     static readonly string[] emotions = ["mopey", "lonely", "thoughtful"];
     static readonly string[] feels = ["warm", "cold", "slippery", "sandpapery"];
     static readonly string[] smells = ["friend", "dust", "butter"];
@@ -52,30 +52,30 @@ public class RestaurantCatchOfTheDay : VexelBehavior
 
     public void ChaoticallyGenerateCatch()
     {
-        CLVRandom.seed = Days("realism");
-        species = Draw<Species>();
-        CLVRandom.seed = Days("romance");
-        color = Draw<Color>();
-        size = Days("mold") switch { >= Much => Size.Large, >= Some => Size.Medium, _ => Size.Small };
-        Tell("species", species.ToString());
-        Tell("color", color.ToString());
-        Tell("size", size.ToString());
+        CLVRandom.seed = GetResource("realism");
+        species = ChooseRandom<Species>();
+        CLVRandom.seed = GetResource("romance");
+        color = ChooseRandom<Color>();
+        size = GetResource("mold") switch { >= LargeThreshold => Size.Large, >= MediumThreshold => Size.Medium, _ => Size.Small };
+        StoreProperty("species", species.ToString());
+        StoreProperty("color", color.ToString());
+        StoreProperty("size", size.ToString());
 
         CLVRandom.seed = GameStateManager.GetGameVar("three:zaveri-death-count").ToInteger();
-        Tell("emotion", CLVRandom.Choose(emotions));
-        Tell("feel", CLVRandom.Choose(feels));
-        Tell("smell", CLVRandom.Choose(smells));
+        StoreProperty("emotion", CLVRandom.Choose(emotions));
+        StoreProperty("feel", CLVRandom.Choose(feels));
+        StoreProperty("smell", CLVRandom.Choose(smells));
     }
 
-    static int Days(string resource) => GameStateManager.GetGameVar("three:zaveri-resources-" + resource).ToInteger();
+    static int GetResource(string resource) => GameStateManager.GetGameVar("three:zaveri-resources-" + resource).ToInteger();
 
-    static T Draw<T>() where T : struct, Enum
+    static T ChooseRandom<T>() where T : struct, Enum
     {
         var all = Enum.GetValues<T>();
         return all[CLVRandom.Range(0, all.Length)];
     }
 
-    static void Tell(string what, string value) => GameStateManager.SetGameVar("restaurant-catch-" + what, value);
+    static void StoreProperty(string name, string value) => GameStateManager.SetGameVar("restaurant-catch-" + name, value);
 
     protected override void OnDestroyed() => Material.Global.Remove("_RestaurantCatchColor");
 }

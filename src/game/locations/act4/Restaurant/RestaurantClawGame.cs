@@ -7,24 +7,24 @@ public class RestaurantClawGame : VexelBehavior
 {
     public enum State { Move, Reach, Grab, Return, Drop, Done }
 
-    const string Wins = "temp:prize-x=temp:claw-x+temp:prize-y=temp:claw-y+restaurant-claw-game-prize=headphones+claw-full-strength";
+    const string WinCondition = "temp:prize-x=temp:claw-x+temp:prize-y=temp:claw-y+restaurant-claw-game-prize=headphones+claw-full-strength";
     /// <summary>Distance between cells in metres.</summary>
-    const float Cell = 0.25f;
-    const float Height = 1.7f;
+    const float CellSize = 0.25f;
+    const float CarriageHeight = 1.7f;
     /// <summary>Cells per second for the carriage, and progress per second (1 is all of it) for the claw's descent and its grip.</summary>
-    const float Pace = 0.5f;
+    const float MoveSpeed = 0.5f;
     /// <summary>Progress of the prize's fall per second; 1 is all of it.</summary>
-    const float FallPace = 1.5f;
+    const float FallSpeed = 1.5f;
     /// <summary>Local z of the raised claw.</summary>
-    const float Up = -0.2f;
+    const float RaisedPosition = -0.2f;
     /// <summary>Metres that the claw descends.</summary>
-    const float Depth = 0.4f;
+    const float ReachDepth = 0.4f;
     /// <summary>Angle of the fingers when they close on nothing.</summary>
-    const float Closed = -65;
+    const float ClosedAngle = -65;
     /// <summary>Angle of the fingers round the prize.</summary>
-    const float ClosedOnPrize = -45;
+    const float HoldingAngle = -45;
     /// <summary>Cell above the chute, in both directions.</summary>
-    const int Chute = 1;
+    const int ChuteCell = 1;
 
     /// <summary>The carriage, the claw that hangs from it, its fingers, and the prize.</summary>
     public Node clawMechanism, clawGroup;
@@ -37,32 +37,32 @@ public class RestaurantClawGame : VexelBehavior
     public bool havePrize, canGrab, grabbing;
     public float xTime, yTime, reachTime, reachTarget, grabTime, grabTarget, dropTime;
 
-    bool Busy => grabbing || havePrize;
+    bool IsBusy => grabbing || havePrize;
 
     // ---- script methods
 
-    public void MoveLeft() => Head(x + 1, y);
-    public void MoveRight() => Head(x - 1, y);
-    public void MoveForward() => Head(x, y + 1);
-    public void MoveBackwards() => Head(x, y - 1);
-    public void SetPosition(int x_, int y_) => Head(x_, y_);
+    public void MoveLeft() => SetTarget(x + 1, y);
+    public void MoveRight() => SetTarget(x - 1, y);
+    public void MoveForward() => SetTarget(x, y + 1);
+    public void MoveBackwards() => SetTarget(x, y - 1);
+    public void SetPosition(int newX, int newY) => SetTarget(newX, newY);
 
-    void Head(int toX, int toY)
+    void SetTarget(int newX, int newY)
     {
-        if (!Busy) (x, y) = (toX, toY);
+        if (!IsBusy) (x, y) = (newX, newY);
     }
 
     public void SetX(string text)
     {
-        if (!Busy) (x, state) = (Number(text), State.Move);
+        if (!IsBusy) (x, state) = (ParseCell(text), State.Move);
     }
 
     public void SetY(string text)
     {
-        if (!Busy) (y, state) = (Number(text), State.Move);
+        if (!IsBusy) (y, state) = (ParseCell(text), State.Move);
     }
 
-    static int Number(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    static int ParseCell(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
     public void Grab()
     {
@@ -78,37 +78,37 @@ public class RestaurantClawGame : VexelBehavior
     {
         switch (state)
         {
-            case State.Move: Travel(); break;
+            case State.Move: MoveCarriage(); break;
             case State.Reach: Reach(); break;
-            case State.Grab: Close(); break;
+            case State.Grab: MoveFingers(); break;
             case State.Return: Return(); break;
             case State.Drop: Drop(); break;
         }
     }
 
-    void Travel()
+    void MoveCarriage()
     {
-        xTime = Motion.MoveTowards(xTime, x, Pace * Clock.Delta);
-        yTime = Motion.MoveTowards(yTime, y, Pace * Clock.Delta);
-        clawMechanism.LocalPosition = new Vector3(Cell * xTime, Height, Cell * yTime);
+        xTime = Motion.MoveTowards(xTime, x, MoveSpeed * Clock.Delta);
+        yTime = Motion.MoveTowards(yTime, y, MoveSpeed * Clock.Delta);
+        clawMechanism.LocalPosition = new Vector3(CellSize * xTime, CarriageHeight, CellSize * yTime);
         canGrab = Maths.Approximately(xTime, x) && Maths.Approximately(yTime, y);
         if (!canGrab) return;
         if (havePrize) (state, grabTarget) = (State.Drop, 0);
         else EventManager.TriggerEvent("claw-game-ready");
     }
 
-    void Lower()
+    void MoveVertically()
     {
-        reachTime = Motion.MoveTowards(reachTime, reachTarget, Pace * Clock.Delta);
-        TransformUtils.SetLocalPositionZ(clawGroup, Up - Depth * Math.Clamp(reachTime, 0, 1));
+        reachTime = Motion.MoveTowards(reachTime, reachTarget, MoveSpeed * Clock.Delta);
+        TransformUtils.SetLocalPositionZ(clawGroup, RaisedPosition - ReachDepth * Math.Clamp(reachTime, 0, 1));
     }
 
     void Reach()
     {
-        Lower();
+        MoveVertically();
         if (reachTime != 1) return;
         (state, grabTarget) = (State.Grab, 1);
-        havePrize = GameStateManager.CheckCondition(Wins);
+        havePrize = GameStateManager.CheckCondition(WinCondition);
         if (!havePrize) return;
         prize.SetParent(clawGroup);
         (prize.LocalPosition, prize.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
@@ -116,10 +116,10 @@ public class RestaurantClawGame : VexelBehavior
         Trophies.AwardTrophy(Trophies.TrophyType.HEADPHONES);
     }
 
-    void Close()
+    void MoveFingers()
     {
-        grabTime = Motion.MoveTowards(grabTime, grabTarget, Pace * Clock.Delta);
-        float angle = (havePrize ? ClosedOnPrize : Closed) * Math.Clamp(1.5f * grabTime, 0, 1);
+        grabTime = Motion.MoveTowards(grabTime, grabTarget, MoveSpeed * Clock.Delta);
+        float angle = (havePrize ? HoldingAngle : ClosedAngle) * Math.Clamp(1.5f * grabTime, 0, 1);
         foreach (var leg in clawLegs) leg.LocalEuler = leg.LocalEuler with { X = angle };
         if (state != State.Grab) return;
         if (grabTime == 0) (state, reachTarget) = (State.Return, 0);
@@ -130,12 +130,12 @@ public class RestaurantClawGame : VexelBehavior
 
     void Return()
     {
-        Lower();
+        MoveVertically();
         if (reachTime != 0) return;
         state = State.Move;
         if (havePrize)
         {
-            x = y = Chute;
+            x = y = ChuteCell;
             return;
         }
         grabbing = false;
@@ -145,8 +145,8 @@ public class RestaurantClawGame : VexelBehavior
 
     void Drop()
     {
-        Close();
-        dropTime = Motion.MoveTowards(dropTime, 1, FallPace * Clock.Delta);
+        MoveFingers();
+        dropTime = Motion.MoveTowards(dropTime, 1, FallSpeed * Clock.Delta);
         TransformUtils.SetLocalPositionZ(prize, -Math.Clamp(dropTime * dropTime * dropTime, 0, 1));
         if (dropTime != 1) return;
         EventManager.TriggerEvent("claw-game-won");

@@ -20,7 +20,7 @@ public class RestaurantDivingBell : VexelBehavior
 
     /// <summary><see cref="bellPosition"/> is 0 below and 1 at the top.</summary>
     public float bellPosition, bellVelocity, dropFlowTime;
-    public RestaurantGust unrest;
+    public RestaurantSwingAmplitude swingAmplitude;
     public Vector3 platformInitialPosition;
     Renderer dropsRenderer, leftChainRenderer, rightChainRenderer;
 
@@ -45,29 +45,29 @@ public class RestaurantDivingBell : VexelBehavior
     protected override void Update()
     {
         RestaurantSway.main.Recalculate();
-        Haul();
-        unrest.Step(motionDecay, Math.Clamp((bellPosition - 0.5f) / 0.5f, 0, 1));
-        Swing();
-        Drip();
-        PayOutChains();
+        MoveBell();
+        swingAmplitude.Step(motionDecay, Math.Clamp((bellPosition - 0.5f) / 0.5f, 0, 1));
+        SwingBell();
+        UpdateDrops();
+        UpdateChains();
         winchGear1.LocalEuler = new Vector3(0, bellPosition * winchGear1Factor, 0);
         winchGear2.LocalEuler = new Vector3(0, bellPosition * winchGear2Factor, 0);
     }
 
-    void Haul()
+    void MoveBell()
     {
         bellPosition = Maths.AccelerateTowards(bellPosition, 1, ref bellVelocity, bellAcceleration, bellSpeed);
         bell.LocalPosition = new Vector3(0, 0, bellSubmergedPosition + Math.Clamp(bellPosition, 0, 1) * (bellRestPosition - bellSubmergedPosition));
         if (bellPosition == 1) EventManager.TriggerEvent("bell-retracted");
     }
 
-    void Swing()
+    void SwingBell()
     {
         double t = Clock.Time;
         bell.LocalEuler = new Vector3(0, 0, spinAmplitude * MathF.Sin(t * spinSpeed));
         var (sin, cos) = MathF.SinCos(t * wobbleSpeed);
         var swing = new Vector3(2 * sin, cos, 0) * wobbleAmplitude;
-        pivot.LocalEuler = swing * unrest.motionDamped;
+        pivot.LocalEuler = swing * swingAmplitude.motionDamped;
         platform.LocalEuler = -swing * platformWobble;
         platform.LocalPosition = platformInitialPosition;
         var target = platformTarget.Position;
@@ -75,18 +75,18 @@ public class RestaurantDivingBell : VexelBehavior
         for (int i = 0; i < weights.Length; i++)
         {
             (sin, cos) = MathF.SinCos((float)i / weights.Length * MathF.PI + t * weightWobbleSpeed);
-            weights[i].LocalEuler = new Vector3(sin, cos, 0) * (weightWobbleAmplitude * unrest.motionDamped);
+            weights[i].LocalEuler = new Vector3(sin, cos, 0) * (weightWobbleAmplitude * swingAmplitude.motionDamped);
         }
     }
 
-    void Drip()
+    void UpdateDrops()
     {
         drops.Forward = Axis.Up;
         dropFlowTime = Motion.MoveTowards(dropFlowTime, 0, Clock.Delta);
         dropsRenderer.material.Set("_Flow", dropFlowRange.X + Math.Clamp(dropFlowTime / dropFlowDecay, 0, 1) * (dropFlowRange.Y - dropFlowRange.X));
     }
 
-    void PayOutChains()
+    void UpdateChains()
     {
         TransformUtils.LookAt(leftChain.Parent, leftChainTarget.Position, Axis.Right, 90);
         TransformUtils.LookAt(rightChain, rightChainTarget.Position, -Axis.Right, 90);

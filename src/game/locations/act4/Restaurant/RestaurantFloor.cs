@@ -5,9 +5,9 @@ public class RestaurantFloor : MarkerTrigger
 {
     public override Vector3 FinalizePoint(Vector3 p)
     {
-        var eye = Camera.Main.node.Position;
-        var look = p - eye;
-        if (look.Z < 0) p = eye - look * (eye.Z / look.Z);
+        var cameraPosition = Camera.Main.node.Position;
+        var viewDirection = p - cameraPosition;
+        if (viewDirection.Z < 0) p = cameraPosition - viewDirection * (cameraPosition.Z / viewDirection.Z);
         // The stick starts from the player character's position, which ignores the sway.
         return FilterPoint(Stick.inUse ? p : RestaurantSway.main.ToRestPosition(p));
     }

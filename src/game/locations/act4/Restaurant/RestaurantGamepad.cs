@@ -4,9 +4,9 @@ namespace Clv;
 public class RestaurantGamepad : VexelBehavior
 {
     /// <summary>Distance that the player character still walks when the stick is released, in metres.</summary>
-    const float Coast = 0.25f;
+    const float CoastDistance = 0.25f;
     /// <summary>Mask for the layer of objects that only pointers can tap. The stick ignores them.</summary>
-    const int ForPointers = 1 << 21;
+    const int PointerOnlyMask = 1 << 21;
 
     public static RestaurantGamepad main;
 
@@ -18,7 +18,7 @@ public class RestaurantGamepad : VexelBehavior
     {
         if (!Gamepad.enabled || !Stick.main.Exists() || !Marker.main.Exists() || InputManager.main.escaped || InputManager.main.locked) return;
         var (stick, marker) = (Stick.main, Marker.main);
-        stick.obstacleMask |= ForPointers;
+        stick.obstacleMask |= PointerOnlyMask;
         stick.mode = rail.Exists() ? StickMode.Manual : StickMode.ScreenMarker;
         if (!rail.Exists()) return;
         switch (stick.state)
@@ -27,17 +27,17 @@ public class RestaurantGamepad : VexelBehavior
                 marker.Lift(false, Stick.MarkerId);
                 break;
             case StickState.Move:
-                marker.Move(Ahead(stick.offset, marker.followerMaxSpeed), false, true, Stick.MarkerId);
+                marker.Move(GetDestination(stick.offset, marker.followerMaxSpeed), false, true, Stick.MarkerId);
                 break;
             case StickState.Stop:
-                marker.Move(Ahead(stick.offset, Coast), false, true, Stick.MarkerId);
+                marker.Move(GetDestination(stick.offset, CoastDistance), false, true, Stick.MarkerId);
                 marker.Drop(true, false, Stick.MarkerId);
                 break;
         }
     }
 
     /// <summary>Combines a step along the stairs with a step sideways, each in proportion to the stick's offset in that direction.</summary>
-    Vector3 Ahead(Vector2 stick, float distance)
+    Vector3 GetDestination(Vector2 stick, float distance)
     {
         var across = stick * (Vector2.One - rail.direction);
         var lateral = -(node.Right * across.X + node.Forward * across.Y);

@@ -5,9 +5,9 @@ namespace Clv;
 public class RestaurantHook : VexelBehavior
 {
     /// <summary>Smoothing time of the second lagging point, in seconds.</summary>
-    const float Following = 0.1f;
+    const float FollowTime = 0.1f;
     /// <summary>Decrease of the agitation per second.</summary>
-    const float Calming = 0.1f;
+    const float AmplitudeDecay = 0.1f;
 
     [Singleton] public static RestaurantHook main;
 
@@ -34,27 +34,27 @@ public class RestaurantHook : VexelBehavior
 
     protected override void LateUpdate()
     {
-        RestaurantSway.main.TransformAt(wrist.Position, out var place, out _);
-        node.Position = place;
-        positionDamped = AccelerateTowards(positionDamped, place, ref positionVelocity, drag, float.PositiveInfinity, -1, -1);
-        positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, Following);
-        amplitude = Motion.MoveTowards(MathF.Max(amplitude, MathF.Min(positionVelocity2.Length(), 1)), 0, Calming * Clock.Delta);
-        node.Rotation = Rotations.LookRotation(sam.node.Forward, (place - positionDamped2 + Axis.Up).Normalized()) ?? node.Rotation;
+        RestaurantSway.main.TransformAt(wrist.Position, out var position, out _);
+        node.Position = position;
+        positionDamped = AccelerateTowards(positionDamped, position, ref positionVelocity, drag, float.PositiveInfinity, -1, -1);
+        positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, FollowTime);
+        amplitude = Motion.MoveTowards(MathF.Max(amplitude, MathF.Min(positionVelocity2.Length(), 1)), 0, AmplitudeDecay * Clock.Delta);
+        node.Rotation = Rotations.LookRotation(sam.node.Forward, (position - positionDamped2 + Axis.Up).Normalized()) ?? node.Rotation;
 
-        float agitated = Math.Clamp(amplitude, 0, 1);
-        time += Clock.Delta * (wobbleSpeed.X + (wobbleSpeed.Y - wobbleSpeed.X) * agitated);
-        float swing = wobbleAmplitude.X + (wobbleAmplitude.Y - wobbleAmplitude.X) * agitated;
+        float agitation = Math.Clamp(amplitude, 0, 1);
+        time += Clock.Delta * (wobbleSpeed.X + (wobbleSpeed.Y - wobbleSpeed.X) * agitation);
+        float swing = wobbleAmplitude.X + (wobbleAmplitude.Y - wobbleAmplitude.X) * agitation;
         var (sin, cos) = MathF.SinCos(time);
         wobble.LocalEuler = new Vector3(swing * sin, swing * cos, 0);
-        TellShaders(swing);
+        UpdateShaders(swing);
         shake = node.PointToLocal(attachment.Position).X;
     }
 
-    void TellShaders(float swing)
+    void UpdateShaders(float swing)
     {
-        var (shaders, lean) = (Material.Global, node.Euler);
-        shaders.Set("_RestaurantHookSwayX", Rotations.DeltaAngle(0, lean.X));
-        shaders.Set("_RestaurantHookSwayY", Rotations.DeltaAngle(0, lean.Z));
+        var (shaders, angles) = (Material.Global, node.Euler);
+        shaders.Set("_RestaurantHookSwayX", Rotations.DeltaAngle(0, angles.X));
+        shaders.Set("_RestaurantHookSwayY", Rotations.DeltaAngle(0, angles.Z));
         shaders.Set("_RestaurantHookSpin", spinAmplitude * MathF.Sin(time * spinSpeed));
         shaders.Set("_RestaurantHookTime", (float)(time % MathF.Tau));
         shaders.Set("_RestaurantHookAmp", swing);
@@ -64,16 +64,16 @@ public class RestaurantHook : VexelBehavior
     public static Vector3 AccelerateTowards(Vector3 current, Vector3 target, ref Vector3 velocity, float acceleration, float maxSpeed, float deltaTime, float timeStep)
     {
         if (velocity == Vector3.Zero && Maths.Approximately(Vector3.DistanceSquared(current, target), 0)) return current;
-        float remaining = deltaTime < 0 ? Clock.Delta : deltaTime, longest = timeStep < 0 ? Clock.Step : timeStep;
+        float remaining = deltaTime < 0 ? Clock.Delta : deltaTime, maxStep = timeStep < 0 ? Clock.Step : timeStep;
         while (remaining > 0)
         {
-            float step = MathF.Min(longest, remaining);
-            var way = target - current;
-            float distance = way.Length(), brake = velocity.LengthSquared() / acceleration;
-            if (distance <= brake && Vector3.Dot(way, velocity) > 0) velocity -= step * acceleration * velocity.Normalized();
+            float step = MathF.Min(maxStep, remaining);
+            var toTarget = target - current;
+            float distance = toTarget.Length(), brakingDistance = velocity.LengthSquared() / acceleration;
+            if (distance <= brakingDistance && Vector3.Dot(toTarget, velocity) > 0) velocity -= step * acceleration * velocity.Normalized();
             else
             {
-                velocity += step * acceleration * way.Normalized();
+                velocity += step * acceleration * toTarget.Normalized();
                 if (velocity.Length() > maxSpeed) velocity = velocity.Normalized() * maxSpeed;
             }
             float travel = step * velocity.Length();

@@ -4,7 +4,7 @@ namespace Clv;
 public class RestaurantPontoon : VexelBehavior
 {
     /// <summary>Metres to the side at which the pontoon waits.</summary>
-    const float OutOfSight = 100;
+    const float HiddenDistance = 100;
 
     /// <summary>Distance to each side of its initial position, in metres.</summary>
     public float extent = 30;
@@ -17,7 +17,7 @@ public class RestaurantPontoon : VexelBehavior
     protected override void Start()
     {
         initialPosition = node.Position;
-        node.Translate(-Axis.Right * OutOfSight);
+        node.Translate(-Axis.Right * HiddenDistance);
     }
 
     public void Enter() => (driftTime, drifting) = (0, true);

@@ -3,15 +3,15 @@ namespace Clv;
 /// <summary>Guides the stick along the stairs while the player character is on them.</summary>
 public class RestaurantRail : PointRail
 {
-    const string Climber = "Raverav";
+    const string ClimberName = "Raverav";
 
     void OnTriggerEnter(Collider other)
     {
-        if (other.node.name == Climber && RestaurantGamepad.main.Exists()) RestaurantGamepad.main.rail = this;
+        if (other.node.name == ClimberName && RestaurantGamepad.main.Exists()) RestaurantGamepad.main.rail = this;
     }
 
     void OnTriggerExit(Collider other)
     {
-        if (other.node.name == Climber && RestaurantGamepad.main.Exists() && RestaurantGamepad.main.rail == this) RestaurantGamepad.main.rail = null;
+        if (other.node.name == ClimberName && RestaurantGamepad.main.Exists() && RestaurantGamepad.main.rail == this) RestaurantGamepad.main.rail = null;
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public class RestaurantSam : VexelBehavior
 {
     /// <summary>Degrees by which he lifts his arm indoors, so that the catch stays above the floor.</summary>
-    const float Higher = 54;
+    const float IndoorArmLift = 54;
 
     [Singleton] public static RestaurantSam main;
 
@@ -46,8 +46,8 @@ public class RestaurantSam : VexelBehavior
     protected override void LateUpdate()
     {
         shake = Maths.AccelerateTowards(shake, RestaurantHook.main.shake * shakeFactor, ref shakeVelocity, shakeAcceleration);
-        float inside = edge.Exists() ? Math.Clamp(Vector3.Distance(manager.node.Position, edge.Position), 0, 1) : 0;
-        upperarm.LocalRotation *= Rotations.FromEuler(-Higher * inside, shake, shake);
+        float indoorFraction = edge.Exists() ? Math.Clamp(Vector3.Distance(manager.node.Position, edge.Position), 0, 1) : 0;
+        upperarm.LocalRotation *= Rotations.FromEuler(-IndoorArmLift * indoorFraction, shake, shake);
     }
 
     // ---- script methods

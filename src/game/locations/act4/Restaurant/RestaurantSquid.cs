@@ -10,7 +10,7 @@ public class RestaurantSquid : RestaurantCatch
         public readonly Noise1 noise = new(32);
         public double time;
         /// <summary>Rotations without the added movement, and those of the last frame with it.</summary>
-        internal Quaternion[] rest, left;
+        internal Quaternion[] restRotations, lastRotations;
     }
 
     public float tentacleSpeed = 0.1f, tentacleAmplitude = 20;
@@ -23,7 +23,7 @@ public class RestaurantSquid : RestaurantCatch
         {
             Node[] segments = [.. arm.SelfAndDescendants()];
             var rest = Array.ConvertAll(segments, s => s.LocalRotation);
-            tentacles.Add(new Tentacle { segments = segments, extended = arm.name.StartsWith("Long", StringComparison.Ordinal), rest = rest, left = [.. rest] });
+            tentacles.Add(new Tentacle { segments = segments, extended = arm.name.StartsWith("Long", StringComparison.Ordinal), restRotations = rest, lastRotations = [.. rest] });
         }
     }
 
@@ -41,7 +41,7 @@ public class RestaurantSquid : RestaurantCatch
         for (int i = 1; i < arm.segments.Length; i++)
         {
             // If no clip has changed the rotation since the last frame, it still includes the added movement.
-            if (arm.segments[i].LocalRotation == arm.left[i]) arm.segments[i].LocalRotation = arm.rest[i];
+            if (arm.segments[i].LocalRotation == arm.lastRotations[i]) arm.segments[i].LocalRotation = arm.restRotations[i];
             Yaw(arm.segments[i], yaw => yaw + wiggle);
         }
         if (arm.extended)
@@ -49,7 +49,7 @@ public class RestaurantSquid : RestaurantCatch
             Yaw(arm.segments[^2], yaw => yaw * 2);
             Yaw(arm.segments[^1], yaw => yaw * 4);
         }
-        for (int i = 1; i < arm.segments.Length; i++) arm.left[i] = arm.segments[i].LocalRotation;
+        for (int i = 1; i < arm.segments.Length; i++) arm.lastRotations[i] = arm.segments[i].LocalRotation;
     }
 
     static void Yaw(Node segment, Func<float, float> change)

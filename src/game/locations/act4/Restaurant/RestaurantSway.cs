@@ -4,10 +4,10 @@ namespace Clv;
 public class RestaurantSway : VexelBehavior
 {
     /// <summary>Converts the bend, multiplied by <see cref="bendFix"/>, to degrees.</summary>
-    const float BendShare = 0.2f;
+    const float BendFactor = 0.2f;
     /// <summary>Metres that the whole house moves sideways per unit of the bend.</summary>
-    const float Yielding = 5;
-    const int Guesses = 6;
+    const float BendOffset = 5;
+    const int Iterations = 6;
 
     [Singleton] public static RestaurantSway main;
 
@@ -42,8 +42,8 @@ public class RestaurantSway : VexelBehavior
         if (!dirty) return;
         dirty = false;
         double t = Clock.Time;
-        float calm = Math.Clamp(noise.Cubic(speed * t * stillnessSpeed), 0, 1);
-        amplitude = stillnessAmplitude * (stillnessMin + (1 - stillnessMin) * calm);
+        float activity = Math.Clamp(noise.Cubic(speed * t * stillnessSpeed), 0, 1);
+        amplitude = stillnessAmplitude * (stillnessMin + (1 - stillnessMin) * activity);
         shift = amplitude * shiftAmplitude * MathF.Sin(t * shiftOscSpeed * speed);
         twist = amplitude * twistAmplitude * MathF.Cos(t * twistOscSpeed * speed);
         bend = bendAmplitude * (2 * noise.Cubic(speed * t * bendSpeed) - 1);
@@ -54,22 +54,22 @@ public class RestaurantSway : VexelBehavior
     public void TransformAt(Vector3 p, out Vector3 position, out Quaternion rotation)
     {
         Recalculate();
-        float share = Math.Clamp((MathF.Abs(p.Y) + offset) / height, 0, 1);
-        var twisted = Rotations.FromAxisAngle(Axis.Up, twist * share);
-        var bent = Rotations.FromAxisAngle(Axis.Forward, -bendFix * (p.Y < 0 ? -1 : 1) * BendShare * share * bend);
-        position = twisted.Rotate(p) - Axis.Right * (share * shift);
-        position = bent.Rotate(position) + Axis.Right * (Yielding * bend);
-        rotation = twisted * bent;
+        float heightFraction = Math.Clamp((MathF.Abs(p.Y) + offset) / height, 0, 1);
+        var twistRotation = Rotations.FromAxisAngle(Axis.Up, twist * heightFraction);
+        var bendRotation = Rotations.FromAxisAngle(Axis.Forward, -bendFix * (p.Y < 0 ? -1 : 1) * BendFactor * heightFraction * bend);
+        position = twistRotation.Rotate(p) - Axis.Right * (heightFraction * shift);
+        position = bendRotation.Rotate(position) + Axis.Right * (BendOffset * bend);
+        rotation = twistRotation * bendRotation;
     }
 
     /// <summary>The inverse of <see cref="TransformAt"/>: converts a current position to the house at rest.</summary>
-    public Vector3 ToRestPosition(Vector3 seen)
+    public Vector3 ToRestPosition(Vector3 swayedPosition)
     {
-        var p = seen;
-        for (int i = 0; i < Guesses; i++)
+        var p = swayedPosition;
+        for (int i = 0; i < Iterations; i++)
         {
-            TransformAt(p, out var there, out _);
-            p += seen - there;
+            TransformAt(p, out var swayedGuess, out _);
+            p += swayedPosition - swayedGuess;
         }
         return p;
     }
@@ -85,7 +85,7 @@ public class RestaurantSway : VexelBehavior
         shaders.Set("_RestaurantSwayHeight", height);
         shaders.Set("_RestaurantSwayTwist", twist * Rotations.ToRadians);
         shaders.Set("_RestaurantSwayBend", bend);
-        shaders.Set("_RestaurantSwayBendFix", bendFix * BendShare * Rotations.ToRadians);
+        shaders.Set("_RestaurantSwayBendFix", bendFix * BendFactor * Rotations.ToRadians);
     }
 
     protected override void OnDestroyed()

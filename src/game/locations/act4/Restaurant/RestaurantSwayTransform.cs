@@ -16,8 +16,8 @@ public class RestaurantSwayTransform : VexelBehavior
 
     protected override void Update()
     {
-        var (place, turn) = reference.Exists() ? (reference.Position, reference.Rotation) : (initialPosition, initialRotation);
-        RestaurantSway.main.TransformAt(place, out var position, out var swayed);
-        node.SetPositionAndRotation(position, swayed * turn);
+        var (restPosition, restRotation) = reference.Exists() ? (reference.Position, reference.Rotation) : (initialPosition, initialRotation);
+        RestaurantSway.main.TransformAt(restPosition, out var position, out var swayRotation);
+        node.SetPositionAndRotation(position, swayRotation * restRotation);
     }
 }

@@ -6,12 +6,12 @@ public class RestaurantSwing : VexelBehavior
     public float wobbleSpeed = 1.6f, wobbleAmplitude = 6;
     /// <summary>Decay time in seconds.</summary>
     public float motionDecay = 3;
-    public RestaurantGust unrest;
+    public RestaurantSwingAmplitude swingAmplitude;
 
     protected override void Update()
     {
-        unrest.Step(motionDecay);
+        swingAmplitude.Step(motionDecay);
         var (sin, cos) = MathF.SinCos(Clock.Time * wobbleSpeed);
-        node.LocalEuler = new Vector3(2 * sin, cos, 0) * (wobbleAmplitude * unrest.motionDamped);
+        node.LocalEuler = new Vector3(2 * sin, cos, 0) * (wobbleAmplitude * swingAmplitude.motionDamped);
     }
 }

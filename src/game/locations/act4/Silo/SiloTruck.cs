@@ -8,7 +8,7 @@ public class SiloTruck : BlinkingVehicle
 
     protected override float Shake => rumbleAmplitude;
 
-    protected override void Shine(float strength)
+    protected override void SetHazardLights(float strength)
     {
         foreach (var hazard in hazards) hazard.intensity = Math.Clamp(strength, 0, 1);
     }

@@ -4,11 +4,11 @@ namespace Clv;
 public class TikiBell : VexelBehavior
 {
     /// <summary>How high the handset jumps while the telephone rings, in metres.</summary>
-    const float Shaking = 0.02f;
+    const float ShakeHeight = 0.02f;
 
     public Node bell, handset;
     TikiPatchIncomingCall calls;
-    bool rang, hadPlayer;
+    bool wasRinging, hadPlayer;
 
     protected override void Create() => calls = Get<TikiPatchIncomingCall>();
 
@@ -19,12 +19,12 @@ public class TikiBell : VexelBehavior
             hadPlayer = calls.hasPlayer;
             GameStateManager.SetGameVar("temp:at-the-bar", hadPlayer);
         }
-        bool rings = myAudioSource.isPlaying;
-        if (rings) handset.LocalPosition = new Vector3(0, Shaking * MathF.Abs(MathF.Sin(Clock.Time * 40)), 0);
-        if (rings == rang) return;
-        rang = bell.Active = rings;
-        GameStateManager.SetGameVar("temp:phone-rings", rings);
-        if (rings) Subtitler.main.LocAndShowCaption("[phone ringing]", "Captions.json|96");
+        bool isRinging = myAudioSource.isPlaying;
+        if (isRinging) handset.LocalPosition = new Vector3(0, ShakeHeight * MathF.Abs(MathF.Sin(Clock.Time * 40)), 0);
+        if (isRinging == wasRinging) return;
+        wasRinging = bell.Active = isRinging;
+        GameStateManager.SetGameVar("temp:phone-rings", isRinging);
+        if (isRinging) Subtitler.main.LocAndShowCaption("[phone ringing]", "Captions.json|96");
         else GameStateManager.SetGameVar("temp:missed-call", calls.state != TikiPatchIncomingCall.CallState.Talking);
     }
 }

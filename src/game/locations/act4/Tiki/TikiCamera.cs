@@ -4,7 +4,7 @@ namespace Clv;
 public class TikiCamera : VexelBehavior
 {
     /// <summary>In degrees: the wide field of view, and how much it narrows and the camera looks down at the bar.</summary>
-    const float WideView = 8, Narrower = 2, Lower = 0.5f;
+    const float WideFieldOfView = 8, FieldOfViewReduction = 2, BarPitch = 0.5f;
 
     [Singleton] public static TikiCamera main;
 
@@ -20,7 +20,7 @@ public class TikiCamera : VexelBehavior
     float zoomVelocity;
     ViewboxEdit compactEdit;
 
-    static Vector3 Follower => Marker.main.follower.node.Position;
+    static Vector3 FollowerPosition => Marker.main.follower.node.Position;
 
     protected override void Start()
     {
@@ -31,16 +31,16 @@ public class TikiCamera : VexelBehavior
 
     public void SnapToMarkerFollower()
     {
-        lastPosition = node.Position = Follower;
+        lastPosition = node.Position = FollowerPosition;
         positionVelocity = default;
     }
 
-    public void LookAt(string name) => Look(name, false);
-    public void LookAtFast(string name) => Look(name, true);
+    public void LookAt(string name) => SetTarget(name, false);
+    public void LookAtFast(string name) => SetTarget(name, true);
 
-    void Look(string name, bool fast)
+    void SetTarget(string name, bool isFast)
     {
-        fastLook = fast;
+        fastLook = isFast;
         targetOverride = Stage.Find("/" + name);
     }
 
@@ -48,7 +48,7 @@ public class TikiCamera : VexelBehavior
     {
         lazy = targetOverride;
         targetOverride = null;
-        lastPosition = Follower;
+        lastPosition = FollowerPosition;
     }
 
     public void ZoomIn()
@@ -62,37 +62,37 @@ public class TikiCamera : VexelBehavior
     protected override void LateUpdate()
     {
         if (Clock.Delta == 0 || !Marker.main.follower.Exists()) return;
-        if (lazy.Exists() || lazyZoomOut) LetGoWhenSomebodyMoves();
+        if (lazy.Exists() || lazyZoomOut) ReleaseWhenPlayerMoves();
         var (target, acceleration) = targetOverride.Exists() ? (targetOverride.Position, fastLook ? 4 : 1)
             : lazy.Exists() ? (lazy.Position, 1)
-            : (Follower, MathF.Max(NavMeshUtils.GetVelocity(Marker.main.follower).Length(), Marker.main.followerMaxSpeed / 2));
+            : (FollowerPosition, MathF.Max(NavMeshUtils.GetVelocity(Marker.main.follower).Length(), Marker.main.followerMaxSpeed / 2));
         node.Position = Maths.AccelerateTowards(node.Position, target, ref positionVelocity, acceleration, acceleration);
-        Zoom();
+        UpdateZoom();
     }
 
-    void LetGoWhenSomebodyMoves()
+    void ReleaseWhenPlayerMoves()
     {
-        if (Vector3.Distance(Follower, lastPosition) > 0)
+        if (Vector3.Distance(FollowerPosition, lastPosition) > 0)
         {
             lazy = null;
             if (lazyZoomOut) zoomTarget = 0;
             lazyZoomOut = false;
         }
-        lastPosition = Follower;
+        lastPosition = FollowerPosition;
     }
 
-    void Zoom()
+    void UpdateZoom()
     {
-        float pace = zoomTarget > 0 ? 0.1f : 0.3f;
-        zoom = Maths.AccelerateTowards(zoom, zoomTarget, ref zoomVelocity, pace, pace);
-        float near = Math.Clamp(zoom, 0, 1);
+        float speed = zoomTarget > 0 ? 0.1f : 0.3f;
+        zoom = Maths.AccelerateTowards(zoom, zoomTarget, ref zoomVelocity, speed, speed);
+        float clampedZoom = Math.Clamp(zoom, 0, 1);
         if (compactEdit.Exists())
         {
             var range = compactEdit.drivers.positionYRange;
-            compactEdit.position.Y = range.X + near * (range.Y - range.X);
+            compactEdit.position.Y = range.X + clampedZoom * (range.Y - range.X);
         }
         var camera = Camera.Main;
-        camera.fieldOfView = WideView - Narrower * near;
-        camera.node.LocalEuler = camera.node.LocalEuler with { X = Lower * near };
+        camera.fieldOfView = WideFieldOfView - FieldOfViewReduction * clampedZoom;
+        camera.node.LocalEuler = camera.node.LocalEuler with { X = BarPitch * clampedZoom };
     }
 }

@@ -20,8 +20,8 @@ public class TikiCameraTest : VexelBehavior
         else
         {
             var look = Gamepad.actions.Look.Value;
-            var turned = pivot.LocalEuler;
-            pivot.LocalEuler = new Vector3(turned.X - look.Y, turned.Y - look.X, turned.Z);
+            var pivotAngles = pivot.LocalEuler;
+            pivot.LocalEuler = new Vector3(pivotAngles.X - look.Y, pivotAngles.Y - look.X, pivotAngles.Z);
         }
     }
 }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Derado carries a glowing jar.</summary>
 public class TikiDerado : VexelBehavior
 {
-    const float Switching = 100, Shine = 0.05f;
+    const float WeightAcceleration = 100, LightIntensity = 0.05f;
 
     [Singleton] public static TikiDerado main;
 
@@ -38,9 +38,9 @@ public class TikiDerado : VexelBehavior
 
     protected override void LateUpdate()
     {
-        weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, Switching);
+        weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, WeightAcceleration);
         jar.LocalScale = new Vector3(weight);
-        highlight.intensity = Shine * weight;
+        highlight.intensity = LightIntensity * weight;
         if (!arm.UpdateWeight(weight)) return;
         highlight.enabled = arm.IsCarrying;
         foreach (var renderer in jarRenderers) renderer.enabled = arm.IsCarrying;

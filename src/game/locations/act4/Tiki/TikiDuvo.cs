@@ -4,9 +4,9 @@ namespace Clv;
 public class TikiDuvo : VexelBehavior
 {
     /// <summary>How far a waypoint may be from walkable ground, and how near he has to come to it. In metres.</summary>
-    const float Reach = 10, Arrived = 1;
+    const float NavMeshSearchDistance = 10, ArrivalDistance = 1;
     /// <summary>Beyond this z, water separates two strips of sand.</summary>
-    const float Tongues = -60;
+    const float InletZ = -60;
 
     /// <summary>The waypoints: this node and all nodes below it.</summary>
     public Node waypointGroup;
@@ -37,22 +37,22 @@ public class TikiDuvo : VexelBehavior
         while (next == waypointIndex && waypoints.Length > 1) next = SharedRandom.Range(0, waypoints.Length);
         waypointIndex = Math.Max(next, 0);
         nextWaypoint = waypoints[waypointIndex];
-        nextPosition = Navigation.FindNearest(nextWaypoint.Position, out var hit, Reach) ? hit.Point : nextWaypoint.Position;
+        nextPosition = Navigation.FindNearest(nextWaypoint.Position, out var hit, NavMeshSearchDistance) ? hit.Point : nextWaypoint.Position;
     }
 
     protected override void Update()
     {
-        var (platform, agent, place, now) = (manager.platform, manager.agent, node.Position, Clock.Time);
-        float left = Vector3.Distance(place, nextPosition);
-        float aside = Math.Clamp(left / platform.maxSpeed, 0, 1) * (2 * headingNoise.Cubic(now * headingNoiseSpeed) - 1) * headingNoiseAmplitude * platform.mobility;
-        var wanted = Rotations.FromAxisAngle(Axis.Up, aside).Rotate(((nextWaypoint.Position - place) with { Y = 0 }).Normalized());
+        var (platform, agent, position, now) = (manager.platform, manager.agent, node.Position, Clock.Time);
+        float distance = Vector3.Distance(position, nextPosition);
+        float headingOffset = Math.Clamp(distance / platform.maxSpeed, 0, 1) * (2 * headingNoise.Cubic(now * headingNoiseSpeed) - 1) * headingNoiseAmplitude * platform.mobility;
+        var targetHeading = Rotations.FromAxisAngle(Axis.Up, headingOffset).Rotate(((nextWaypoint.Position - position) with { Y = 0 }).Normalized());
         // He turns up to twice as fast when he is slow.
-        float most = (2 - Math.Clamp(agent.speed / platform.maxSpeed, 0, 1)) * Clock.Delta * turnSpeed * 180 / MathF.PI;
-        heading = Rotations.FromAxisAngle(Axis.Up, Math.Clamp(Rotations.SignedAngle(heading, wanted, Axis.Up), -most, most)).Rotate(heading);
+        float maxTurn = (2 - Math.Clamp(agent.speed / platform.maxSpeed, 0, 1)) * Clock.Delta * turnSpeed * 180 / MathF.PI;
+        heading = Rotations.FromAxisAngle(Axis.Up, Math.Clamp(Rotations.SignedAngle(heading, targetHeading, Axis.Up), -maxTurn, maxTurn)).Rotate(heading);
         platform.mobility = Motion.MoveTowards(platform.mobility, mobilityNoise.Cosine(now * mobilityNoiseSpeed), 4 * Clock.Delta);
 
-        bool across = nextPosition.Z < Tongues && place.Z < Tongues && nextPosition.X < 0 != place.X < 0;
-        agent.destination = across ? nextPosition : place + heading * (platform.maxSpeed + 1);
-        if (left < Arrived) ChooseWaypoint();
+        bool crossesInlet = nextPosition.Z < InletZ && position.Z < InletZ && nextPosition.X < 0 != position.X < 0;
+        agent.destination = crossesInlet ? nextPosition : position + heading * (platform.maxSpeed + 1);
+        if (distance < ArrivalDistance) ChooseWaypoint();
     }
 }

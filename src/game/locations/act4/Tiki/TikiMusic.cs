@@ -4,9 +4,9 @@ namespace Clv;
 public class TikiMusic : VexelBehavior
 {
     /// <summary>In seconds.</summary>
-    const float Beginning = 0.1f;
+    const float FirstSongDelay = 0.1f;
     /// <summary>Volume per second with which the sound of the river fades.</summary>
-    const float RiverSpeed = 1 / 3f;
+    const float RiverFadeSpeed = 1 / 3f;
 
     [Singleton] public static TikiMusic main;
 
@@ -28,7 +28,7 @@ public class TikiMusic : VexelBehavior
     readonly float[] samples = new float[4096];
     float volumeVelocity;
     Coroutine pause;
-    int told;
+    int reportedSong;
 
     public float normalizedTime => source.clip == null ? 0 : source.time / source.clip.length;
     public int songIndex => source.clip == null ? -1 : Array.IndexOf([songOne, songTwo, songThree], source.clip);
@@ -37,18 +37,18 @@ public class TikiMusic : VexelBehavior
     {
         source = myAudioSource;
         reverb = Get<Reverb>();
-        Tell();
+        ReportSong();
     }
 
     protected override void Start()
     {
         DebugManager.AddKey(Key.P, SkipToEnd);
-        StartCoroutine(Begin());
+        StartCoroutine(PlayFirstSong());
     }
 
-    IEnumerator<Wait> Begin()
+    IEnumerator<Wait> PlayFirstSong()
     {
-        yield return Wait.Seconds(Beginning);
+        yield return Wait.Seconds(FirstSongDelay);
         // The player may already have asked for the second song.
         if (pause == null && !playing) Play();
     }
@@ -74,7 +74,7 @@ public class TikiMusic : VexelBehavior
     {
         if (playing) Stop();
         PlayAfterPause(songTwo);
-        AudioEventManager.main.FadeOut("river", RiverSpeed);
+        AudioEventManager.main.FadeOut("river", RiverFadeSpeed);
     }
 
     void PlayAfterPause(Sound song)
@@ -85,11 +85,11 @@ public class TikiMusic : VexelBehavior
     }
 
     /// <summary>Sets the variable for the current or next song: 1 to 3, or 0 for silence.</summary>
-    void Tell()
+    void ReportSong()
     {
-        if (songIndex + 1 == told) return;
-        told = songIndex + 1;
-        GameStateManager.SetGameVar("temp:song", told);
+        if (songIndex + 1 == reportedSong) return;
+        reportedSong = songIndex + 1;
+        GameStateManager.SetGameVar("temp:song", reportedSong);
     }
 
     void SkipToEnd()
@@ -100,9 +100,9 @@ public class TikiMusic : VexelBehavior
     protected override void Update()
     {
         if (playing) songTimer += Clock.Delta;
-        Tell();
-        float away = MathF.Max(Vector3.Distance(node.Position, player.Position) - minDistance, 0);
-        reverb.dry = Math.Clamp(away / dryLevelDistance, 0, 1) * dryLevelFactor;
+        ReportSong();
+        float distance = MathF.Max(Vector3.Distance(node.Position, player.Position) - minDistance, 0);
+        reverb.dryLevel = Math.Clamp(distance / dryLevelDistance, 0, 1) * dryLevelFactor;
         if (playing && source.clip != null && songTimer >= source.clip.length) EndSong();
     }
 
@@ -114,7 +114,7 @@ public class TikiMusic : VexelBehavior
                 Stop();
                 GameStateManager.SetGameVar("tiki-finished-first-song", true, true);
                 musicianActor.SetActions();
-                AudioEventManager.main.FadeIn("river", RiverSpeed);
+                AudioEventManager.main.FadeIn("river", RiverFadeSpeed);
                 break;
             case 1:
                 Stop();
@@ -122,7 +122,7 @@ public class TikiMusic : VexelBehavior
                 break;
             case 2:
                 Stop();
-                AudioEventManager.main.FadeIn("river", RiverSpeed);
+                AudioEventManager.main.FadeIn("river", RiverFadeSpeed);
                 break;
         }
     }
@@ -130,7 +130,7 @@ public class TikiMusic : VexelBehavior
     protected override void PhysicsStep()
     {
         if (!DebugManager.Debug) return;
-        source.Read(samples);
+        source.CopySamples(samples);
         float sum = 0;
         foreach (float sample in samples) sum += sample * sample;
         float loudness = MathF.Sqrt(sum / samples.Length);

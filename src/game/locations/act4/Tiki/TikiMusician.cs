@@ -4,7 +4,7 @@ namespace Clv;
 public class TikiMusician : VexelBehavior
 {
     /// <summary>Smoothing time of the hands in seconds, while she plays and while she rests.</summary>
-    const float Playing = 0.01f, Resting = 1;
+    const float PlayingSmoothTime = 0.01f, RestingSmoothTime = 1;
 
     public Node torso, chest, neck, head, leftArm, rightArm, leftElbow, rightElbow, rightWrist;
     /// <summary>In degrees.</summary>
@@ -48,20 +48,20 @@ public class TikiMusician : VexelBehavior
 
     protected override void Update()
     {
-        bool plays = TikiMusic.main.source.isPlaying;
-        float slide = 0.5f, pluck = 0, bob = 0, time = Resting;
-        if (plays && slideState != null)
+        bool isPlaying = TikiMusic.main.source.isPlaying;
+        float slide = 0.5f, pluck = 0, bob = 0, time = RestingSmoothTime;
+        if (isPlaying && slideState != null)
         {
             slideState.normalizedTime = TikiMusic.main.normalizedTime;
             slideGuitar.Sample();
             (slide, pluck, bob) = (MathF.Abs(slideGuitarBar.LocalPosition.X), MathF.Abs(slideGuitarPluck.LocalPosition.Z), MathF.Abs(slideGuitarBob.LocalPosition.X));
-            time = Playing;
+            time = PlayingSmoothTime;
         }
-        poi.disabled = plays && slideState != null;
+        poi.disabled = isPlaying && slideState != null;
         slidePosition = Ease(slidePosition, slide, ref slideVelocity, time);
         pluckPosition = Ease(pluckPosition, pluck, ref pluckVelocity, time / 10);
         bobPosition = Ease(bobPosition, bob, ref bobVelocity, time / 10);
-        idleWeight = Maths.AccelerateTowards(idleWeight, plays ? 0 : 1, ref idleWeightVelocity, 2);
+        idleWeight = Maths.AccelerateTowards(idleWeight, isPlaying ? 0 : 1, ref idleWeightVelocity, 2);
         playState.normalizedTime = slidePosition;
         idleState.weight = idleWeight;
 

@@ -8,22 +8,22 @@ public class TikiPatch : VexelBehavior
     public bool watchingPerformer;
     public float serveTimeout;
 
-    protected override void Start() => Move("WatchPerformer");
+    protected override void Start() => MoveTo("WatchPerformer");
 
     public void WatchPerformer()
     {
         watchingPerformer = true;
-        Move("WatchPerformer");
+        MoveTo("WatchPerformer");
     }
 
     public void AttendBar()
     {
         serveTimeout = 0;
         watchingPerformer = false;
-        Move("AttendBar");
+        MoveTo("AttendBar");
     }
 
-    static void Move(string where) => BlockingManager.main.Exec("MovePatch " + where);
+    static void MoveTo(string place) => BlockingManager.main.Exec("MovePatch " + place);
 
     protected override void Update()
     {

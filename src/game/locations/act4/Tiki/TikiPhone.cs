@@ -14,7 +14,7 @@ public class TikiPhoneCord : TelephoneCord;
 /// <summary>Patch, who answers the telephone.</summary>
 public class TikiPhoneUser : TelephoneUser
 {
-    const int Down = 1;
+    const int LookDown = 1;
 
     protected override Telephone Telephone => TikiPhone.main;
     protected override Node StandPosition => TikiPhone.main.phoneStandPosition;
@@ -22,8 +22,8 @@ public class TikiPhoneUser : TelephoneUser
 
     public override void PickupPhone()
     {
-        lookIndex = Down;
-        manager.LookAt(looks[Down]);
+        lookIndex = LookDown;
+        manager.LookAt(looks[LookDown]);
         base.PickupPhone();
     }
 }

@@ -3,9 +3,9 @@ namespace Clv;
 /// <summary>Raverav carries a flashlight. She cannot use it under the roof.</summary>
 public class TikiRaverav : VexelBehavior
 {
-    const string Hut = "RelaxZoneHut";
+    const string HutZone = "RelaxZoneHut";
     /// <summary>How quickly the flashlight is raised, and the weight below which its beam no longer reaches actors.</summary>
-    const float Switching = 100, Fading = 0.1f;
+    const float WeightAcceleration = 100, MinBeamWeight = 0.1f;
 
     [Singleton] public static TikiRaverav main;
 
@@ -35,12 +35,12 @@ public class TikiRaverav : VexelBehavior
         arm = new CarryingArm(platform, mixingTransform, "RaveravIdleFlashlight", "RaveravWalkFlashlight", "RaveravRunFlashlight");
     }
 
-    public void EnableFlashlight() => Switch(true);
-    public void DisableFlashlight() => Switch(false);
-    public void ToggleFlashlight() => Switch(!flashlightEnabled);
+    public void EnableFlashlight() => SetFlashlight(true);
+    public void DisableFlashlight() => SetFlashlight(false);
+    public void ToggleFlashlight() => SetFlashlight(!flashlightEnabled);
 
     /// <summary>While the flashlight is on, Raverav keeps facing what she lights. Otherwise she turns to the camera when she stops.</summary>
-    void Switch(bool on)
+    void SetFlashlight(bool on)
     {
         weightTarget = on ? 1 : 0;
         // Also in the saved state, which is restored after a scripted walk.
@@ -49,24 +49,24 @@ public class TikiRaverav : VexelBehavior
 
     void OnTriggerEnter(Collider other)
     {
-        if (other.node.name != Hut) return;
+        if (other.node.name != HutZone) return;
         TikiFlashlightAction.main.Hide();
         DisableFlashlight();
     }
 
     void OnTriggerExit(Collider other)
     {
-        if (other.node.name == Hut) TikiFlashlightAction.main.Show();
+        if (other.node.name == HutZone) TikiFlashlightAction.main.Show();
     }
 
     protected override void LateUpdate()
     {
-        weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, Switching);
+        weight = Maths.AccelerateTowards(weight, weightTarget, ref weightVelocity, WeightAcceleration);
         flashlightLight.intensity = flashlightGlow.intensity = flashlightBulbGlow.intensity = weight * flashlightIntensity;
         flashlight.LocalScale = new Vector3(weight);
         if (arm.UpdateWeight(weight))
             foreach (var renderer in renderers) renderer.enabled = arm.IsCarrying;
         if (weight == 1) flashlightCollider.enabled = true;
-        else if (weight <= Fading) flashlightCollider.enabled = false;
+        else if (weight <= MinBeamWeight) flashlightCollider.enabled = false;
     }
 }

@@ -5,11 +5,11 @@ public class TikiRelaxZone : VexelBehavior
 {
     public Collider[] characterColliders = [];
 
-    void OnTriggerEnter(Collider other) => Let(other, 0);
-    void OnTriggerExit(Collider other) => Let(other, 1);
+    void OnTriggerEnter(Collider other) => SetMobility(other, 0);
+    void OnTriggerExit(Collider other) => SetMobility(other, 1);
 
-    void Let(Collider who, float mobility)
+    void SetMobility(Collider character, float mobility)
     {
-        if (characterColliders.Contains(who)) who.node.Get<CharacterPlatformMovement>().mobility = mobility;
+        if (characterColliders.Contains(character)) character.node.Get<CharacterPlatformMovement>().mobility = mobility;
     }
 }

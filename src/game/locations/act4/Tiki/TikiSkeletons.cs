@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Shows the dancing skeletons only in the beam of the flashlight.</summary>
 public class TikiSkeletons : VexelBehavior
 {
-    const float Dark = 0.001f;
+    const float MinVisibleIntensity = 0.001f;
 
     public Renderer[] skeletonRenderers = [];
     public Light skeletonLight;
@@ -16,13 +16,13 @@ public class TikiSkeletons : VexelBehavior
     protected override void LateUpdate()
     {
         var raverav = TikiRaverav.main;
-        var way = node.Position - raverav.node.Position;
-        float aside = Rotations.Angle((way with { Y = 0 }).Normalized(), (raverav.node.Forward with { Y = 0 }).Normalized());
-        float target = raverav.weight * (1 - Math.Clamp(aside / spread, 0, 1)) * (1 - Math.Clamp(way.Length() / maxDistance, 0, 1)) * intensity;
+        var offset = node.Position - raverav.node.Position;
+        float angle = Rotations.Angle((offset with { Y = 0 }).Normalized(), (raverav.node.Forward with { Y = 0 }).Normalized());
+        float target = raverav.weight * (1 - Math.Clamp(angle / spread, 0, 1)) * (1 - Math.Clamp(offset.Length() / maxDistance, 0, 1)) * intensity;
         skeletonLight.intensity = Maths.DampedSpring(skeletonLight.intensity, target, ref intensityVelocity, smoothing);
-        bool seen = skeletonLight.intensity > Dark;
-        if (seen == skeletonLight.enabled) return;
-        skeletonLight.enabled = seen;
-        foreach (var renderer in skeletonRenderers) renderer.enabled = seen;
+        bool isVisible = skeletonLight.intensity > MinVisibleIntensity;
+        if (isVisible == skeletonLight.enabled) return;
+        skeletonLight.enabled = isVisible;
+        foreach (var renderer in skeletonRenderers) renderer.enabled = isVisible;
     }
 }

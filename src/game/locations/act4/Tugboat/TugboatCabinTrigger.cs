@@ -3,15 +3,15 @@ namespace Clv;
 /// <summary>Moves clicks into the open cabin onto its floor. The pointer hits a plane in the middle of the room, which is usually above the floor.</summary>
 public class TugboatCabinTrigger : MarkerTrigger
 {
-    const float Ceiling = 3.3f;
-    const string Lowest = "Floor";
+    const float CeilingHeight = 3.3f;
+    const string FloorName = "Floor";
 
     public override Vector3 FilterPoint(Vector3 p)
     {
-        p.Y = MathF.Min(p.Y, Ceiling);
+        p.Y = MathF.Min(p.Y, CeilingHeight);
         // Stairs and landing run along the centre line. Where only the floor is below it, the clicked x counts, because there is a path on either side.
-        return Below(p with { X = 0 }, out var ground) && ground.Node.name != Lowest || Below(p, out ground) ? ground.Point : p;
+        return RaycastDown(p with { X = 0 }, out var ground) && ground.Node.name != FloorName || RaycastDown(p, out ground) ? ground.Point : p;
     }
 
-    static bool Below(Vector3 p, out RayHit ground) => Physics.Raycast(p, -Axis.Up, out ground, mask: 1 << PlatformGround.groundLayer);
+    static bool RaycastDown(Vector3 p, out RayHit ground) => Physics.Raycast(p, -Axis.Up, out ground, mask: 1 << PlatformGround.groundLayer);
 }

@@ -4,20 +4,20 @@ namespace Clv;
 public partial class TugboatCameraRig
 {
     float StraightEnd => hullExtentZ - turnRadius;
-    float Stretch => hullExtentX / turnRadius;
+    float WidthRatio => hullExtentX / turnRadius;
 
     bool OnStraight(float z) => side != 0 || MathF.Abs(z) < StraightEnd;
-    float ChosenSide(float x) => side == 0 ? x : side * hullExtentX;
+    float GetSideX(float x) => side == 0 ? x : side * hullExtentX;
 
     /// <summary>Moves <paramref name="output"/> to the point of the deck line nearest to <paramref name="target"/>, facing away from the boat. Without an output, the target itself moves there.</summary>
     public void Clamp(Node target, Node output = null)
     {
         var p = target.Position;
-        float x = ChosenSide(p.X);
+        float x = GetSideX(p.X);
         if (!output.Exists())
         {
             output = target;
-            x /= Stretch;
+            x /= WidthRatio;
         }
         if (OnStraight(p.Z))
         {
@@ -26,26 +26,26 @@ public partial class TugboatCameraRig
             output.LocalEuler = new Vector3(0, x >= 0 ? 90 - s : s - 90, 0);
             return;
         }
-        var (outwards, centre) = Outwards(x, p.Z);
-        output.LocalPosition = new Vector3(Stretch * outwards.X * turnRadius, p.Y, centre + outwards.Z * turnRadius);
-        output.Forward = output.Parent?.Rotation.Rotate(outwards) ?? outwards;
+        var (outward, centre) = GetOutwardDirection(x, p.Z);
+        output.LocalPosition = new Vector3(WidthRatio * outward.X * turnRadius, p.Y, centre + outward.Z * turnRadius);
+        output.Forward = output.Parent?.Rotation.Rotate(outward) ?? outward;
     }
 
     /// <summary>The point of the deck line nearest to a pointer position.</summary>
     public Vector3 Clamp(Vector3 point)
     {
-        float x = ChosenSide(point.X);
+        float x = GetSideX(point.X);
         if (OnStraight(point.Z)) return point with { X = Maths.Sign(x) * hullExtentX };
-        var (outwards, centre) = Outwards(point.X, point.Z);
-        return new Vector3(hullExtentX * outwards.X, point.Y, centre + outwards.Z * turnRadius);
+        var (outward, centre) = GetOutwardDirection(point.X, point.Z);
+        return new Vector3(hullExtentX * outward.X, point.Y, centre + outward.Z * turnRadius);
     }
 
     /// <summary>The direction away from the boat at a point of the deck line.</summary>
     public Vector3 ClampDirection(Vector3 point) => OnStraight(point.Z)
-        ? new Vector3(Maths.Sign(ChosenSide(point.X)) + 0.01f * Maths.Sign(point.Z), 0, 0)
-        : Outwards(point.X, point.Z).Direction;
+        ? new Vector3(Maths.Sign(GetSideX(point.X)) + 0.01f * Maths.Sign(point.Z), 0, 0)
+        : GetOutwardDirection(point.X, point.Z).Direction;
 
-    (Vector3 Direction, float Centre) Outwards(float x, float z)
+    (Vector3 Direction, float Centre) GetOutwardDirection(float x, float z)
     {
         float centre = Math.Clamp(z, -StraightEnd, StraightEnd);
         return (new Vector3(x, 0, z - centre).Normalized(), centre);

@@ -9,7 +9,7 @@ public partial class TugboatCameraRig : VexelBehavior
     const float TurnTime = 0.5f, TurnSpeed = 30;
     const float ZoomAcceleration = 0.1f;
     /// <summary>How many times faster the camera leaves the recording view than it enters it.</summary>
-    const float Leaving = 3;
+    const float RecordExitFactor = 3;
 
     [Singleton] public static TugboatCameraRig main;
 
@@ -62,11 +62,11 @@ public partial class TugboatCameraRig : VexelBehavior
 
     public void SetZoom(string value) => SetZoom(Maths.ToFloat(value));
     public void SetZoom(float value) => zoomOverlayTarget = value;
-    public void SetOffset(string value) => SetOffset(Pair(value));
+    public void SetOffset(string value) => SetOffset(ParseVector2(value));
     public void SetOffset(Vector2 value) => offsetTarget = value;
     public void SetOffsetX(string value) => offsetTarget.X = Maths.ToFloat(value);
     public void SetOffsetY(string value) => offsetTarget.Y = Maths.ToFloat(value);
-    public void SetRecordingOffset(string value) => SetRecordingOffset(Pair(value));
+    public void SetRecordingOffset(string value) => SetRecordingOffset(ParseVector2(value));
     public void SetRecordingOffset(Vector2 value) => recordOffset = value;
     public void SetRecordingOffsetX(string value) => recordOffset.X = Maths.ToFloat(value);
     public void SetRecordingOffsetY(string value) => recordOffset.Y = Maths.ToFloat(value);
@@ -85,10 +85,10 @@ public partial class TugboatCameraRig : VexelBehavior
         _ => side,
     };
 
-    static Vector2 Pair(string value)
+    static Vector2 ParseVector2(string value)
     {
-        string[] pieces = value.Split(',');
-        return new Vector2(Maths.ToFloat(pieces[0]), Maths.ToFloat(pieces[1]));
+        string[] parts = value.Split(',');
+        return new Vector2(Maths.ToFloat(parts[0]), Maths.ToFloat(parts[1]));
     }
 
     // ---- update
@@ -98,7 +98,7 @@ public partial class TugboatCameraRig : VexelBehavior
     {
         OnSetSide();
         Clamp(player, playerClamped);
-        foreach (var follower in (ReadOnlySpan<Node>)[playerDamped, playerFinal, playerPseudo]) Copy(playerClamped, follower);
+        foreach (var follower in (ReadOnlySpan<Node>)[playerDamped, playerFinal, playerPseudo]) CopyLocalTransform(playerClamped, follower);
         zoom = zoomTarget = GameStateManager.CheckCondition("temp:tugboat-inside") ? 1 : 0;
         zoomOverlay = zoomOverlayTarget;
         offset = offsetTarget;
@@ -107,7 +107,7 @@ public partial class TugboatCameraRig : VexelBehavior
         offsetVelocity = default;
     }
 
-    static void Copy(Node from, Node to)
+    static void CopyLocalTransform(Node from, Node to)
     {
         to.LocalPosition = from.LocalPosition;
         to.LocalRotation = from.LocalRotation;
@@ -115,19 +115,19 @@ public partial class TugboatCameraRig : VexelBehavior
 
     protected override void Update()
     {
-        Follow();
-        Copy(playerClamped, characterAutoRotate);
-        Copy(playerFinal, playerPseudo);
-        Look();
+        UpdateFollowers();
+        CopyLocalTransform(playerClamped, characterAutoRotate);
+        CopyLocalTransform(playerFinal, playerPseudo);
+        UpdateCamera();
     }
 
-    void Follow()
+    void UpdateFollowers()
     {
         Clamp(player, playerClamped);
-        var before = playerVelocity;
+        var previousVelocity = playerVelocity;
         Maths.AccelerateTowards(playerDamped.LocalPosition, playerClamped.LocalPosition, ref playerVelocity, Acceleration, TopSpeed);
         Clamp(playerDamped);
-        if (Vector3.Distance(playerDamped.LocalPosition, playerClamped.LocalPosition) > turnRadius * 0.5f) GoRound(before);
+        if (Vector3.Distance(playerDamped.LocalPosition, playerClamped.LocalPosition) > turnRadius * 0.5f) MoveAroundDeck(previousVelocity);
         playerDamped.LocalPosition += playerVelocity * Clock.Delta;
 
         Vector3 damped = playerDamped.LocalEuler, final = playerFinal.LocalEuler;
@@ -138,22 +138,22 @@ public partial class TugboatCameraRig : VexelBehavior
     }
 
     /// <summary>Moves the camera point along the deck while the player is far away; the direct way would lead through the deckhouse.</summary>
-    void GoRound(Vector3 before)
+    void MoveAroundDeck(Vector3 previousVelocity)
     {
-        var along = playerDamped.Right;
-        Vector3 damped = playerDamped.LocalPosition, goal = playerClamped.LocalPosition;
-        if (Maths.Sign(damped.X) != Maths.Sign(goal.X))
+        var deckDirection = playerDamped.Right;
+        Vector3 damped = playerDamped.LocalPosition, target = playerClamped.LocalPosition;
+        if (Maths.Sign(damped.X) != Maths.Sign(target.X))
         {
             // Towards a player on the other side the point would get stuck behind the deckhouse, so it goes round the nearer end.
-            float way = -Maths.Sign(damped.X) * Maths.Sign(damped.Z + goal.Z);
-            playerVelocity = along * Motion.MoveTowards(Vector3.Dot(along, before), way * TopSpeed, TopSpeed * Clock.Delta) + Axis.Up * playerVelocity.Y;
+            float direction = -Maths.Sign(damped.X) * Maths.Sign(damped.Z + target.Z);
+            playerVelocity = deckDirection * Motion.MoveTowards(Vector3.Dot(deckDirection, previousVelocity), direction * TopSpeed, TopSpeed * Clock.Delta) + Axis.Up * playerVelocity.Y;
             return;
         }
         float speed = Motion.MoveTowards(playerVelocity.Length(), TopSpeed, TopSpeed * Clock.Delta);
-        playerVelocity = along * (speed * Maths.Sign(Vector3.Dot(along, playerVelocity))) + Axis.Up * playerVelocity.Y;
+        playerVelocity = deckDirection * (speed * Maths.Sign(Vector3.Dot(deckDirection, playerVelocity))) + Axis.Up * playerVelocity.Y;
     }
 
-    void Look()
+    void UpdateCamera()
     {
         var camera = Camera.Main;
         zoom = Maths.AccelerateTowards(zoom, zoomTarget, ref zoomVelocity, ZoomAcceleration);
@@ -161,33 +161,33 @@ public partial class TugboatCameraRig : VexelBehavior
         float offsetAcceleration = offsetSmoothing * cameraSpeedFactor, offsetSpeed = offsetMaxSpeed * cameraSpeedFactor;
         offset.X = Maths.AccelerateTowards(offset.X, offsetTarget.X, ref offsetVelocity.X, offsetAcceleration, offsetSpeed);
         offset.Y = Maths.AccelerateTowards(offset.Y, offsetTarget.Y, ref offsetVelocity.Y, offsetAcceleration, offsetSpeed);
-        float pace = recordTarget == 0 ? Leaving : 1;
-        record = Maths.AccelerateTowards(record, recordTarget, ref recordVelocity, recordSmoothing * pace, recordMaxSpeed * pace);
+        float recordSpeedFactor = recordTarget == 0 ? RecordExitFactor : 1;
+        record = Maths.AccelerateTowards(record, recordTarget, ref recordVelocity, recordSmoothing * recordSpeedFactor, recordMaxSpeed * recordSpeedFactor);
 
-        float inside = Math.Clamp(zoom, 0, 1), recorded = Math.Clamp(record, 0, 1);
-        camera.fieldOfView = maxFov + inside * (minFov - maxFov) + zoomOverlay + recordZoom * recorded;
-        camera.node.LocalEuler = new Vector3(fovTilt * inside - offset.Y - recordOffset.Y * recorded, offset.X + 180 + recordOffset.X * recorded, 0);
+        float insideWeight = Math.Clamp(zoom, 0, 1), recordWeight = Math.Clamp(record, 0, 1);
+        camera.fieldOfView = maxFov + insideWeight * (minFov - maxFov) + zoomOverlay + recordZoom * recordWeight;
+        camera.node.LocalEuler = new Vector3(fovTilt * insideWeight - offset.Y - recordOffset.Y * recordWeight, offset.X + 180 + recordOffset.X * recordWeight, 0);
         camera.node.LocalPosition = camera.node.LocalPosition with { Z = distance };
-        ShowSide(camera.node.Position.X < 0 ? -1 : 1);
+        SetSideExterior(camera.node.Position.X < 0 ? -1 : 1);
 
         overlay.enabled = record > 0;
         overlay.material.Set("_Alpha", record);
-        recordOverlay.LocalScale = new Vector3(3 - inside - recorded);
-        KeepInPicture(recordOverlay, camera);
+        recordOverlay.LocalScale = new Vector3(3 - insideWeight - recordWeight);
+        AlignOverlay(recordOverlay, camera);
     }
 
     /// <summary>Moves the recording overlay with the image, which a conversation shifts within the camera's frustum.</summary>
-    static void KeepInPicture(Node overlay, Camera camera)
+    static void AlignOverlay(Node overlay, Camera camera)
     {
         if (!Viewbox.main.Exists()) return;
-        float ahead = overlay.LocalPosition.Z;
-        overlay.LocalPosition = new Vector3(Viewbox.main.offset * ahead * MathF.Tan(camera.fieldOfView / 2 * Rotations.ToRadians), ahead);
+        float depth = overlay.LocalPosition.Z;
+        overlay.LocalPosition = new Vector3(Viewbox.main.offset * depth * MathF.Tan(camera.fieldOfView / 2 * Rotations.ToRadians), depth);
     }
 
-    void ShowSide(int seen)
+    void SetSideExterior(int visibleSide)
     {
-        if (seen == sideExterior) return;
-        sideExterior = seen;
-        GameStateManager.SetGameVar("temp:tugboat-side-exterior", seen < 0 ? "port" : "starboard", true);
+        if (visibleSide == sideExterior) return;
+        sideExterior = visibleSide;
+        GameStateManager.SetGameVar("temp:tugboat-side-exterior", visibleSide < 0 ? "port" : "starboard", true);
     }
 }

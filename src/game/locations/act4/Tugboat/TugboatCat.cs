@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Plays the cat's six meows in random order; while Duvo records her, as they sound on tape.</summary>
 public class TugboatCat : VexelBehavior
 {
-    const int Meows = 6;
+    const int MeowCount = 6;
 
     [Singleton] public static TugboatCat main;
 
@@ -31,7 +31,7 @@ public class TugboatCat : VexelBehavior
     {
         if (meowIndices.Count == 0)
         {
-            meowIndices.AddRange(Enumerable.Range(1, Meows));
+            meowIndices.AddRange(Enumerable.Range(1, MeowCount));
             ListUtils.Shuffle(meowIndices);
         }
         int next = meowIndices[0];

@@ -8,10 +8,10 @@ public class TugboatCatTrigger : PresenceVolume
 
     void OnTriggerEnter(Collider other)
     {
-        if (other.node.tag == otherTag) Rest();
+        if (other.node.tag == otherTag) ResetMeowTime();
     }
 
-    void Rest() => meowTime = SharedRandom.Range(meowMinTime, meowMaxTime);
+    void ResetMeowTime() => meowTime = SharedRandom.Range(meowMinTime, meowMaxTime);
 
     protected override void Update()
     {
@@ -19,6 +19,6 @@ public class TugboatCatTrigger : PresenceVolume
         meowTime = Motion.MoveTowards(meowTime, 0, Clock.Delta);
         if (meowTime > 0) return;
         TugboatCat.main.OrNull()?.Meow();
-        Rest();
+        ResetMeowTime();
     }
 }

@@ -26,13 +26,13 @@ public class TugboatCrab : VexelBehavior
 
     protected override void Update()
     {
-        if (state == TugboatCrabState.Idle) Rest();
-        else Walk();
-        Pose();
-        Place();
+        if (state == TugboatCrabState.Idle) UpdateIdle();
+        else UpdateMoving();
+        UpdatePose();
+        UpdateTransform();
     }
 
-    void Rest()
+    void UpdateIdle()
     {
         idleTimeout = Motion.MoveTowards(idleTimeout, 0, Clock.Delta);
         if (idleTimeout > 0) return;
@@ -40,7 +40,7 @@ public class TugboatCrab : VexelBehavior
         state = TugboatCrabState.Moving;
     }
 
-    void Walk()
+    void UpdateMoving()
     {
         location = Maths.AccelerateTowards(location, locationTarget, ref locationVelocity, acceleration, maxSpeed);
         time += MathF.Abs(locationVelocity) * 6;
@@ -52,7 +52,7 @@ public class TugboatCrab : VexelBehavior
         rotation = Motion.MoveTowards(rotation, locationVelocity < 0 ? 1 : 0, Clock.Delta);
     }
 
-    void Pose()
+    void UpdatePose()
     {
         float c1 = feelerNoise.Cosine(Clock.Time * 0.05f), c2 = feelerNoise.Cosine(Clock.Time * 0.03f + 0.5f);
         crabFeelers.LocalEuler = new Vector3((2 * c1 - 1) * 15, 0, (2 * c2 - 1) * 20);
@@ -61,11 +61,11 @@ public class TugboatCrab : VexelBehavior
         crabBase.LocalEuler = new Vector3(3 * MathF.Cos(MathF.PI * time) + 10 * tilt, 0, 4 * MathF.Sin(MathF.Tau * time));
     }
 
-    void Place()
+    void UpdateTransform()
     {
         node.Position = spline.Interpolate(location);
-        var along = spline.Tangent(location);
-        if (along != default) node.Forward = along;
+        var tangent = spline.Tangent(location);
+        if (tangent != default) node.Forward = tangent;
         node.Rotate(Axis.Up, rotation * 180);
     }
 }

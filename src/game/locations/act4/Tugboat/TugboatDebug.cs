@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Debug keys: toggle the fog, toggle the mist, and log all transparent renderers.</summary>
 public class TugboatDebug : VexelBehavior
 {
-    const int ClearQueue = 2999;
+    const int LastOpaqueQueue = 2999;
 
     public Node mist;
 
@@ -11,18 +11,18 @@ public class TugboatDebug : VexelBehavior
     {
         DebugManager.AddKey(Key.I, ToggleFog);
         DebugManager.AddKey(Key.O, () => mist.Active = !mist.Active);
-        DebugManager.AddKey(Key.D, ListClear);
+        DebugManager.AddKey(Key.D, LogTransparentRenderers);
     }
 
     static void ToggleFog()
     {
-        if (Stage.All<Atmosphere>(true).FirstOrDefault() is { } air) air.enabled = !air.enabled;
+        if (Stage.All<Atmosphere>(true).FirstOrDefault() is { } atmosphere) atmosphere.enabled = !atmosphere.enabled;
     }
 
-    static void ListClear()
+    static void LogTransparentRenderers()
     {
         foreach (var renderer in Stage.All<Renderer>().Where(r => r.enabled))
             foreach (var material in renderer.SharedMaterials)
-                if (material.name.Contains("Transparent") || material.name.Contains("Additive") || material.queue > ClearQueue) DebugManager.Log(renderer.node.Path);
+                if (material.name.Contains("Transparent") || material.name.Contains("Additive") || material.queue > LastOpaqueQueue) DebugManager.Log(renderer.node.Path);
     }
 }

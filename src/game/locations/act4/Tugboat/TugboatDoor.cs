@@ -4,7 +4,7 @@ namespace Clv;
 public class TugboatDoor : VexelBehavior
 {
     /// <summary>In degrees. Each turn takes one second.</summary>
-    const float HandleTurn = -300, Swing = -110;
+    const float HandleAngle = -300, DoorAngle = -110;
 
     float handleOffset;
     Node handle;
@@ -20,10 +20,10 @@ public class TugboatDoor : VexelBehavior
 
     IEnumerator<Wait> Opening(MessageTask.Response done)
     {
-        for (float t = 0; t < 1; TurnHandle(t = Step(t))) yield return null;
+        for (float t = 0; t < 1; TurnHandle(t = StepForward(t))) yield return null;
         for (float t = 0; t < 1;)
         {
-            TurnDoor(t = Step(t));
+            TurnDoor(t = StepForward(t));
             if (t < 1) yield return null;
         }
         done();
@@ -31,22 +31,22 @@ public class TugboatDoor : VexelBehavior
 
     IEnumerator<Wait> Closing(MessageTask.Response done)
     {
-        for (float t = 1; t > 0; TurnDoor(t = Back(t))) yield return null;
+        for (float t = 1; t > 0; TurnDoor(t = StepBack(t))) yield return null;
         for (float t = 1; t > 0;)
         {
-            TurnHandle(t = Back(t));
+            TurnHandle(t = StepBack(t));
             if (t > 0) yield return null;
         }
         done();
     }
 
-    static float Step(float t) => Motion.MoveTowards(t, 1, Clock.Delta);
-    static float Back(float t) => Motion.MoveTowards(t, 0, Clock.Delta);
+    static float StepForward(float t) => Motion.MoveTowards(t, 1, Clock.Delta);
+    static float StepBack(float t) => Motion.MoveTowards(t, 0, Clock.Delta);
 
-    void TurnHandle(float t) => handle.LocalEuler = handle.LocalEuler with { X = handleOffset + Lerp.EaseInOut(0, HandleTurn, t) };
+    void TurnHandle(float t) => handle.LocalEuler = handle.LocalEuler with { X = handleOffset + Lerp.EaseInOut(0, HandleAngle, t) };
 
     void TurnDoor(float t)
     {
-        foreach (var part in node.Children) part.LocalEuler = new Vector3(0, Lerp.EaseInOut(0, Swing, t), 0);
+        foreach (var part in node.Children) part.LocalEuler = new Vector3(0, Lerp.EaseInOut(0, DoorAngle, t), 0);
     }
 }

@@ -4,8 +4,8 @@ namespace Clv;
 public class TugboatEnvironmentSounds : VexelBehavior
 {
     /// <summary>Volume per second, and seconds from an event until the sounds start to change.</summary>
-    const float FadeSpeed = 0.2f, DoorSeconds = 2;
-    static readonly string[] outside = ["engine", "water-ambience"], inside = ["tugboat-interior", "tugboat-interior-water"];
+    const float FadeSpeed = 0.2f, DoorDelay = 2;
+    static readonly string[] outsideSounds = ["engine", "water-ambience"], insideSounds = ["tugboat-interior", "tugboat-interior-water"];
 
     public static TugboatEnvironmentSounds main;
 
@@ -23,15 +23,15 @@ public class TugboatEnvironmentSounds : VexelBehavior
 
     protected override void Update() => outsideVolumeFactor = Motion.MoveTowards(outsideVolumeFactor, outsideTargetVolume, FadeSpeed * Clock.Delta);
 
-    public void OnGoInside() => StartCoroutine(Change(outside, inside, 0));
-    public void OnGoOutside() => StartCoroutine(Change(inside, outside, 1));
+    public void OnGoInside() => StartCoroutine(Crossfade(outsideSounds, insideSounds, 0));
+    public void OnGoOutside() => StartCoroutine(Crossfade(insideSounds, outsideSounds, 1));
 
-    IEnumerator<Wait> Change(string[] from, string[] to, float factor)
+    IEnumerator<Wait> Crossfade(string[] from, string[] to, float targetVolume)
     {
-        yield return new PausableWaitForSeconds(DoorSeconds);
+        yield return new PausableWaitForSeconds(DoorDelay);
         AudioEventManager.main.FadeOut(from, FadeSpeed, true);
         AudioEventManager.main.FadeIn(to, FadeSpeed);
-        outsideTargetVolume = factor;
+        outsideTargetVolume = targetVolume;
     }
 
     public void SnapInside() => outsideVolumeFactor = outsideTargetVolume = 0;

@@ -4,19 +4,19 @@ namespace Clv;
 public class TugboatEyelids : VexelBehavior
 {
     /// <summary>Seconds with closed eyes until a hint tells the player what to do.</summary>
-    const float Patience = 6;
+    const float HintDelay = 6;
 
     /// <summary>The hint in the Modern style, in front of the camera, and in the Classic style, on the screen.</summary>
     public Node hint, classicHint;
-    float closedFor;
+    float closedTime;
 
     protected override void LateUpdate()
     {
-        float woken = TugboatStaging.main.intro ? 1 - TugboatStaging.main.introBlend : 1;
-        float open = Lerp.EaseInOut(0, 0.22f, woken, 0, 0.04f) - Lerp.EaseInOut(0, 0.2f, woken, 0.05f, 0.03f) + Lerp.EaseInOut(0, 1.2f, woken, 0.09f, 0.22f);
+        float wakeProgress = TugboatStaging.main.intro ? 1 - TugboatStaging.main.introBlend : 1;
+        float open = Lerp.EaseInOut(0, 0.22f, wakeProgress, 0, 0.04f) - Lerp.EaseInOut(0, 0.2f, wakeProgress, 0.05f, 0.03f) + Lerp.EaseInOut(0, 1.2f, wakeProgress, 0.09f, 0.22f);
         myRenderer.enabled = open < 1.2f;
         myRenderer.material.Set("_Open", open);
-        closedFor = woken == 0 ? closedFor + Clock.Delta : 0;
-        hint.Active = classicHint.Active = closedFor > Patience;
+        closedTime = wakeProgress == 0 ? closedTime + Clock.Delta : 0;
+        hint.Active = classicHint.Active = closedTime > HintDelay;
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public class TugboatGamepad : VexelBehavior
 {
     /// <summary>How far the character walks on when the stick is released, in metres.</summary>
-    const float Coast = 0.25f;
+    const float StopDistance = 0.25f;
 
     public static TugboatGamepad main;
 
@@ -18,13 +18,13 @@ public class TugboatGamepad : VexelBehavior
     protected override void Update()
     {
         if (!Gamepad.enabled || !Stick.main.Exists() || !Marker.main.Exists() || InputManager.main.escaped || InputManager.main.locked) return;
-        if (!TugboatStaging.main.interior) Follow(Rig.playerClamped.Position, AlongDeck);
-        else if (rail.Exists()) Follow(Rig.player.Position, AlongRail);
+        if (!TugboatStaging.main.interior) MoveMarker(Rig.playerClamped.Position, AlongDeck);
+        else if (rail.Exists()) MoveMarker(Rig.player.Position, AlongRail);
         else Stick.main.mode = StickMode.WorldMarker;
     }
 
     /// <summary>Moves the marker to the point that the stick indicates.</summary>
-    void Follow(Vector3 from, Func<Vector3, Vector2, float, Vector3> ahead)
+    void MoveMarker(Vector3 from, Func<Vector3, Vector2, float, Vector3> getTarget)
     {
         var (stick, marker) = (Stick.main, Marker.main);
         stick.mode = StickMode.Manual;
@@ -34,10 +34,10 @@ public class TugboatGamepad : VexelBehavior
                 marker.Lift(false, Stick.MarkerId);
                 break;
             case StickState.Move:
-                marker.Move(Walked(ahead(from, stick.offset, marker.followerMaxSpeed)), false, true, Stick.MarkerId);
+                marker.Move(ToNavigationSpace(getTarget(from, stick.offset, marker.followerMaxSpeed)), false, true, Stick.MarkerId);
                 break;
             case StickState.Stop:
-                marker.Move(TugboatStaging.main.interior ? Walked(ahead(from, stick.offset, Coast)) : marker.followerPosition + marker.followerForward * Coast, false, true, Stick.MarkerId);
+                marker.Move(TugboatStaging.main.interior ? ToNavigationSpace(getTarget(from, stick.offset, StopDistance)) : marker.followerPosition + marker.followerForward * StopDistance, false, true, Stick.MarkerId);
                 marker.Drop(true, false, Stick.MarkerId);
                 break;
         }
@@ -47,10 +47,10 @@ public class TugboatGamepad : VexelBehavior
 
     Vector3 AlongRail(Vector3 from, Vector2 stick, float distance)
     {
-        var aside = stick * (Vector2.One - rail.direction);
-        return rail.Offset(from, Vector2.Dot(rail.direction, stick) * distance) - (Rig.playerClamped.Right * aside.X + Rig.playerClamped.Forward * aside.Y) * distance;
+        var sidewaysStick = stick * (Vector2.One - rail.direction);
+        return rail.Offset(from, Vector2.Dot(rail.direction, stick) * distance) - (Rig.playerClamped.Right * sidewaysStick.X + Rig.playerClamped.Forward * sidewaysStick.Y) * distance;
     }
 
     /// <summary>Characters walk on a navigation mesh that does not rock with the boat.</summary>
-    static Vector3 Walked(Vector3 seen) => Marker.main.platform.OrNull()?.platform.OrNull()?.PointToNavigationSpace(seen) ?? seen;
+    static Vector3 ToNavigationSpace(Vector3 point) => Marker.main.platform.OrNull()?.platform.OrNull()?.PointToNavigationSpace(point) ?? point;
 }

@@ -4,14 +4,14 @@ namespace Clv;
 public class TugboatHullCull : VexelBehavior
 {
     /// <summary>From this <see cref="TugboatStaging.peel"/> on, the shaders discard the whole side.</summary>
-    const float Gone = 0.7f;
+    const float FullyPeeled = 0.7f;
 
     public Node port, starboard;
 
     protected override void LateUpdate()
     {
-        bool open = TugboatStaging.main.peel > Gone, fromPort = Camera.Main.node.Position.X < 0;
-        port.Active = !(open && fromPort);
-        starboard.Active = !(open && !fromPort);
+        bool isOpen = TugboatStaging.main.peel > FullyPeeled, isSeenFromPort = Camera.Main.node.Position.X < 0;
+        port.Active = !(isOpen && isSeenFromPort);
+        starboard.Active = !(isOpen && !isSeenFromPort);
     }
 }

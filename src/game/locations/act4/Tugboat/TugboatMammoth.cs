@@ -6,7 +6,7 @@ public class TugboatMammoth : VexelBehavior
     /// <summary>Of the head, which moves from 0 to 1.</summary>
     const float Acceleration = 0.01f, TopSpeed = 0.02f;
     /// <summary>Distance from the target at which a turn ends, and at which the next one begins.</summary>
-    const float Arrived = 0.05f, Away = 0.1f;
+    const float ArrivalThreshold = 0.05f, TurnThreshold = 0.1f;
     /// <summary>Seconds from the start of each trunk gesture to its sound.</summary>
     static readonly float[] trunkDelays = [0.6f, 0.2f, 0.3f, 0.95f, 0.85f];
 
@@ -25,7 +25,7 @@ public class TugboatMammoth : VexelBehavior
     CharacterGestures gestures;
     List<TugboatMammothServo> servos = [];
 
-    static bool Recording => TugboatMammothSounds.main is { isRecording: true };
+    static bool IsRecording => TugboatMammothSounds.main is { isRecording: true };
 
     protected override void Create()
     {
@@ -70,23 +70,23 @@ public class TugboatMammoth : VexelBehavior
         SetAngle(pivot.normalizedTime);
         gestures.Enter("Trunk" + (index + 1));
         EventManager.TriggerEvent("mammoth-trunk-start");
-        StartCoroutine(Sound(index));
+        StartCoroutine(PlayTrunkSound(index));
     }
 
-    static IEnumerator<Wait> Sound(int index)
+    static IEnumerator<Wait> PlayTrunkSound(int index)
     {
         yield return new PausableWaitForSeconds(trunkDelays[index]);
         TugboatMammothSounds.main.OrNull()?.PlayTrunkSound(index);
     }
 
     /// <summary>Turns the head to the side that is further away. While she is recorded, she turns back at the end of each completed turn, so the first one must not be too short to count.</summary>
-    public void Swing() => SetAngle(pivot.normalizedTime > 0.5f ? 0 : 1);
+    public void TurnToFarSide() => SetAngle(pivot.normalizedTime > 0.5f ? 0 : 1);
 
     // ---- update
 
     protected override void Update()
     {
-        if (trunkGestureActive) AwaitTrunk();
+        if (trunkGestureActive) UpdateTrunkGesture();
         else if (!turning)
         {
             trunkGestureTimer = Motion.MoveTowards(trunkGestureTimer, 0, Clock.Delta);
@@ -94,10 +94,10 @@ public class TugboatMammoth : VexelBehavior
         }
     }
 
-    void AwaitTrunk()
+    void UpdateTrunkGesture()
     {
         if (gestures.Busy) return;
-        if (Recording) Swing();
+        if (IsRecording) TurnToFarSide();
         else GoAutomatic();
         trunkGestureActive = false;
         EventManager.TriggerEvent("mammoth-trunk-stop");
@@ -105,17 +105,17 @@ public class TugboatMammoth : VexelBehavior
 
     protected override void LateUpdate()
     {
-        float target = manual ? manualTime : Attention();
+        float target = manual ? manualTime : GetAttentionTarget();
         pivot.normalizedTime = Maths.AccelerateTowards(pivot.normalizedTime, target, ref timeVelocity, Acceleration, TopSpeed);
         foreach (var servo in servos) servo.ManualUpdate();
-        float left = MathF.Abs(pivot.normalizedTime - target);
-        if (turning && left <= Arrived)
+        float difference = MathF.Abs(pivot.normalizedTime - target);
+        if (turning && difference <= ArrivalThreshold)
         {
             turning = false;
             EventManager.TriggerEvent("mammoth-turn-stop");
-            if (Recording) manualTime = manualTime != 0 ? 0 : 1;
+            if (IsRecording) manualTime = manualTime != 0 ? 0 : 1;
         }
-        else if (!turning && left >= Away)
+        else if (!turning && difference >= TurnThreshold)
         {
             turning = true;
             EventManager.TriggerEvent("mammoth-turn-start");
@@ -123,7 +123,7 @@ public class TugboatMammoth : VexelBehavior
     }
 
     /// <summary>The head position for the side on which the player is. Never quite straight ahead: she would look past the player.</summary>
-    float Attention()
+    float GetAttentionTarget()
     {
         float d = Vector3.Dot(Axis.Right, TugboatCameraRig.main.playerPseudo.Forward);
         if (d is > -0.1f and < 0.1f and not 0) d = MathF.CopySign(0.1f, d);

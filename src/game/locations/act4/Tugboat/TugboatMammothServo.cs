@@ -4,7 +4,7 @@ namespace Clv;
 public class TugboatMammothServo : VexelBehavior
 {
     /// <summary>The least trembling that can cause a spark, and a factor on <see cref="sparkInterval"/>.</summary>
-    const float SparkingJitter = 0.45f, SparkIntervalScale = 0.25f;
+    const float MinSparkJitter = 0.45f, SparkIntervalScale = 0.25f;
 
     public float speed = 4, sparkInterval = 4;
     /// <summary>Largest trembling, in degrees.</summary>
@@ -31,19 +31,19 @@ public class TugboatMammothServo : VexelBehavior
     public void ManualUpdate()
     {
         if (Clock.Delta == 0 || noise == null) return;
-        var posed = node.LocalEuler;
-        float moves = Math.Clamp(Vector3.Distance(posed, lastRotation) / Clock.Delta, 0, 1);
-        lastRotation = posed;
+        var poseAngles = node.LocalEuler;
+        float movement = Math.Clamp(Vector3.Distance(poseAngles, lastRotation) / Clock.Delta, 0, 1);
+        lastRotation = poseAngles;
         time = Math.Clamp(Maths.Fraction(time + Clock.Delta * speed * 0.5f), 0, 1);
         profile = Lerp.Linear(1, 0, time, 0.1f, 0.9f) * Lerp.Linear(0, 1, time, 0, 0.1f);
         sparkTimeout = Motion.MoveTowards(sparkTimeout, 0, Clock.Delta);
-        float jitter = moves * noise.Cosine(Clock.Time * 0.02f) * profile * amplitude;
-        if (sparks.Count > 0 && jitter > SparkingJitter && sparkTimeout == 0)
+        float jitter = movement * noise.Cosine(Clock.Time * 0.02f) * profile * amplitude;
+        if (sparks.Count > 0 && jitter > MinSparkJitter && sparkTimeout == 0)
         {
             sparkTimeout = sparkInterval * SparkIntervalScale;
             SharedRandom.Pick(sparks).Emit();
         }
-        var angles = posed + jitter * eulerAmplitude;
+        var angles = poseAngles + jitter * eulerAmplitude;
         if (swing)
         {
             var boat = TugboatMotion.main.GetRotationOffset(swingPhase);

@@ -3,10 +3,10 @@ namespace Clv;
 /// <summary>The mammoth's sounds: hum, neck, trunk and sparks. All but the hum are silent while she is recorded.</summary>
 public class TugboatMammothSounds : VexelBehavior
 {
-    const float TurnRate = 1, HumRate = 0.25f;
-    const float TurnVolume = 0.6f, Ducked = 0.15f, Restored = 0.4f;
+    const float TurnFadeSpeed = 1, HumFadeSpeed = 0.25f;
+    const float TurnVolume = 0.6f, DuckedHumVolume = 0.15f, NormalHumVolume = 0.4f;
     /// <summary>Sparks are silent from this <see cref="TugboatStaging.blend"/> on: the player is too far inside the cabin.</summary>
-    const float EarshotBlend = 0.4f;
+    const float MaxSparkBlend = 0.4f;
 
     public static TugboatMammothSounds main;
 
@@ -23,7 +23,7 @@ public class TugboatMammothSounds : VexelBehavior
     public bool isRecording;
     float hydraulicsBaseVolume, trunkBaseVolume, turnVolume, humVolume;
 
-    static float Outside => TugboatEnvironmentSounds.main.OrNull()?.outsideVolumeFactor ?? 1;
+    static float OutsideVolume => TugboatEnvironmentSounds.main.OrNull()?.outsideVolumeFactor ?? 1;
 
     protected override void Create() => main = this;
 
@@ -43,14 +43,14 @@ public class TugboatMammothSounds : VexelBehavior
     protected override void Update()
     {
         sparkTimeout = Motion.MoveTowards(sparkTimeout, 0, Clock.Delta);
-        turnVolume = Motion.MoveTowards(turnVolume, targetTurnVolume * turnPanner.calculatedVolume, TurnRate * Clock.Delta);
-        turnSource.volume = turnVolume * Outside;
-        turnSource.pitch = Motion.MoveTowards(turnSource.pitch, targetTurnPitch, TurnRate * Clock.Delta);
+        turnVolume = Motion.MoveTowards(turnVolume, targetTurnVolume * turnPanner.calculatedVolume, TurnFadeSpeed * Clock.Delta);
+        turnSource.volume = turnVolume * OutsideVolume;
+        turnSource.pitch = Motion.MoveTowards(turnSource.pitch, targetTurnPitch, TurnFadeSpeed * Clock.Delta);
         turnSource.pan = turnPanner.calculatedPan;
-        humVolume = Motion.MoveTowards(humVolume, targetHumVolume, HumRate * Clock.Delta);
-        humSource.baseVolume = humVolume * Outside;
-        hydraulicsSource.baseVolume = hydraulicsBaseVolume * Outside;
-        trunkSource.baseVolume = trunkBaseVolume * Outside;
+        humVolume = Motion.MoveTowards(humVolume, targetHumVolume, HumFadeSpeed * Clock.Delta);
+        humSource.baseVolume = humVolume * OutsideVolume;
+        hydraulicsSource.baseVolume = hydraulicsBaseVolume * OutsideVolume;
+        trunkSource.baseVolume = trunkBaseVolume * OutsideVolume;
     }
 
     public void OnMammothTurnStart()
@@ -67,8 +67,8 @@ public class TugboatMammothSounds : VexelBehavior
         targetTurnVolume = targetTurnPitch = 0;
     }
 
-    public void DuckHum() => targetHumVolume = Ducked;
-    public void RestoreHum() => targetHumVolume = Restored;
+    public void DuckHum() => targetHumVolume = DuckedHumVolume;
+    public void RestoreHum() => targetHumVolume = NormalHumVolume;
 
     public void PlayTrunkSound(int index)
     {
@@ -79,9 +79,9 @@ public class TugboatMammothSounds : VexelBehavior
     {
         if (isRecording || sparkTimeout > 0) return;
         sparkTimeout = minTimeBetweenSparks;
-        float volume = 0.07f * Math.Clamp(1 - TugboatStaging.main.blend / EarshotBlend, 0, 1);
+        float volume = 0.07f * Math.Clamp(1 - TugboatStaging.main.blend / MaxSparkBlend, 0, 1);
         if (volume > 0) volume += SharedRandom.Range(-0.03f, 0.03f);
-        sparkSource.baseVolume = volume * sparkPanner.calculatedVolume * Outside;
+        sparkSource.baseVolume = volume * sparkPanner.calculatedVolume * OutsideVolume;
         int index = SharedRandom.Range(0, sparkClipsDry.Count);
         sparkSource.PlayClips(sparkClipsDry[index], sparkClipsWet[index], false);
     }
@@ -90,7 +90,7 @@ public class TugboatMammothSounds : VexelBehavior
     {
         isRecording = true;
         targetTurnVolume = targetTurnPitch = 0;
-        TugboatMammoth.main.Swing();
+        TugboatMammoth.main.TurnToFarSide();
     }
 
     public void OnEndRecording()

@@ -43,8 +43,8 @@ public class TugboatMotion : VexelBehavior
         amplitude = Maths.AccelerateTowards(amplitude, amplitudeTarget, ref amplitudeVelocity, 0.05f);
         boatOffset.LocalEuler = GetRotationOffset(0);
 
-        float across = MathF.Abs(Vector3.Dot(Camera.Main.node.Forward, Axis.Right));
-        float drift = Lerp.EaseInOut(1, 1 + driftExaggeration, across, 0.8f, 0.2f);
+        float sideViewWeight = MathF.Abs(Vector3.Dot(Camera.Main.node.Forward, Axis.Right));
+        float drift = Lerp.EaseInOut(1, 1 + driftExaggeration, sideViewWeight, 0.8f, 0.2f);
         driftAmpDamped = Maths.AccelerateTowards(driftAmpDamped, drift, ref driftAmpVelocity, 0.5f);
         float forward = MathF.Max(TugboatStaging.main.playerPosition.Z - boatOffset.Position.Z, 0);
         cameraOffset.LocalPosition = cameraOffset.LocalPosition with

@@ -4,15 +4,15 @@ namespace Clv;
 public class TugboatSideLight : VexelBehavior
 {
     /// <summary>The light is off once the hull has opened by a quarter.</summary>
-    const float Pace = 4;
+    const float PeelFadeFactor = 4;
 
-    float full;
+    float fullIntensity;
 
-    protected override void Create() => full = myLight.intensity;
+    protected override void Create() => fullIntensity = myLight.intensity;
 
     protected override void LateUpdate()
     {
-        myLight.intensity = full * MathF.Max(1 - TugboatStaging.main.peel * Pace, 0);
+        myLight.intensity = fullIntensity * MathF.Max(1 - TugboatStaging.main.peel * PeelFadeFactor, 0);
         myLight.enabled = myLight.intensity > 0;
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public partial class TugboatStaging : VexelBehavior
 {
     /// <summary>Navigation area of the deck, as a bit of <see cref="NavAgent.areaMask"/>.</summary>
-    const int Deck = 8;
+    const int DeckAreaMask = 8;
 
     [Singleton] public static TugboatStaging main;
 
@@ -47,13 +47,13 @@ public partial class TugboatStaging : VexelBehavior
         foreach (string value in (ReadOnlySpan<string>)["Center", "Player", "Interior", "Peel", "PeelBias", "Swing", "MistTime", "MistSpeed"]) Material.Global.Remove("_Tugboat" + value);
     }
 
-    static bool Inside => GameStateManager.CheckCondition("temp:tugboat-inside");
+    static bool IsInside => GameStateManager.CheckCondition("temp:tugboat-inside");
 
     // ---- script methods
 
     public void OnTugboatEnter() => interior = true;
     public void OnTugboatExit() => interior = false;
-    public void OnGamevarChanged() => interior = Inside;
+    public void OnGamevarChanged() => interior = IsInside;
 
     public void IntroStart()
     {
@@ -74,7 +74,7 @@ public partial class TugboatStaging : VexelBehavior
 
     public void Snap()
     {
-        interior = Inside;
+        interior = IsInside;
         blend = blendTarget = peel = peelTarget = interior ? 1 : 0;
         playerPosition = PeelPoint;
         blendVelocity = peelVelocity = 0;
@@ -85,13 +85,13 @@ public partial class TugboatStaging : VexelBehavior
     /// <summary>Keeps the player character inside: a click on the ceiling would otherwise lead to the deck above. Other characters may use both.</summary>
     public void ApplyPlayerMask()
     {
-        bool inside = Inside;
+        bool isInside = IsInside;
         foreach (var agent in agents.FindAll(a => a.Exists()))
         {
-            bool closed = inside && agent.node.tag == "Player";
+            bool isDeckClosed = isInside && agent.node.tag == "Player";
             // On a moving boat, a second agent finds the paths for the character.
             foreach (var walker in (ReadOnlySpan<NavAgent>)[agent, agent.node.Get<CharacterAgent>()?.current ?? agent])
-                walker.areaMask = closed ? walker.areaMask & ~Deck : walker.areaMask | Deck;
+                walker.areaMask = isDeckClosed ? walker.areaMask & ~DeckAreaMask : walker.areaMask | DeckAreaMask;
         }
     }
 
@@ -104,10 +104,10 @@ public partial class TugboatStaging : VexelBehavior
         if (Pointer.released || Touches.tapped || Gamepad.enabled && Gamepad.actions.Action.WasPressed) EventManager.TriggerEvent("player-woke-up");
         playerPosition = Maths.AccelerateTowards(playerPosition, PeelPoint, ref playerVelocity, 5);
         UpdateBlends();
-        ShowSides();
-        ShowBelow();
+        UpdateSideRoots();
+        UpdateLowerRoots();
         UpdateMist();
-        TellShaders();
+        UpdateShaderGlobals();
         if (blend is > 0 and < 1)
             foreach (var tint in tints) tint.OrNull()?.MarkForRender();
     }
@@ -134,7 +134,7 @@ public partial class TugboatStaging : VexelBehavior
         }
     }
 
-    void ShowSides()
+    void UpdateSideRoots()
     {
         float x = Camera.Main.node.Position.X;
         if (x < 0 && !portRoot.Active) portRoot.Active = true;
@@ -142,31 +142,31 @@ public partial class TugboatStaging : VexelBehavior
         if (portRoot.Active == starboardRoot.Active) starboardRoot.Active = !portRoot.Active;
     }
 
-    void ShowBelow()
+    void UpdateLowerRoots()
     {
-        if (peel > 0 && !lowerRoot.Active) SetBelow(true, "tugboat-peeled");
-        else if (peel == 0 && lowerRoot.Active) SetBelow(false, "tugboat-unpeeled");
+        if (peel > 0 && !lowerRoot.Active) SetLowerRootsActive(true, "tugboat-peeled");
+        else if (peel == 0 && lowerRoot.Active) SetLowerRootsActive(false, "tugboat-unpeeled");
     }
 
-    void SetBelow(bool open, string name)
+    void SetLowerRootsActive(bool active, string eventName)
     {
-        EventManager.TriggerEvent(name);
-        GameStateManager.SetGameVar("temp:tugboat-peeled", open, true);
-        lowerRoot.Active = portLowerRoot.Active = starboardLowerRoot.Active = open;
+        EventManager.TriggerEvent(eventName);
+        GameStateManager.SetGameVar("temp:tugboat-peeled", active, true);
+        lowerRoot.Active = portLowerRoot.Active = starboardLowerRoot.Active = active;
     }
 
     void UpdateMist()
     {
         var camera = Camera.Main;
-        float nearest = GameSettings.main.isDirectX ? camera.near : 0;
-        float across = MathF.Min(MathF.Abs(Vector3.Dot(camera.node.Forward, Axis.Right)), 1);
-        var range = (new Vector2(nearest) + Vector2.Lerp(fogRangeAxisZ, fogRangeAxisX, across)) * (1 + Math.Clamp(blend, 0, 1));
-        if (Atmosphere.Current is { } air) (air.fogStart, air.fogEnd) = (range.X, range.Y);
+        float nearOffset = GameSettings.main.isDirectX ? camera.near : 0;
+        float sideViewWeight = MathF.Min(MathF.Abs(Vector3.Dot(camera.node.Forward, Axis.Right)), 1);
+        var range = (new Vector2(nearOffset) + Vector2.Lerp(fogRangeAxisZ, fogRangeAxisX, sideViewWeight)) * (1 + Math.Clamp(blend, 0, 1));
+        if (Atmosphere.Current is { } atmosphere) (atmosphere.fogStart, atmosphere.fogEnd) = (range.X, range.Y);
         mistSpeed = Maths.AccelerateTowards(mistSpeed, mistSpeedTarget, ref mistSpeedVelocity, 0.05f);
         mistTime += Clock.Delta * mistSpeed;
     }
 
-    void TellShaders()
+    void UpdateShaderGlobals()
     {
         var values = Material.Global;
         values.Set("_TugboatCenter", new Vector4(Camera.Main.WorldToViewport(boatRoot.Position), 0));

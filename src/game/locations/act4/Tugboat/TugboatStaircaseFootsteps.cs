@@ -4,7 +4,7 @@ namespace Clv;
 public class TugboatStaircaseFootsteps : VexelBehavior
 {
     /// <summary>The least slope that counts as stairs, in degrees.</summary>
-    const float Steep = 15;
+    const float MinStairPitch = 15;
 
     public string stairFootstepsName = "", normalFootstepsName = "";
     public bool onStairs, wasOnStairs;
@@ -23,12 +23,12 @@ public class TugboatStaircaseFootsteps : VexelBehavior
 
     protected override void Update()
     {
-        onStairs = MathF.Abs(slope.surfacePitch) > Steep;
-        if (onStairs != wasOnStairs) Change();
+        onStairs = MathF.Abs(slope.surfacePitch) > MinStairPitch;
+        if (onStairs != wasOnStairs) ApplyFootsteps();
         wasOnStairs = onStairs;
     }
 
-    void Change()
+    void ApplyFootsteps()
     {
         if (footsteps.Exists()) footsteps.SetFootstepCollectionByName(onStairs ? stairFootstepsName : normalFootstepsName);
         else if (onStairs) eventSounds.EnableReplacementByName(stairFootstepsName);

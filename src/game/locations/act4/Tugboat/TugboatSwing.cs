@@ -16,9 +16,9 @@ public class TugboatSwing : VexelBehavior
     {
         if (myRenderer is { IsVisible: false }) return;
         var boat = TugboatMotion.main;
-        var swung = initialRotation * Quaternion.Inverse(Rotations.FromEuler(boat.GetRotationOffset(phase) * swingAmplitude));
+        var swingRotation = initialRotation * Quaternion.Inverse(Rotations.FromEuler(boat.GetRotationOffset(phase) * swingAmplitude));
         var (sin, cos) = MathF.SinCos(MathF.Tau * Clock.Time * wobbleSpeed);
-        float unrest = wobbleAmplitude * MathF.Sqrt(boat.amplitude);
-        node.Rotation = swung * Rotations.FromEuler(swingAmplitude.X * unrest * sin, swingAmplitude.Y * unrest * cos, 0);
+        float wobbleAngle = wobbleAmplitude * MathF.Sqrt(boat.amplitude);
+        node.Rotation = swingRotation * Rotations.FromEuler(swingAmplitude.X * wobbleAngle * sin, swingAmplitude.Y * wobbleAngle * cos, 0);
     }
 }

@@ -19,9 +19,9 @@ public class TugboatToggle : VexelBehavior
         lastHavePlayer = havePlayer;
     }
 
-    void Show(bool here)
+    void Show(bool isPresent)
     {
-        foreach (var thing in enabledObjects) thing.Active = here;
-        foreach (var thing in disabledObjects) thing.Active = !here;
+        foreach (var target in enabledObjects) target.Active = isPresent;
+        foreach (var target in disabledObjects) target.Active = !isPresent;
     }
 }

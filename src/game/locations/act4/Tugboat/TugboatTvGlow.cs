@@ -4,7 +4,7 @@ namespace Clv;
 public class TugboatTvGlow : ScreenLight
 {
     /// <summary>How much of its brightness is added to the objects of the light switch.</summary>
-    const float Share = 0.25f;
+    const float LightswitchFactor = 0.25f;
 
     public bool on;
     public TugboatLightswitch lightswitch;
@@ -21,6 +21,6 @@ public class TugboatTvGlow : ScreenLight
         myRenderer.material.Set("_Albedo", light);
         if (!lightswitch.Exists()) return;
         lightswitch.continuous = on;
-        lightswitch.additive = Share * light;
+        lightswitch.additive = LightswitchFactor * light;
     }
 }

@@ -10,7 +10,7 @@ public class Vignette
 /// <summary>Starts the vignette, one of four evenings on board, that the story has reached.</summary>
 public class TugboatVignettes : VexelBehavior
 {
-    const string First = "Opening";
+    const string DefaultVignette = "Opening";
 
     [Singleton] public static TugboatVignettes main;
 
@@ -34,8 +34,8 @@ public class TugboatVignettes : VexelBehavior
         if (!vignetteByName.TryGetValue(name, out vignette))
         {
             Log.Error("tugboat vignette not found: " + name);
-            vignette = vignetteByName[First];
-            GameStateManager.SetGameVar("tugboat-vignette", First, true);
+            vignette = vignetteByName[DefaultVignette];
+            GameStateManager.SetGameVar("tugboat-vignette", DefaultVignette, true);
         }
         if (vignette.blocking != null) BlockingManager.main.QueueScript(vignette.blocking.text);
     }

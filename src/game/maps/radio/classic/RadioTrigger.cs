@@ -30,12 +30,12 @@ public class RadioBand : RadioTrigger
 /// <summary>The frequency scale. The needle moves to where the player presses.</summary>
 public class RadioScale : RadioTrigger
 {
-    void OnPointerDrag() => Point();
-    void OnTap() => Point();
+    void OnPointerDrag() => MoveNeedleToPointer();
+    void OnTap() => MoveNeedleToPointer();
 
-    void Point()
+    void MoveNeedleToPointer()
     {
-        float place = window.scale.PointToLocal(new Vector3(Pointer.position, 0)).X;
-        Radio.main.frequency = Math.Clamp(0.5f * place + 0.5f, 0, 1);
+        float position = window.scale.PointToLocal(new Vector3(Pointer.position, 0)).X;
+        Radio.main.frequency = Math.Clamp(0.5f * position + 0.5f, 0, 1);
     }
 }

@@ -12,23 +12,23 @@ public class RadioTune : RadioTrigger
 
     protected override void Start() => EventManager.AddEventListener("start-conversation", () => engaged = false);
 
-    Vector2 Reach => (Pointer.position - dialOrigin) * new Vector2(Devices.Display.Width / (float)Devices.Display.Height, 1);
+    Vector2 PointerOffset => (Pointer.position - dialOrigin) * new Vector2(Devices.Display.Width / (float)Devices.Display.Height, 1);
 
     void OnPointerPress()
     {
         engaged = true;
         dialOrigin = new Vector2(node.Position.X, node.Position.Y);
-        drag.Begin(Reach, Radio.main.frequency);
+        drag.Begin(PointerOffset, Radio.main.frequency);
     }
 
     void OnPointerDrag()
     {
-        if (engaged && Reach.Length() > trigger.GetSize().Y * minDragRadius) Radio.main.frequency = drag.Turn(Reach);
+        if (engaged && PointerOffset.Length() > trigger.GetSize().Y * minDragRadius) Radio.main.frequency = drag.Turn(PointerOffset);
     }
 
     void OnPointerRelease()
     {
-        if (engaged && drag.time < timeout) Radio.main.Autoscan();
+        if (engaged && drag.duration < timeout) Radio.main.Autoscan();
         engaged = false;
     }
 
@@ -36,6 +36,6 @@ public class RadioTune : RadioTrigger
 
     protected override void Update()
     {
-        if (engaged) drag.time += Clock.RealDelta;
+        if (engaged) drag.duration += Clock.RealDelta;
     }
 }

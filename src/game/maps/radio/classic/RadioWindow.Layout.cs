@@ -5,8 +5,8 @@ public partial class RadioWindow
 {
     const float switchSpeed = 8;
     /// <summary>Space for switches and knob on each side of the labels, in glyph widths.</summary>
-    const float besideFigures = 16;
-    const int smallest = -3;
+    const float columnsBesideLabels = 16;
+    const int minTextScale = -3;
 
     Renderer window_r, glow_r;
     Node offset, window, glow, band_g, band_t, band_b, band_m, band_k, power_g, power_t, power_b, power_m, power_k, marker, tune;
@@ -40,15 +40,15 @@ public partial class RadioWindow
     }
 
     /// <summary>Highlights the part that is under the pointer, or selected by the gamepad.</summary>
-    void Light()
+    void HighlightActivePart()
     {
-        var held = Gamepad.enabled ? Selected.OrNull()?.node : Pointer.pressed ? Pointer.active : Pointer.hover;
+        var activeNode = Gamepad.enabled ? Selected.OrNull()?.node : Pointer.pressed ? Pointer.active : Pointer.hover;
         foreach (var (handle, trigger) in handles)
-            handle.GetInChildren<Renderer>().material.colour = trigger.node == held ? ColorTheme.focus : ColorTheme.option;
+            handle.GetInChildren<Renderer>().material.colour = trigger.node == activeNode ? ColorTheme.focus : ColorTheme.option;
     }
 
     /// <summary>Selects the largest text size with which the window fits the screen.</summary>
-    void Measure()
+    void FitTextSize()
     {
         if (isMeasuring) return;
         isMeasuring = true;
@@ -59,68 +59,68 @@ public partial class RadioWindow
             labels.render.cell = default;
             labels.render.cell = glyph = labels.GetCharSize("M");
             extent = labels.render.Measure() / 2;
-            if (extent.X + besideFigures * glyph.X <= View.width * 0.495f || labels.scale == smallest) break;
+            if (extent.X + columnsBesideLabels * glyph.X <= View.width * 0.495f || labels.scale == minTextScale) break;
         }
         isMeasuring = false;
     }
 
-    void OnTextResize() => Measure();
+    void OnTextResize() => FitTextSize();
 
     void Layout()
     {
         time_b = Motion.MoveTowards(time_b, (int)Radio.main.band, switchSpeed * Clock.Delta);
         time_p = Motion.MoveTowards(time_p, Radio.main.power ? 1 : 0, switchSpeed * Clock.Delta);
         Vector2 frag = View.frag, g = glyph * frag.Y, e = extent * frag.Y;
-        float aspect = frag.X / frag.Y, wide = glyph.X * frag.X;
+        float aspect = frag.X / frag.Y, glyphWidth = glyph.X * frag.X;
         // Lengths are in screen heights, in both directions.
         offset.LocalScale = new Vector3(aspect, 1, 1);
 
-        float at = 4 * g.X + e.X + e.Y;
-        Put(trigger_t, at, new Vector2(6 * wide, g.Y + e.Y));
-        Put(tune, at, new Vector3(g.Y + e.Y, g.Y + e.Y, 1));
+        float x = 4 * g.X + e.X + e.Y;
+        PlaceTrigger(trigger_t, x, new Vector2(6 * glyphWidth, g.Y + e.Y));
+        PlacePart(tune, x, new Vector3(g.Y + e.Y, g.Y + e.Y, 1));
         tune.LocalEuler = new Vector3(0, 0, 180 - 360 * Math.Clamp(Radio.main.frequencySmoothed, 0, 1));
 
-        at = -(3 * g.X + e.X);
-        Put(trigger_b, at, new Vector2(3 * wide, g.Y + e.Y));
-        Put(band_g, at, new Vector3(0.5f * g.Y, 0.5f * g.Y, 1));
-        Socket(band_t, band_b, band_m);
+        x = -(3 * g.X + e.X);
+        PlaceTrigger(trigger_b, x, new Vector2(3 * glyphWidth, g.Y + e.Y));
+        PlacePart(band_g, x, new Vector3(0.5f * g.Y, 0.5f * g.Y, 1));
+        PlaceSocket(band_t, band_b, band_m);
         band_k.LocalPosition = new Vector3(0, 2 - 4 * time_b, 0);
 
-        at = -(10 * g.X + e.X);
-        Put(trigger_p, at, new Vector2(3 * wide, g.Y + e.Y));
-        Put(power_g, at, new Vector3(0.6f * g.Y, 0.6f * g.Y, 0.01f));
-        Socket(power_t, power_b, power_m);
+        x = -(10 * g.X + e.X);
+        PlaceTrigger(trigger_p, x, new Vector2(3 * glyphWidth, g.Y + e.Y));
+        PlacePart(power_g, x, new Vector3(0.6f * g.Y, 0.6f * g.Y, 0.01f));
+        PlaceSocket(power_t, power_b, power_m);
         power_k.LocalEuler = new Vector3(70 * time_p - 35, 0, 0);
 
-        at = -0.5f * g.X;
-        Put(trigger_s, at, new Vector2(frag.X * (extent.X - 2 * glyph.X), g.Y + e.Y));
-        Put(scale, at, new Vector3(e.X - 5 * g.X, 0.5f * g.Y, 1));
+        x = -0.5f * g.X;
+        PlaceTrigger(trigger_s, x, new Vector2(frag.X * (extent.X - 2 * glyph.X), g.Y + e.Y));
+        PlacePart(scale, x, new Vector3(e.X - 5 * g.X, 0.5f * g.Y, 1));
         marker.LocalScale = new Vector3(g.X, (2 * g.Y + e.Y) / scale.LocalScale.Y, 1);
         marker.LocalPosition = new Vector3(2 * Math.Clamp(Radio.main.frequencySmoothed, 0, 1) - 1, 0, 0);
 
-        Light();
+        HighlightActivePart();
 
         window_r.material.Set("_Alpha", alpha);
         glow_r.material.Set("_Alpha", alpha);
         glow.LocalScale = new Vector3(20 * g.X + e.X, 5 * g.Y + e.Y, 0);
-        window.LocalScale = new Vector3(besideFigures * g.X + e.X, 2 * g.Y + e.Y, 1);
+        window.LocalScale = new Vector3(columnsBesideLabels * g.X + e.X, 2 * g.Y + e.Y, 1);
     }
 
-    static void Put(Node part, float x, Vector3 size)
+    static void PlacePart(Node part, float x, Vector3 size)
     {
         part.LocalPosition = new Vector3(x, 0, part.LocalPosition.Z);
         part.LocalScale = size;
     }
 
-    static void Put(ScreenTrigger part, float x, Vector2 half)
+    static void PlaceTrigger(ScreenTrigger part, float x, Vector2 half)
     {
         part.node.LocalPosition = new Vector3(x, 0, part.node.LocalPosition.Z);
         (part.min, part.max) = (-half, half);
     }
 
-    static void Socket(Node top, Node bottom, Node middle)
+    static void PlaceSocket(Node top, Node bottom, Node centre)
     {
         (top.LocalPosition, bottom.LocalPosition) = (new Vector3(0, 2, 0), new Vector3(0, -2, 0));
-        middle.LocalScale = new Vector3(1, 2, 1);
+        centre.LocalScale = new Vector3(1, 2, 1);
     }
 }

@@ -29,7 +29,7 @@ public partial class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
     {
         EventManager.AddEventListener("start-conversation", Close);
         // This event comes with each new screen size, even if the text size stays the same.
-        EventManager.AddEventListener("refresh-text", Measure);
+        EventManager.AddEventListener("refresh-text", FitTextSize);
     }
 
     // ---- open and close
@@ -38,7 +38,7 @@ public partial class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
     {
         if (visible) return;
         visible = true;
-        Measure();
+        FitTextSize();
         AcquireGamepad();
         Stick.locked = Actor.suppressAll = true;
     }
@@ -68,10 +68,10 @@ public partial class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
 
     ScreenTrigger Selected => selected switch { 0 => trigger_p, 1 => trigger_b, 2 => trigger_t, _ => null };
 
-    protected override IHint Frame()
+    protected override IHint CreateHint()
     {
-        var (middle, half) = (new Vector2(Selected.node.Position.X, Selected.node.Position.Y), Selected.GetSize() / 2);
-        var frame = Hint.Drop(Rect.Between(middle - half, middle + half));
+        var (centre, half) = (new Vector2(Selected.node.Position.X, Selected.node.Position.Y), Selected.GetSize() / 2);
+        var frame = Hint.Drop(Rect.Between(centre - half, centre + half));
         frame.primary = frame.pressed = ColorTheme.primary;
         return frame;
     }

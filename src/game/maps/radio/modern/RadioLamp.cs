@@ -4,15 +4,15 @@ namespace Clv.RadioModern;
 public class RadioLamp : Behaviour
 {
     /// <summary>In seconds.</summary>
-    const float warmUp = 0.35f, blink = 0.08f;
+    const float warmUpTime = 0.35f, eyeTime = 0.08f;
 
     float lamp, lampVelocity, eye, eyeVelocity;
 
     protected override void Update()
     {
         var radio = Radio.main;
-        lamp = Maths.DampedSpring(lamp, radio.power ? 1 : 0, ref lampVelocity, warmUp);
-        eye = Maths.DampedSpring(eye, 1 - radio.targetDeadAirVolume, ref eyeVelocity, blink);
+        lamp = Maths.DampedSpring(lamp, radio.power ? 1 : 0, ref lampVelocity, warmUpTime);
+        eye = Maths.DampedSpring(eye, 1 - radio.targetDeadAirVolume, ref eyeVelocity, eyeTime);
         Material.Global.Set("_RadioLamp", lamp);
         Material.Global.Set("_RadioEye", eye);
     }

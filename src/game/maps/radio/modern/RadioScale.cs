@@ -13,16 +13,16 @@ public class RadioScale : Behaviour
 
     void OnPointerPress() => isEngaged = true;
     void OnPointerRelease() => isEngaged = false;
-    void OnTap() => Point();
+    void OnTap() => MoveNeedleToPointer();
 
     void OnPointerDrag()
     {
-        if (isEngaged) Point();
+        if (isEngaged) MoveNeedleToPointer();
     }
 
-    void Point()
+    void MoveNeedleToPointer()
     {
-        var place = node.PointToLocal(new Vector3(OverlayUtility.ToNormalizedPoint(Pointer.position), 0));
-        Radio.main.frequency = Math.Clamp(0.5f * place.X + 0.5f, 0, 1);
+        var position = node.PointToLocal(new Vector3(OverlayUtility.ToNormalizedPoint(Pointer.position), 0));
+        Radio.main.frequency = Math.Clamp(0.5f * position.X + 0.5f, 0, 1);
     }
 }

@@ -3,7 +3,7 @@ namespace Clv.RadioModern;
 /// <summary>The tuning knob. One revolution covers the whole dial, and a short press starts the search for the next station.</summary>
 public class RadioTune : VexelBehavior
 {
-    const float shortPress = 0.25f;
+    const float maxPressDuration = 0.25f;
 
     public Node knobTransform;
     public bool isRotating;
@@ -14,24 +14,24 @@ public class RadioTune : VexelBehavior
     protected override void Create() => knobTransform = Find("Knob");
     protected override void Start() => EventManager.AddEventListener("start-conversation", () => isRotating = false);
 
-    Vector2 Reach
+    Vector2 PointerOffset
     {
         get
         {
-            var middle = knobTransform.Position;
-            return OverlayUtility.ToNormalizedPoint(Pointer.position) - new Vector2(middle.X, middle.Y);
+            var centre = knobTransform.Position;
+            return OverlayUtility.ToNormalizedPoint(Pointer.position) - new Vector2(centre.X, centre.Y);
         }
     }
 
     void OnPointerPress()
     {
         isRotating = true;
-        drag.Begin(Reach, Radio.main.frequency);
+        drag.Begin(PointerOffset, Radio.main.frequency);
     }
 
     void OnPointerRelease()
     {
-        if (isRotating && drag.time < shortPress) Radio.main.Autoscan();
+        if (isRotating && drag.duration < maxPressDuration) Radio.main.Autoscan();
         isRotating = false;
     }
 
@@ -41,8 +41,8 @@ public class RadioTune : VexelBehavior
     {
         if (isRotating)
         {
-            if (Reach.Length() > minDragRadius) Radio.main.frequency = drag.Turn(Reach);
-            drag.time += Clock.RealDelta;
+            if (PointerOffset.Length() > minDragRadius) Radio.main.frequency = drag.Turn(PointerOffset);
+            drag.duration += Clock.RealDelta;
         }
         knobTransform.LocalEuler = new Vector3(0, 0, 180 - 360 * Math.Clamp(Radio.main.frequencySmoothed, 0, 1));
     }

@@ -61,7 +61,7 @@ public class RadioWindow : RadioGamepad, IRadioWindow, IDismissable
 
     // ---- gamepad
 
-    protected override IHint Frame()
+    protected override IHint CreateHint()
     {
         Component control = selected switch { 0 => rootTransform.GetInChildren<RadioPower>(), 1 => rootTransform.GetInChildren<RadioBand>(), _ => rootTransform.GetInChildren<RadioTune>() };
         var box = control.Get<Collider>().Bounds;

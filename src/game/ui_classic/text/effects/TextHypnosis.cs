@@ -6,13 +6,13 @@ public class TextHypnosis : TextEffect
     public static float time;
     /// <summary>Set by the location in every frame.</summary>
     public static float intensity;
-    static int stepped = -1;
+    static int updatedFrame = -1;
 
     protected override void Update()
     {
         // With several texts the effect must not run faster.
-        if (stepped == Clock.Frame) return;
-        stepped = Clock.Frame;
+        if (updatedFrame == Clock.Frame) return;
+        updatedFrame = Clock.Frame;
         float swell = Math.Clamp(MathF.Sin(MathF.PI * Clock.Time) * 0.5f + 0.5f, 0, 1);
         time += Clock.Delta * (8 * swell + 2);
         Material.Global.Set("_HypnosisTextIntensity", intensity * (0.5f * swell + 0.5f));

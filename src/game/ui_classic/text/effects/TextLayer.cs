@@ -5,13 +5,13 @@ namespace Clv.UI.Classic;
 /// <summary>Draws the tagged words a second time, with a font and a material of its own.</summary>
 public partial class TextLayer : TextEffect
 {
-    static readonly string[] vectors = ["_Clip", "_Offset"];
+    static readonly string[] copiedVectors = ["_Clip", "_Offset"];
 
     public ScalableFont font;
     public Node obj;
     public BitmapText mesh;
 
-    BitmapText Host => meta.mesh;
+    BitmapText SourceMesh => meta.mesh;
 
     protected override void Create()
     {
@@ -21,7 +21,7 @@ public partial class TextLayer : TextEffect
         mesh.neverCulled = true;
     }
 
-    protected override void Start() => (mesh.anchor, mesh.align) = (Host.anchor, Host.align);
+    protected override void Start() => (mesh.anchor, mesh.align) = (SourceMesh.anchor, SourceMesh.align);
 
     public override void Install()
     {
@@ -35,26 +35,26 @@ public partial class TextLayer : TextEffect
     /// <summary>Words of other effects only take up space here: their material is invisible.</summary>
     public override string Interpolate(string source)
     {
-        mesh.text = OneMaterial().Replace(source, mark => mark.Groups[1].Value == index.ToString() ? "<material=1>" : "<material=0>");
+        mesh.text = MaterialTag().Replace(source, mark => mark.Groups[1].Value == index.ToString() ? "<material=1>" : "<material=0>");
         return source;
     }
 
     [GeneratedRegex("<material=([0-9]+)>")]
-    private static partial Regex OneMaterial();
+    private static partial Regex MaterialTag();
 
     protected override void Update()
     {
-        mesh.enabled = Host.enabled;
+        mesh.enabled = SourceMesh.enabled;
         if (meta.queue >= 0) mesh.Materials[1].queue = meta.queue;
     }
 
     protected override void BeforeDraw(Camera camera)
     {
-        (mesh.cell, mesh.lineSpacing, mesh.fallbackFont, mesh.colour) = (Host.cell, Host.lineSpacing, Host.fallbackFont, Host.colour);
+        (mesh.cell, mesh.lineSpacing, mesh.fallbackFont, mesh.colour) = (SourceMesh.cell, SourceMesh.lineSpacing, SourceMesh.fallbackFont, SourceMesh.colour);
         foreach (var look in mesh.Materials)
         {
-            foreach (string value in vectors) look.Set(value, Host.material.GetVector(value));
-            look.Set("_Fade", Host.material.GetFloat("_Fade"));
+            foreach (string value in copiedVectors) look.Set(value, SourceMesh.material.GetVector(value));
+            look.Set("_Fade", SourceMesh.material.GetFloat("_Fade"));
         }
     }
 
