@@ -7,9 +7,9 @@ uniform float _Middle = 0;     // x coordinate towards which they lean, from eit
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    float height = position.y, side = place.x > _Middle ? -1.0 : 1.0;
-    place.x += height * (side * tan(radians(_Low)) + 0.09 * _Wind * sin(Time.x * (1 + _Wind) + place.x));
-    SetWorldPosition(place);
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    float height = position.y, side = worldPosition.x > _Middle ? -1.0 : 1.0;
+    worldPosition.x += height * (side * tan(radians(_Low)) + 0.09 * _Wind * sin(Time.x * (1 + _Wind) + worldPosition.x));
+    SetWorldPosition(worldPosition);
 }
 #endif

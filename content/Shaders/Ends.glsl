@@ -11,7 +11,7 @@ layout(location = 9) in vec4 otherUv2;
 vec3 normal;
 vec4 colour, uv, uv2;
 
-void TakeEnd()
+void LoadThisEnd()
 {
     normal = ownNormal;
     colour = ownColour;
@@ -19,7 +19,7 @@ void TakeEnd()
     uv2 = ownUv2;
 }
 
-void TakeOtherEnd()
+void LoadOtherEnd()
 {
     normal = otherNormal;
     colour = otherColour;

@@ -26,9 +26,9 @@ void TransformVertex()
 in Print PRINT print;
 
 // 1 in the centre of a pressed area, 0 at its rim.
-float Depth(vec2 by)
+float Depth(vec2 offset)
 {
-    vec2 p = print.at + by;
+    vec2 p = print.at + offset;
     return max(1 - length((p - vec2(0, 0.17)) / vec2(0.46, 0.5)), 1 - length((p + vec2(0, 0.52)) / vec2(0.34, 0.24)));
 }
 
@@ -42,9 +42,9 @@ void main()
     vec3 ahead = normalize(print.ahead), side = cross(ahead, vec3(0, 1, 0));
     vec3 normal = normalize(vec3(0, 1, 0) + (side * slope.x + ahead * slope.y) * (rim - inside * 0.4));
     float wet = exp(-max(_FootprintsTime - surface.uv.y, 0) / _Dry * 3) * step(0.01, surface.uv.y);
-    float old = fract(_Offset - surface.uv.x), there = 1 - smoothstep(0.9, 1.0, old);
+    float age = fract(_Offset - surface.uv.x), opacity = 1 - smoothstep(0.9, 1.0, age);
     vec3 light = Light(normal);
     vec3 colour = mix(vec3(0.75, 0.62, 0.62) * light, _Color.rgb, inside) + wet * inside * light * 0.1;
-    fragColour = vec4(ApplyFog(colour), max(inside * 0.9, rim * 0.9) * there);
+    fragColour = vec4(ApplyFog(colour), max(inside * 0.9, rim * 0.9) * opacity);
 }
 #endif

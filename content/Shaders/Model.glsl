@@ -10,7 +10,7 @@ uniform float _Alpha = 1;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo;
-    fragColour = vec4(ApplyFog(max(Lit(own, Normal()), own * _Emit)), _Alpha);
+    vec3 baseColour = _Color.rgb * surface.colour.rgb * _Albedo;
+    fragColour = vec4(ApplyFog(max(Lit(baseColour, Normal()), baseColour * _Emit)), _Alpha);
 }
 #endif

@@ -9,13 +9,13 @@ uniform float _Tube = 0.14;    // width of the tube, as a fraction of the whole 
 void main()
 {
 #if defined(LINES)
-    float off = length(across);
+    float fromMiddle = length(across);
 #else
-    float off = 0;
+    float fromMiddle = 0;
 #endif
-    float tube = 1 - smoothstep(_Tube * 0.6, _Tube, off), air = pow(max(1 - off, 0), 3) * 0.55;
-    vec3 own = _Color.rgb * surface.colour.rgb;
-    vec3 light = mix(own, vec3(1), 0.45) * tube + own * air;
+    float tube = 1 - smoothstep(_Tube * 0.6, _Tube, fromMiddle), halo = pow(max(1 - fromMiddle, 0), 3) * 0.55;
+    vec3 baseColour = _Color.rgb * surface.colour.rgb;
+    vec3 light = mix(baseColour, vec3(1), 0.45) * tube + baseColour * halo;
     fragColour = vec4(light * _Albedo, 1);
 }
 #endif

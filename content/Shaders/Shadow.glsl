@@ -8,8 +8,8 @@ uniform float _Soft = 0.7;      // distance from the edge at which it is darkest
 #ifdef FRAGMENT
 void main()
 {
-    bool round = surface.uv.xy != vec2(0);
-    float edge = round ? 1 - length(surface.uv.xy * 2 - 1) : surface.colour.a;
-    fragColour = vec4(_Color.rgb, _Color.a * _Alpha * (round ? surface.colour.a : 1.0) * smoothstep(0.0, _Soft, edge));
+    bool isRound = surface.uv.xy != vec2(0);
+    float edge = isRound ? 1 - length(surface.uv.xy * 2 - 1) : surface.colour.a;
+    fragColour = vec4(_Color.rgb, _Color.a * _Alpha * (isRound ? surface.colour.a : 1.0) * smoothstep(0.0, _Soft, edge));
 }
 #endif

@@ -8,8 +8,8 @@ uniform float _Faded = 1;      // 0 ignores the fog
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo;
-    vec3 lit = max(Lit(own, Normal()), own * _Emit);
+    vec3 baseColour = _Color.rgb * surface.colour.rgb * _Albedo;
+    vec3 lit = max(Lit(baseColour, Normal()), baseColour * _Emit);
     fragColour = vec4(mix(lit, ApplyFog(lit), _Faded) + Dither(), 1);
 }
 #endif

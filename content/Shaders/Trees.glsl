@@ -5,8 +5,8 @@ uniform float _Offset = 0;     // sideways displacement per metre of height, at 
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    place.x += _Offset * place.y * place.y / 10;
-    SetWorldPosition(place);
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    worldPosition.x += _Offset * worldPosition.y * worldPosition.y / 10;
+    SetWorldPosition(worldPosition);
 }
 #endif

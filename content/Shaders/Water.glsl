@@ -15,10 +15,10 @@ void main()
     float drift = Time.x * _Flow / _Scale;
     float wave = p.y + 0.35 * sin(p.x * 0.9 + drift) + 0.2 * sin(p.x * 2.3 - drift * 1.7);
     float row = floor(wave);
-    float broken = sin(p.x * 1.3 + row * 2.4 + drift) + sin(p.x * 0.47 - row * 5.1);
-    float edge = abs(fract(wave) - 0.5);
-    float soft = fwidth(wave);
-    float line = (1 - smoothstep(0.03, 0.03 + soft, edge)) * smoothstep(0.9, 1.3, broken) * clamp(0.5 - soft, 0, 1) * 2;
+    float segments = sin(p.x * 1.3 + row * 2.4 + drift) + sin(p.x * 0.47 - row * 5.1);
+    float lineDistance = abs(fract(wave) - 0.5);
+    float pixelSize = fwidth(wave);
+    float line = (1 - smoothstep(0.03, 0.03 + pixelSize, lineDistance)) * smoothstep(0.9, 1.3, segments) * clamp(0.5 - pixelSize, 0, 1) * 2;
     vec3 light = Light(vec3(0, 1, 0));
     fragColour = vec4(ApplyFog((_Color.rgb * (0.6 + light) + _Ripple.rgb * line * (0.25 + light)) * _Albedo), _Color.a * _Alpha);
 }

@@ -11,22 +11,22 @@ uniform float _MeshTime = 0;
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    float slice = floor(place.y * 11) + floor(Time.x * 14) * 7;
-    place.x += (Random(vec2(slice, 0)) - 0.5) * 0.5 * _SkeletonGlitch * _SkeletonGlitch;
-    SetWorldPosition(place);
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    float slice = floor(worldPosition.y * 11) + floor(Time.x * 14) * 7;
+    worldPosition.x += (Random(vec2(slice, 0)) - 0.5) * 0.5 * _SkeletonGlitch * _SkeletonGlitch;
+    SetWorldPosition(worldPosition);
 }
 #endif
 #ifdef FRAGMENT
 // Light that runs upwards, once in three seconds.
-float Running() { return pow(max(0.5 + 0.5 * sin(surface.position.y * 3 - _MeshTime * 2.1), 0), 6); }
+float RunningLight() { return pow(max(0.5 + 0.5 * sin(surface.position.y * 3 - _MeshTime * 2.1), 0), 6); }
 
 #ifndef TRAIL
 void main()
 {
-    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo;
-    vec3 lit = max(Lit(own, Normal()), own * (0.2 + 0.25 * min(_SkeletonGauss, 1)));
-    fragColour = vec4(ApplyFog(lit) + _Flare.rgb * (_SkeletonGlitch * 0.9 + own * _TrailBoost * (0.04 + 0.3 * Running())) + Dither(), 1);
+    vec3 baseColour = _Color.rgb * surface.colour.rgb * _Albedo;
+    vec3 lit = max(Lit(baseColour, Normal()), baseColour * (0.2 + 0.25 * min(_SkeletonGauss, 1)));
+    fragColour = vec4(ApplyFog(lit) + _Flare.rgb * (_SkeletonGlitch * 0.9 + baseColour * _TrailBoost * (0.04 + 0.3 * RunningLight())) + Dither(), 1);
 }
 #endif
 #endif

@@ -7,7 +7,7 @@ uniform float _MeshTrail = 0;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 shine = _Flare.rgb * (0.3 + 0.3 * Running() + 1.1 * _SkeletonGlitch);
+    vec3 shine = _Flare.rgb * (0.3 + 0.3 * RunningLight() + 1.1 * _SkeletonGlitch);
     fragColour = vec4(shine, _Albedo * _MeshTrail * (1 - FogAmount()));
 }
 #endif

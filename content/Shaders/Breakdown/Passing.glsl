@@ -6,7 +6,7 @@ uniform float _Emit = 0.1;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = surface.colour.rgb * (0.08 + 0.92 * _BreakdownBikeAlbedo);
-    fragColour = vec4(ApplyFog(max(Lit(own, Normal()), own * _Emit)) + Dither(), 1);
+    vec3 baseColour = surface.colour.rgb * (0.08 + 0.92 * _BreakdownBikeAlbedo);
+    fragColour = vec4(ApplyFog(max(Lit(baseColour, Normal()), baseColour * _Emit)) + Dither(), 1);
 }
 #endif

@@ -12,8 +12,8 @@ uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    SetWorldPosition(vec3(round(place.xy * _ScreenView.xy) * _ScreenView.zw, place.z));
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    SetWorldPosition(vec3(round(worldPosition.xy * _ScreenView.xy) * _ScreenView.zw, worldPosition.z));
     surface.uv.x = _Reach > 0 ? abs(position.x) / _Reach : 0;
 }
 #endif

@@ -27,8 +27,8 @@ void TransformVertex()
 void main()
 {
     float spread = Spread();
-    vec2 beyond = max(abs(surface.uv.xy) - Extent() + spread * 0.5, 0);
-    float near = clamp(1 - length(beyond) / (spread * 1.5), 0, 1);
+    vec2 outside = max(abs(surface.uv.xy) - Extent() + spread * 0.5, 0);
+    float near = clamp(1 - length(outside) / (spread * 1.5), 0, 1);
     fragColour = _Dark * _Color;
     fragColour.a *= _Alpha * (1 - _NoGlow) * near * near + Dither();
     if (fragColour.a <= 0) discard;

@@ -24,25 +24,25 @@ void TransformVertex()
 #endif
 
 #ifdef FRAGMENT
-// Whether a pixel is inside an arrow that widens from its tip. "from" is the distance from the tip: sideways, and towards the window.
-bool Points(vec2 from, float height)
+// Whether a pixel is inside an arrow that widens from its tip. fromTip is its distance from the tip: sideways, and towards the window.
+bool IsInsideArrow(vec2 fromTip, float height)
 {
-    float wide = ceil(from.y / _Step) * _Step;
-    return from.y > 0 && from.y < height + 1 && abs(from.x) < wide;
+    float halfWidth = ceil(fromTip.y / _Step) * _Step;
+    return fromTip.y > 0 && fromTip.y < height + 1 && abs(fromTip.x) < halfWidth;
 }
 
 void main()
 {
     vec2 at = floor(surface.uv.xy) + 0.5;
-    vec2 half_ = floor(Extent());
-    float middle = floor(_Dimensions.w + 0.5);
-    bool inside = abs(at.x) < half_.x && abs(at.y - middle) < half_.y;
-    float aside = at.x - floor(_Triangle.z + 0.5);
-    if (_Triangle.x > 0.5) inside = inside || Points(vec2(aside, at.y - middle + half_.y + floor(_Triangle.x)), _Triangle.x);
-    if (_Triangle.y > 0.5) inside = inside || Points(vec2(aside, middle + half_.y + floor(_Triangle.y) - at.y), _Triangle.y);
-    float up = at.y - middle - floor(_Sides.z + 0.5);
-    if (_Sides.x > 0.5) inside = inside || Points(vec2(up, at.x + half_.x + floor(_Sides.x)), _Sides.x);
-    if (_Sides.y > 0.5) inside = inside || Points(vec2(up, half_.x + floor(_Sides.y) - at.x), _Sides.y);
+    vec2 halfSize = floor(Extent());
+    float centreY = floor(_Dimensions.w + 0.5);
+    bool inside = abs(at.x) < halfSize.x && abs(at.y - centreY) < halfSize.y;
+    float fromTipX = at.x - floor(_Triangle.z + 0.5);
+    if (_Triangle.x > 0.5) inside = inside || IsInsideArrow(vec2(fromTipX, at.y - centreY + halfSize.y + floor(_Triangle.x)), _Triangle.x);
+    if (_Triangle.y > 0.5) inside = inside || IsInsideArrow(vec2(fromTipX, centreY + halfSize.y + floor(_Triangle.y) - at.y), _Triangle.y);
+    float fromTipY = at.y - centreY - floor(_Sides.z + 0.5);
+    if (_Sides.x > 0.5) inside = inside || IsInsideArrow(vec2(fromTipY, at.x + halfSize.x + floor(_Sides.x)), _Sides.x);
+    if (_Sides.y > 0.5) inside = inside || IsInsideArrow(vec2(fromTipY, halfSize.x + floor(_Sides.y) - at.x), _Sides.y);
     if (!inside) discard;
     fragColour = _Plate * _Color;
     fragColour.a *= _Alpha;

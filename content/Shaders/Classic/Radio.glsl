@@ -11,9 +11,9 @@ uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec2 place = floor((World * vec4(position, 1)).xy * _ScreenView.xy + 0.5);
-    place += vec2(position.x < 0 ? -_Grow.x : _Grow.z, position.y < 0 ? -_Grow.y : _Grow.w);
-    SetWorldPosition(vec3(place * _ScreenView.zw, World[3].z));
+    vec2 pixels = floor((World * vec4(position, 1)).xy * _ScreenView.xy + 0.5);
+    pixels += vec2(position.x < 0 ? -_Grow.x : _Grow.z, position.y < 0 ? -_Grow.y : _Grow.w);
+    SetWorldPosition(vec3(pixels * _ScreenView.zw, World[3].z));
 }
 #endif
 

@@ -21,16 +21,16 @@ void TransformVertex()
 #endif
 
 #ifdef FRAGMENT
-// Whether a pixel is inside an arrow: "outside" is its distance from the edge, "aside" its distance from the tip along the edge.
-bool Points(float outside, float aside, float height) { aside = abs(aside); return outside > 0 && outside < height && aside < ceil((height - outside) / _Step) * _Step; }
+// Whether a pixel is inside an arrow. fromEdge is its distance from the edge, fromTip its distance from the tip along the edge.
+bool IsInsideArrow(float fromEdge, float fromTip, float height) { fromTip = abs(fromTip); return fromEdge > 0 && fromEdge < height && fromTip < ceil((height - fromEdge) / _Step) * _Step; }
 
 void main()
 {
-    vec2 at = floor(surface.uv.xy) + 0.5, beyond = abs(at) - _Extent.xy, tip = at - _Tips.xy;
-    vec2 steps = floor(-beyond / _Step);
+    vec2 at = floor(surface.uv.xy) + 0.5, fromEdge = abs(at) - _Extent.xy, fromTip = at - _Tips.xy;
+    vec2 steps = floor(-fromEdge / _Step);
     bool inside = steps.x >= 0 && steps.y >= 0 && (steps.x + steps.y) * _Step >= _Corner;
-    inside = inside || Points(beyond.y, tip.x, floor(surface.uv.y < 0 ? _Triangle.x : _Triangle.z));
-    inside = inside || Points(beyond.x, tip.y, floor(surface.uv.x < 0 ? _Triangle.y : _Triangle.w));
+    inside = inside || IsInsideArrow(fromEdge.y, fromTip.x, floor(surface.uv.y < 0 ? _Triangle.x : _Triangle.z));
+    inside = inside || IsInsideArrow(fromEdge.x, fromTip.y, floor(surface.uv.x < 0 ? _Triangle.y : _Triangle.w));
     if (!inside) discard;
     fragColour = _Plate * _Color;
 }

@@ -13,10 +13,10 @@ void main()
     float inside = step(height, _WhiskeyFill * (Neck - 0.08));
     vec3 glass = mix(vec3(0.1, 0.2, 0.24), vec3(0.5, 0.72, 0.76), edge * edge * edge);
     vec3 whiskey = mix(vec3(1.0, 0.62, 0.22), vec3(0.66, 0.3, 0.1), edge * edge);
-    vec3 own = mix(glass, whiskey, inside);
-    if (_Visibility >= 1 && height > Neck) own = vec3(0.86, 0.3, 0.26);
-    if (_Visibility >= 2 && height > 0.07 && height < 0.22) own = vec3(0.95, 0.88, 0.72);
-    own *= _Color.rgb * _Albedo;
-    fragColour = vec4(ApplyFog(max(Lit(own, Normal()), own * (0.35 + 0.3 * inside))) + Dither(), 1);
+    vec3 baseColour = mix(glass, whiskey, inside);
+    if (_Visibility >= 1 && height > Neck) baseColour = vec3(0.86, 0.3, 0.26);
+    if (_Visibility >= 2 && height > 0.07 && height < 0.22) baseColour = vec3(0.95, 0.88, 0.72);
+    baseColour *= _Color.rgb * _Albedo;
+    fragColour = vec4(ApplyFog(max(Lit(baseColour, Normal()), baseColour * (0.35 + 0.3 * inside))) + Dither(), 1);
 }
 #endif

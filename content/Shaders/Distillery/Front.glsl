@@ -10,7 +10,7 @@ uniform float _Alpha = 1;
 void main()
 {
     if (_Alpha < 1 && _Alpha <= fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))))) discard;
-    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo;
-    fragColour = vec4(ApplyFog(max(Lit(own, Normal()) * _Lit, own * _Emit)) + Dither(), 1);
+    vec3 baseColour = _Color.rgb * surface.colour.rgb * _Albedo;
+    fragColour = vec4(ApplyFog(max(Lit(baseColour, Normal()) * _Lit, baseColour * _Emit)) + Dither(), 1);
 }
 #endif

@@ -3,15 +3,15 @@
 #include "Line"
 uniform vec4 _DistilleryLit = vec4(0);       // centre and radius
 uniform vec4 _DistilleryAround = vec4(0);
-const float Rest = 0.3, Surface = 20;
+const float DarkAlpha = 0.3, Surface = 20;
 
 #ifdef VERTEX
-float Within(vec4 lit, vec3 place) { return lit.w <= 0 ? 0.0 : 1 - smoothstep(0.7, 1.3, length(place.xz - lit.xz) / lit.w); }
+float InsideCircle(vec4 circle, vec3 worldPosition) { return circle.w <= 0 ? 0.0 : 1 - smoothstep(0.7, 1.3, length(worldPosition.xz - circle.xz) / circle.w); }
 
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    SetWorldPosition(place);
-    surface.colour.a *= place.y > Surface ? 1.0 : mix(Rest, 1.0, max(Within(_DistilleryLit, place), Within(_DistilleryAround, place)));
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    SetWorldPosition(worldPosition);
+    surface.colour.a *= worldPosition.y > Surface ? 1.0 : mix(DarkAlpha, 1.0, max(InsideCircle(_DistilleryLit, worldPosition), InsideCircle(_DistilleryAround, worldPosition)));
 }
 #endif

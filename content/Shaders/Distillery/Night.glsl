@@ -9,8 +9,8 @@ uniform float _Soft = 0.085;
 #ifdef FRAGMENT
 void main()
 {
-    float away = 1 - surface.colour.a;
-    float far = min(_DistilleryHalo, 1.0), edge = mix(_Clear, 0.4, (1 - far) * (1 - far));
-    fragColour = vec4(_Color.rgb, smoothstep(edge, edge + _Soft, away) * min(far * 4, 1.0));
+    float fromMiddle = 1 - surface.colour.a;
+    float progress = min(_DistilleryHalo, 1.0), edge = mix(_Clear, 0.4, (1 - progress) * (1 - progress));
+    fragColour = vec4(_Color.rgb, smoothstep(edge, edge + _Soft, fromMiddle) * min(progress * 4, 1.0));
 }
 #endif

@@ -10,20 +10,20 @@ uniform float _Pool = 0.45;     // distance from the lamp up to which the paper 
 
 #ifdef FRAGMENT
 const vec3 Warm = vec3(1.0, 0.95, 0.86), Night = vec3(0.2, 0.19, 0.34);
-const vec3 Above = vec3(-0.32, 0.38, -0.87);
+const vec3 LampDirection = vec3(-0.32, 0.38, -0.87);
 
 #ifdef WORN
-vec3 Worn(vec3 paper);
+vec3 ApplyWear(vec3 paper);
 #else
-vec3 Worn(vec3 paper) { return paper; }
+vec3 ApplyWear(vec3 paper) { return paper; }
 #endif
 
 void main()
 {
-    vec2 away = (gl_FragCoord.xy - vec2(0.47, 0.56) * Resolution.xy) / Resolution.y;
-    float facing = clamp(dot(Normal(), Above) / 0.87, 0, 1.15);
-    vec3 light = mix(Warm, Night, smoothstep(_Pool, 1.3, length(away))) * (0.25 + 0.75 * facing);
-    vec3 own = Worn(_Color.rgb * surface.colour.rgb * _Albedo);
-    fragColour = vec4(max(own * light, own * _Emit) + Dither(), _Color.a * surface.colour.a);
+    vec2 fromLamp = (gl_FragCoord.xy - vec2(0.47, 0.56) * Resolution.xy) / Resolution.y;
+    float facing = clamp(dot(Normal(), LampDirection) / 0.87, 0, 1.15);
+    vec3 light = mix(Warm, Night, smoothstep(_Pool, 1.3, length(fromLamp))) * (0.25 + 0.75 * facing);
+    vec3 baseColour = ApplyWear(_Color.rgb * surface.colour.rgb * _Albedo);
+    fragColour = vec4(max(baseColour * light, baseColour * _Emit) + Dither(), _Color.a * surface.colour.a);
 }
 #endif

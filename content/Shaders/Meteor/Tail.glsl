@@ -8,11 +8,11 @@ uniform float _High = 285.5;
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    float high = (dot(place.xy, vec2(0.67, 0.74)) - _Low) / (_High - _Low), age = max(-_Meteor, 0);
-    place.x += age * (9 * sin(high * 9) + 5 * sin(high * 23 + 1));
-    SetWorldPosition(place);
-    surface.uv2.x = high;
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    float along = (dot(worldPosition.xy, vec2(0.67, 0.74)) - _Low) / (_High - _Low), age = max(-_Meteor, 0);
+    worldPosition.x += age * (9 * sin(along * 9) + 5 * sin(along * 23 + 1));
+    SetWorldPosition(worldPosition);
+    surface.uv2.x = along;
 }
 #endif
 

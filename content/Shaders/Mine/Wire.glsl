@@ -9,10 +9,10 @@ uniform vec4 _ArmContact = vec4(0, -100, 0, 1);
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    float near = max(1 - distance(place.xz, _ArmContact.xz) / 5, 0);
-    place.y += _Lift * near * near;
-    SetWorldPosition(place);
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    float near = max(1 - distance(worldPosition.xz, _ArmContact.xz) / 5, 0);
+    worldPosition.y += _Lift * near * near;
+    SetWorldPosition(worldPosition);
 }
 #endif
 #ifdef FRAGMENT

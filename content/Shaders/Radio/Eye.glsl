@@ -15,8 +15,8 @@ void main()
 {
     vec2 p = surface.position.xy - World[3].xy;
     float far = 1 - surface.colour.a, angle = abs(atan(p.x, -p.y)), open = mix(1.05, 0.08, _RadioEye);
-    float shines = smoothstep(open - 0.09, open + 0.09, angle) * smoothstep(0.30, 0.36, far) * (1 - smoothstep(0.78, 0.86, far));
-    float air = max(1 - far, 0) * 0.35;
-    fragColour = vec4(vec3(0.35, 1.0, 0.62) * (shines * (0.75 + 0.25 * far) + air), _RadioAlpha * _RadioLamp);
+    float lit = smoothstep(open - 0.09, open + 0.09, angle) * smoothstep(0.30, 0.36, far) * (1 - smoothstep(0.78, 0.86, far));
+    float halo = max(1 - far, 0) * 0.35;
+    fragColour = vec4(vec3(0.35, 1.0, 0.62) * (lit * (0.75 + 0.25 * far) + halo), _RadioAlpha * _RadioLamp);
 }
 #endif

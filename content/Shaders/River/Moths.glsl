@@ -7,16 +7,16 @@ uniform float _Trail = 0.05;      // in seconds
 
 #ifdef VERTEX
 // The vertex colour holds the number of a moth and three random values.
-vec3 Fly(float t)
+vec3 MothPosition(float t)
 {
-    float round = colour.r * 3.14159 + t * (1.3 + 2.2 * colour.g) * (colour.b > 0.5 ? 1 : -1);
-    float away = _Radius * (0.3 + 0.7 * colour.a) * (1 + 0.35 * sin(t * (3.1 + colour.g * 2) + colour.r * 9));
-    return vec3(sin(round) * away, 0.5 * _Radius * sin(t * (2.3 + colour.b) + colour.g * 6) + 0.05 * sin(t * 19), cos(round) * away);
+    float angle = colour.r * 3.14159 + t * (1.3 + 2.2 * colour.g) * (colour.b > 0.5 ? 1 : -1);
+    float radius = _Radius * (0.3 + 0.7 * colour.a) * (1 + 0.35 * sin(t * (3.1 + colour.g * 2) + colour.r * 9));
+    return vec3(sin(angle) * radius, 0.5 * _Radius * sin(t * (2.3 + colour.b) + colour.g * 6) + 0.05 * sin(t * 19), cos(angle) * radius);
 }
 
 void TransformVertex()
 {
-    SetWorldPosition((World * vec4(Fly(Time.x - uv.x * _Trail), 1)).xyz);
+    SetWorldPosition((World * vec4(MothPosition(Time.x - uv.x * _Trail), 1)).xyz);
     surface.colour = vec4(1, 1, 1, 1 - uv.x * 0.7);
 }
 #endif

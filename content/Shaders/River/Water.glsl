@@ -13,7 +13,7 @@ uniform float _DeformationStart = 0;
 uniform float _DeformationEnd = 0;
 
 #ifdef VERTEX
-float Row(int row)
+float NoiseRow(int row)
 {
     int rows = textureSize(_MainTex, 0).y;
     return texelFetch(_MainTex, ivec2(0, (row % rows + rows) % rows), 0).r * 2 - 1;
@@ -23,7 +23,7 @@ float Noise(float at)
 {
     at *= textureSize(_MainTex, 0).y;
     int i = int(at);
-    float a = Row(i - 1), b = Row(i), c = Row(i + 1), d = Row(i + 2), v = at - i, p = d - c - a + b;
+    float a = NoiseRow(i - 1), b = NoiseRow(i), c = NoiseRow(i + 1), d = NoiseRow(i + 2), v = at - i, p = d - c - a + b;
     return p * v * v * v + (a - b - p) * v * v + (c - a) * v + b;
 }
 
@@ -31,8 +31,8 @@ void TransformVertex()
 {
     SetWorldPosition((World * vec4(position, 1)).xyz);
     float w = 0.5 - 0.5 * cos(3.14159 * uv.x);
-    float trouble = (mix(_ScaleStart, _ScaleEnd, w) + 1) * (mix(_DeformationStart, _DeformationEnd, w) + 1) * 0.5 * Noise((_NoiseOffset + uv.x) * 0.2);
-    surface.uv2 = vec4(160 * (_NoiseOffset + uv.x * _Length), abs(trouble), 0, 0);
+    float distortion = (mix(_ScaleStart, _ScaleEnd, w) + 1) * (mix(_DeformationStart, _DeformationEnd, w) + 1) * 0.5 * Noise((_NoiseOffset + uv.x) * 0.2);
+    surface.uv2 = vec4(160 * (_NoiseOffset + uv.x * _Length), abs(distortion), 0, 0);
 }
 #endif
 
@@ -40,13 +40,13 @@ void TransformVertex()
 void main()
 {
     vec2 p = vec2(surface.uv2.x - Time.x * _Flow, surface.uv.y);
-    float stray = 0.25 * sin(p.x * 0.55 + p.y * 0.3) + 0.12 * sin(p.x * 1.7 - p.y * 0.9 + Time.x * 0.5);
-    float row = p.y / 1.15 + stray * (1 + surface.uv2.y);
-    float soft = fwidth(row), edge = abs(fract(row) - 0.5), which = floor(row);
-    float line = (1 - smoothstep(0.02, 0.02 + soft, edge)) * clamp(0.55 - soft, 0, 1) * 1.8;
-    float broken = smoothstep(0.75, 1.25, sin(p.x * 0.62 + which * 2.4) + sin(p.x * 0.23 - which * 5.1));
+    float waviness = 0.25 * sin(p.x * 0.55 + p.y * 0.3) + 0.12 * sin(p.x * 1.7 - p.y * 0.9 + Time.x * 0.5);
+    float row = p.y / 1.15 + waviness * (1 + surface.uv2.y);
+    float pixelSize = fwidth(row), lineDistance = abs(fract(row) - 0.5), rowIndex = floor(row);
+    float line = (1 - smoothstep(0.02, 0.02 + pixelSize, lineDistance)) * clamp(0.55 - pixelSize, 0, 1) * 1.8;
+    float segments = smoothstep(0.75, 1.25, sin(p.x * 0.62 + rowIndex * 2.4) + sin(p.x * 0.23 - rowIndex * 5.1));
     vec3 light = Light(vec3(0, 1, 0));
-    vec3 own = _Color.rgb * (1 + 3 * light) + _Ripple.rgb * line * broken * (0.2 + 1.6 * light);
-    fragColour = vec4(ApplyFog(own * _Albedo) + Dither(), 1);
+    vec3 baseColour = _Color.rgb * (1 + 3 * light) + _Ripple.rgb * line * segments * (0.2 + 1.6 * light);
+    fragColour = vec4(ApplyFog(baseColour * _Albedo) + Dither(), 1);
 }
 #endif

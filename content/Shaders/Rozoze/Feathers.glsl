@@ -7,8 +7,8 @@ uniform float _Emit = 0;
 void main()
 {
     vec3 normal = FaceCamera(normalize(cross(dFdx(surface.position), dFdy(surface.position))), surface.position);
-    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo;
-    if (dot(normal, mat3(World) * vec3(0, 1, 0)) < 0) own *= _Under.rgb;
-    fragColour = vec4(ApplyFog(max(Lit(own, normal), own * _Emit)) + Dither(), 1);
+    vec3 baseColour = _Color.rgb * surface.colour.rgb * _Albedo;
+    if (dot(normal, mat3(World) * vec3(0, 1, 0)) < 0) baseColour *= _Under.rgb;
+    fragColour = vec4(ApplyFog(max(Lit(baseColour, normal), baseColour * _Emit)) + Dither(), 1);
 }
 #endif

@@ -8,9 +8,9 @@ uniform float _Through = 2.2;
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    SetWorldPosition(place);
-    vec4 nearer = Projection * (View * vec4(place + normalize(CameraPosition.xyz - place) * _Through, 1));
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    SetWorldPosition(worldPosition);
+    vec4 nearer = Projection * (View * vec4(worldPosition + normalize(CameraPosition.xyz - worldPosition) * _Through, 1));
     gl_Position.z = nearer.z / nearer.w * gl_Position.w;
 }
 #endif

@@ -6,8 +6,8 @@
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    SetWorldPosition(place);
-    gl_Position = vec4(place.xy * 2 - 1, 0, 1);
+    vec3 screenPosition = (World * vec4(position, 1)).xyz;
+    SetWorldPosition(screenPosition);
+    gl_Position = vec4(screenPosition.xy * 2 - 1, 0, 1);
 }
 #endif

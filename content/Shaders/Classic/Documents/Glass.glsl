@@ -28,7 +28,7 @@ void main()
     fragColour = surface.colour * _Color;
 #ifdef FACES
     // The screen's aspect ratio has compressed the model, which must not affect the light.
-    vec3 wide = vec3(_ScreenView.x * _ScreenView.w, 1, 1), normal = normalize(cross(dFdx(surface.position * wide), dFdy(surface.position * wide)));
+    vec3 aspect = vec3(_ScreenView.x * _ScreenView.w, 1, 1), normal = normalize(cross(dFdx(surface.position * aspect), dFdy(surface.position * aspect)));
     normal *= -sign(normal.z);
     float light = dot(normal, normalize(vec3(-0.45, 0.6, -0.66)));
     fragColour.rgb *= 0.42 + 0.24 * floor(clamp(light, 0, 0.99) * 4);

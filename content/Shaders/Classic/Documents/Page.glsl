@@ -12,11 +12,11 @@ uniform float _Flip = 0;             // 0 lies open; 1 and -1 are turned to eith
 uniform vec4 _Spine = vec4(0.5, 1, 0, 0);
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
-vec2 Snapped(vec2 place) { return floor(place * _ScreenView.xy + 0.5) * _ScreenView.zw; }
+vec2 SnapToPixel(vec2 screenPosition) { return floor(screenPosition * _ScreenView.xy + 0.5) * _ScreenView.zw; }
 
 #ifdef FRAGMENT
 // Distance from the moving edge of the page, in fine pixels. Above 0 the other page is visible.
-float Beyond(float x)
+float DistanceFromPageEdge(float x)
 {
     if (_Flip == 0) return -1000.0;
     float side = sign(_Flip);

@@ -6,26 +6,26 @@ uniform vec4 _Fine = vec4(0);        // offset in fine pixels
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec2 place = Snapped((World * vec4(position, 1)).xy);
-    vec2 larger = vec2(position.x < 0 ? -_Grow.x : _Grow.z, position.y < 0 ? -_Grow.y : _Grow.w) + _Fine.xy;
+    vec2 screenPosition = SnapToPixel((World * vec4(position, 1)).xy);
+    vec2 offset = vec2(position.x < 0 ? -_Grow.x : _Grow.z, position.y < 0 ? -_Grow.y : _Grow.w) + _Fine.xy;
 #ifdef LINES
     // As wide as a glyph's thinnest stroke. The offset of half a pixel centres lines that are one pixel wide.
     width = _ZiruvodoPixel / (_Width * Resolution.z);
-    larger = vec2(0.5);
+    offset = vec2(0.5);
 #endif
-    SetWorldPosition(vec3(place + larger * _ZiruvodoPixel * _ScreenView.zw, World[3].z));
+    SetWorldPosition(vec3(screenPosition + offset * _ZiruvodoPixel * _ScreenView.zw, World[3].z));
 }
 #endif
 
 #ifdef FRAGMENT
 void main()
 {
-    float beyond = Beyond(surface.position.x);
-    if (beyond > 0 || Coverage() < 0.5) discard;
+    float pageEdgeDistance = DistanceFromPageEdge(surface.position.x);
+    if (pageEdgeDistance > 0 || Coverage() < 0.5) discard;
     fragColour = surface.colour * _Color;
     fragColour.rgb *= _Albedo;
     fragColour.a *= _Alpha * _ZiruvodoAlpha * step(0.01, _Albedo);
     // The page above casts a shadow with a hard edge.
-    if (abs(_Flip) > 0.5 && beyond > -5) fragColour.rgb *= 0.72;
+    if (abs(_Flip) > 0.5 && pageEdgeDistance > -5) fragColour.rgb *= 0.72;
 }
 #endif

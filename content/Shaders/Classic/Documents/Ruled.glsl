@@ -6,9 +6,9 @@ uniform float _Squares = 0;
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec2 place = Snapped((World * vec4(position, 1)).xy), corner = Snapped((World * vec4(-abs(position.x), abs(position.y), 0, 1)).xy);
-    SetWorldPosition(vec3(place, World[3].z));
-    surface.uv.xy = (place - corner) * _ScreenView.xy * vec2(1, -1);
+    vec2 screenPosition = SnapToPixel((World * vec4(position, 1)).xy), corner = SnapToPixel((World * vec4(-abs(position.x), abs(position.y), 0, 1)).xy);
+    SetWorldPosition(vec3(screenPosition, World[3].z));
+    surface.uv.xy = (screenPosition - corner) * _ScreenView.xy * vec2(1, -1);
 }
 #endif
 
@@ -18,7 +18,7 @@ void main()
     vec2 at = floor(surface.uv.xy), pitch = _Squares > 0 ? _Glyph.yy : _Glyph.xy;
     float line = mod(at.y - floor(pitch.y * 0.88), pitch.y), column = mod(at.x, pitch.y);
     bool drawn = line < _ZiruvodoPixel && at.y > pitch.y || _Squares > 0 && column < _ZiruvodoPixel;
-    if (!drawn || Beyond(surface.position.x) > 0) discard;
+    if (!drawn || DistanceFromPageEdge(surface.position.x) > 0) discard;
     fragColour = surface.colour * _Color;
     fragColour.a *= _ZiruvodoAlpha;
 }

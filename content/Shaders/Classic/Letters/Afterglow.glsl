@@ -2,7 +2,7 @@
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX
-vec2 GlyphOffset() { return vec2(1, -1) * max(Size() / 20, 1); }
+vec2 GlyphOffset() { return vec2(1, -1) * max(LineHeight() / 20, 1); }
 #endif
 
 #ifdef FRAGMENT

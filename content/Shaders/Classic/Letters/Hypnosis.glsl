@@ -6,16 +6,16 @@ uniform float _HypnosisTextTime = 0;            // phase of the movement, 0 to 2
 #ifdef VERTEX
 vec2 GlyphOffset()
 {
-    float a = Own(TextPosition()) * 6.2832, b = Own(TextPosition() + 13) * 6.2832;
-    vec2 way = vec2(sin(_HypnosisTextTime + a), cos(2 * _HypnosisTextTime + b) + sin(b) * _HypnosisTextIntensity);
-    return way * _HypnosisTextIntensity * Size() * vec2(0.12, 0.2);
+    float phaseX = SeededRandom(TextPosition()) * 6.2832, phaseY = SeededRandom(TextPosition() + 13) * 6.2832;
+    vec2 movement = vec2(sin(_HypnosisTextTime + phaseX), cos(2 * _HypnosisTextTime + phaseY) + sin(phaseY) * _HypnosisTextIntensity);
+    return movement * _HypnosisTextIntensity * LineHeight() * vec2(0.12, 0.2);
 }
 #endif
 
 #ifdef FRAGMENT
 void main()
 {
-    float stays = clamp(1.25 - _HypnosisTextIntensity * (0.3 + 0.7 * Own(surface.uv2.zw)), 0, 1);
-    DrawGlyph(GlyphCoverage(surface.uv.xy) * (Own(Here() + 3) < stays ? 1 : 0.15));
+    float visibleFraction = clamp(1.25 - _HypnosisTextIntensity * (0.3 + 0.7 * SeededRandom(surface.uv2.zw)), 0, 1);
+    DrawGlyph(GlyphCoverage(surface.uv.xy) * (SeededRandom(GrainPosition() + 3) < visibleFraction ? 1 : 0.15));
 }
 #endif

@@ -4,31 +4,31 @@
 uniform float _Scroll = 0;
 uniform float _Seed = 0;             // different for each text, so that no two look worn in the same way
 
-float Own(vec2 p) { return Random(floor(p + 0.5) + floor(_Seed * 97)); }
+float SeededRandom(vec2 p) { return Random(floor(p + 0.5) + floor(_Seed * 97)); }
 
 #ifdef VERTEX
 // Position of the letter in its text, in pixels.
 vec2 TextPosition() { return uv2.xy + vec2(0, _Offset.y - _Scroll); }
-float Size() { return uv2.z; }       // line height
+float LineHeight() { return uv2.z; }
 
-void Hand(vec2 pixels)
+void PassGlyphPosition(vec2 pixels)
 {
     surface.uv2 = vec4(pixels + vec2(0, _Offset.y - _Scroll), TextPosition());
-    surface.normal = vec3(Size());
+    surface.normal = vec3(LineHeight());
 }
 #endif
 
 #ifdef FRAGMENT
 // Size of a grain in pixels: large letters are worn in larger grains.
-float Coarse() { return max(floor(surface.normal.x / 20), 1); }
+float GrainSize() { return max(floor(surface.normal.x / 20), 1); }
 
 // Coverage of the letter at a distance in grains. Beyond the letter's own edge the font texture shows other letters, so the result there is 0.
-float GlyphCoverage(vec2 at, vec2 away)
+float GlyphCoverage(vec2 at, vec2 offset)
 {
-    vec2 there = at + away * Coarse() / textureSize(_MainTex, 0);
-    return there.x < surface.uv.z || there.x > surface.uv.w ? 0 : texture(_MainTex, there).r;
+    vec2 shifted = at + offset * GrainSize() / textureSize(_MainTex, 0);
+    return shifted.x < surface.uv.z || shifted.x > surface.uv.w ? 0 : texture(_MainTex, shifted).r;
 }
 
 // The grain that this pixel belongs to.
-vec2 Here() { return floor(surface.uv2.xy / Coarse()); }
+vec2 GrainPosition() { return floor(surface.uv2.xy / GrainSize()); }
 #endif

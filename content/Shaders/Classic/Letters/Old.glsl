@@ -8,9 +8,9 @@ vec2 GlyphOffset() { return vec2(0); }
 #ifdef FRAGMENT
 void main()
 {
-    float gone = Own(Here()) * 0.6 + Own(floor(Here() / 3) + 50) * 0.4;
+    float wear = SeededRandom(GrainPosition()) * 0.6 + SeededRandom(floor(GrainPosition() / 3) + 50) * 0.4;
     // Always enough to keep thin strokes visible.
-    DrawGlyph(GlyphCoverage(surface.uv.xy) * (gone > 0.88 ? 0.6 : gone > 0.7 ? 0.8 : 1));
+    DrawGlyph(GlyphCoverage(surface.uv.xy) * (wear > 0.88 ? 0.6 : wear > 0.7 ? 0.8 : 1));
     fragColour.rgb *= vec3(1, 0.9, 0.72);
 }
 #endif

@@ -8,7 +8,7 @@ vec2 GlyphOffset() { return vec2(0); }
 #ifdef FRAGMENT
 void main()
 {
-    DrawGlyph(GlyphCoverage(surface.uv.xy) * (mod(Here().y, 2) < 1 ? 1 : 0.62));
+    DrawGlyph(GlyphCoverage(surface.uv.xy) * (mod(GrainPosition().y, 2) < 1 ? 1 : 0.62));
     fragColour.rgb *= vec3(0.6, 1, 0.76);
 }
 #endif

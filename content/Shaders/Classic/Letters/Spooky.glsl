@@ -4,16 +4,16 @@
 #ifdef VERTEX
 vec2 GlyphOffset()
 {
-    float turn = Time.x * 1.3 + Own(TextPosition()) * 6.2832;
-    return vec2(sin(turn), cos(turn * 0.7 + TextPosition().x)) * Size() * 0.045;
+    float phase = Time.x * 1.3 + SeededRandom(TextPosition()) * 6.2832;
+    return vec2(sin(phase), cos(phase * 0.7 + TextPosition().x)) * LineHeight() * 0.045;
 }
 #endif
 
 #ifdef FRAGMENT
 void main()
 {
-    float letter = GlyphCoverage(surface.uv.xy), trace = max(GlyphCoverage(surface.uv.xy, vec2(-1, 1)), GlyphCoverage(surface.uv.xy, vec2(1, 0)));
-    DrawGlyph(max(letter, trace * (0.3 + 0.15 * sin(Time.x * 2 + surface.uv2.z))));
-    fragColour.rgb = mix(vec3(0.35, 0.85, 0.75), fragColour.rgb, letter);
+    float glyph = GlyphCoverage(surface.uv.xy), trace = max(GlyphCoverage(surface.uv.xy, vec2(-1, 1)), GlyphCoverage(surface.uv.xy, vec2(1, 0)));
+    DrawGlyph(max(glyph, trace * (0.3 + 0.15 * sin(Time.x * 2 + surface.uv2.z))));
+    fragColour.rgb = mix(vec3(0.35, 0.85, 0.75), fragColour.rgb, glyph);
 }
 #endif

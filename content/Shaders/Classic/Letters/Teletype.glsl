@@ -7,11 +7,11 @@ uniform float _Ink = 1;
 // Most letters stay close to their line and only a few are far off, so that the text remains readable.
 vec2 GlyphOffset()
 {
-    vec2 way = 2 * vec2(Own(TextPosition()), Own(TextPosition() + 31)) - 1;
-    return way * mix(vec2(1), way * way, min(_Displace.xy / 8, vec2(1))) * _Displace.xy / 2;
+    vec2 direction = 2 * vec2(SeededRandom(TextPosition()), SeededRandom(TextPosition() + 31)) - 1;
+    return direction * mix(vec2(1), direction * direction, min(_Displace.xy / 8, vec2(1))) * _Displace.xy / 2;
 }
 #endif
 
 #ifdef FRAGMENT
-void main() { DrawGlyph(GlyphCoverage(surface.uv.xy) * _Ink * (Own(surface.uv2.zw) > 0.7 ? 0.72 : 1) * (Own(Here()) > 0.93 ? 0.5 : 1)); }
+void main() { DrawGlyph(GlyphCoverage(surface.uv.xy) * _Ink * (SeededRandom(surface.uv2.zw) > 0.7 ? 0.72 : 1) * (SeededRandom(GrainPosition()) > 0.93 ? 0.5 : 1)); }
 #endif

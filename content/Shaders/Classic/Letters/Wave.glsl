@@ -2,7 +2,7 @@
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX
-vec2 GlyphOffset() { return vec2(0, sin(TextPosition().x / Size() * 1.6 - Time.x * 2.2) * Size() * 0.12); }
+vec2 GlyphOffset() { return vec2(0, sin(TextPosition().x / LineHeight() * 1.6 - Time.x * 2.2) * LineHeight() * 0.12); }
 #endif
 
 #ifdef FRAGMENT
