@@ -10,13 +10,13 @@ uniform vec3 _Memory = vec3(0.62, 0.25, 0.06);
 void main()
 {
     vec2 at = surface.uv.xy / _Radius;
-    float out_ = dot(at, at);
-    vec3 light = texture(_MainTex, at * (0.47 + 0.03 * out_) + 0.5).rgb;
-    vec3 own = light.r * _Beam + light.g * _Glow + light.b * _Memory;
-    vec3 glass = mix(vec3(0.012, 0.030, 0.034), vec3(0.004, 0.007, 0.012), out_);
+    float squaredRadius = dot(at, at);
+    vec3 light = texture(_MainTex, at * (0.47 + 0.03 * squaredRadius) + 0.5).rgb;
+    vec3 traces = light.r * _Beam + light.g * _Glow + light.b * _Memory;
+    vec3 glass = mix(vec3(0.012, 0.030, 0.034), vec3(0.004, 0.007, 0.012), squaredRadius);
     // Reflection of the fire, far to the left.
-    vec2 from = (at - vec2(-0.74, -0.40)) * vec2(9, 3.4);
-    glass += vec3(0.20, 0.095, 0.035) * max(0.5 - dot(from, from), 0);
-    fragColour = vec4(glass + own * (1 - 0.5 * out_ * out_) + Dither(), 1);
+    vec2 fromReflection = (at - vec2(-0.74, -0.40)) * vec2(9, 3.4);
+    glass += vec3(0.20, 0.095, 0.035) * max(0.5 - dot(fromReflection, fromReflection), 0);
+    fragColour = vec4(glass + traces * (1 - 0.5 * squaredRadius * squaredRadius) + Dither(), 1);
 }
 #endif

@@ -9,9 +9,9 @@ uniform float _Row = 0.0625;
 void main()
 {
     float up = (surface.uv.y + _Offset2.y) / _Row, row = floor(up), column = floor(surface.uv.x * 52);
-    float long_ = 0.12 + 0.5 * Random(vec2(row, 3));
-    float typed = step(abs(fract(up) - 0.45), 0.22) * step(0.18, Random(vec2(column, row))) * step(surface.uv.x + 0.36, long_) * step(-0.36, surface.uv.x) * step(0.2, Random(vec2(row, 7)));
-    vec3 own = _Color.rgb * surface.colour.rgb * Light(Normal());
-    fragColour = vec4(own * (1 - 0.55 * typed) + Dither(), 1);
+    float rowLength = 0.12 + 0.5 * Random(vec2(row, 3));
+    float typed = step(abs(fract(up) - 0.45), 0.22) * step(0.18, Random(vec2(column, row))) * step(surface.uv.x + 0.36, rowLength) * step(-0.36, surface.uv.x) * step(0.2, Random(vec2(row, 7)));
+    vec3 baseColour = _Color.rgb * surface.colour.rgb * Light(Normal());
+    fragColour = vec4(baseColour * (1 - 0.55 * typed) + Dither(), 1);
 }
 #endif

@@ -8,8 +8,8 @@ uniform float _BureauCrabAlbedo = 1;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo, normal = Normal();
-    vec3 lit = Lit(own, normal) + own * Tubes(surface.position, normal);
-    fragColour = vec4(ApplyFog(max(lit, own * mix(0.22, 0.5, _BureauCrabAlbedo))) + Dither(), 1);
+    vec3 baseColour = _Color.rgb * surface.colour.rgb * _Albedo, normal = Normal();
+    vec3 lit = Lit(baseColour, normal) + baseColour * TubeLight(surface.position, normal);
+    fragColour = vec4(ApplyFog(max(lit, baseColour * mix(0.22, 0.5, _BureauCrabAlbedo))) + Dither(), 1);
 }
 #endif

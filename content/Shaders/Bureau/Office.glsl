@@ -6,11 +6,11 @@ uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
 
-vec3 Soft(vec3 own) { return mix(own, vec3(dot(own, vec3(0.3, 0.5, 0.2))), 0.2); }
+vec3 Desaturate(vec3 baseColour) { return mix(baseColour, vec3(dot(baseColour, vec3(0.3, 0.5, 0.2))), 0.2); }
 
-vec3 InOffice(vec3 own, vec3 place, vec3 normal)
+vec3 ApplyOfficeLight(vec3 baseColour, vec3 worldPosition, vec3 normal)
 {
-    return max(Soft(own) * (Ambient * (0.8 + 0.2 * normal.y) + Tubes(place, normal)), own * _Emit * mix(0.7, 1, Office(place)));
+    return max(Desaturate(baseColour) * (Ambient * (0.8 + 0.2 * normal.y) + TubeLight(worldPosition, normal)), baseColour * _Emit * mix(0.7, 1, OfficeBrightness(worldPosition)));
 }
 
 #ifdef VERTEX
@@ -19,17 +19,17 @@ void TransformVertex()
     SetWorldPosition((World * vec4(position, 1)).xyz);
     surface.colour.rgb *= _Color.rgb * _Albedo;
 #ifdef FACES
-    vec3 own = surface.colour.rgb;
-    surface.colour.rgb = InOffice(own, surface.position, surface.normal);
+    vec3 baseColour = surface.colour.rgb;
+    surface.colour.rgb = ApplyOfficeLight(baseColour, surface.position, surface.normal);
 #ifdef TILES
     for (int i = 0; i < LIGHTS; i++)
     {
-        vec4 way = ToLight(i, surface.position), shine = Lights[i * 3 + 1];
-        float far = max(length(way.xyz), 1e-6), near = clamp(1 - far, 0, 1);
-        surface.colour.rgb += Soft(own) * shine.rgb * (near * near * (3 - 2 * near) * clamp(way.w / far + shine.w, 0, 1) * max(dot(surface.normal, way.xyz) / far, 0));
+        vec4 toLight = ToLight(i, surface.position), lightColour = Lights[i * 3 + 1];
+        float distanceToLight = max(length(toLight.xyz), 1e-6), near = clamp(1 - distanceToLight, 0, 1);
+        surface.colour.rgb += Desaturate(baseColour) * lightColour.rgb * (near * near * (3 - 2 * near) * clamp(toLight.w / distanceToLight + lightColour.w, 0, 1) * max(dot(surface.normal, toLight.xyz) / distanceToLight, 0));
     }
 #else
-    surface.uv2.rgb = Soft(own);
+    surface.uv2.rgb = Desaturate(baseColour);
 #endif
 #endif
 }
@@ -43,11 +43,11 @@ void main()
 #else
     vec3 normal = Normal();
 #ifdef FACES
-    vec3 lit = surface.colour.rgb, soft = surface.uv2.rgb;
+    vec3 lit = surface.colour.rgb, desaturated = surface.uv2.rgb;
 #else
-    vec3 lit = InOffice(surface.colour.rgb, surface.position, normal), soft = Soft(surface.colour.rgb);
+    vec3 lit = ApplyOfficeLight(surface.colour.rgb, surface.position, normal), desaturated = Desaturate(surface.colour.rgb);
 #endif
-    fragColour = vec4(lit + soft * (Light(normal) - Ambient * (0.8 + 0.2 * normal.y)) + Dither(), 1);
+    fragColour = vec4(lit + desaturated * (Light(normal) - Ambient * (0.8 + 0.2 * normal.y)) + Dither(), 1);
 #endif
 }
 #endif

@@ -10,7 +10,7 @@ uniform float _Alpha = 1;
 void main()
 {
     fragColour = _Color * surface.colour;
-    fragColour.rgb *= _Albedo * mix(0.62, 1, Office());
+    fragColour.rgb *= _Albedo * mix(0.62, 1, OfficeBrightness());
     fragColour.a *= _Alpha * Coverage() * (1 - FogAmount());
 }
 #endif

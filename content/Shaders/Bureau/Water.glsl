@@ -7,7 +7,7 @@ uniform float _Front = 0;      // z of the house's front
 
 #ifdef FRAGMENT
 // Returns the colour of the house's front at a position on it.
-vec3 Front(vec2 at)
+vec3 FacadeColour(vec2 at)
 {
     float height = fract(at.y / 5) * 5, edge = fwidth(at.y) + 0.2;
     float wall = smoothstep(0.1, 0.1 + edge, height) * smoothstep(4.95, 4.95 - edge, height);
@@ -19,18 +19,18 @@ vec3 Front(vec2 at)
 
 void main()
 {
-    vec3 way = normalize(surface.position - CameraPosition.xyz);
+    vec3 viewDirection = normalize(surface.position - CameraPosition.xyz);
     vec2 p = surface.position.xz;
     float t = Time.x, calm = 1 - smoothstep(0.6, 2.4, fwidth(p.y) * 4.7);
     // Long, low waves shift the reflection sideways, and stretch it.
     float swell = sin(p.y * 2.1 + t * 0.7 + 0.6 * sin(p.x * 0.35 + t * 0.2)) + 0.6 * calm * sin(p.y * 4.7 - t * 0.9 + p.x * 0.3);
-    vec3 up = vec3(way.x + 0.014 * swell, -way.y * (1 + 0.05 * swell), way.z);
-    vec3 hit = surface.position + up * ((_Front - surface.position.z) / up.z);
-    vec3 mirrored = Front(hit.xy) * (0.8 + 0.26 * swell) * mix(0.08, 1, Office()) * exp(-max(hit.y, 0) * 0.05);
-    float wave = p.y / 1.5 + 0.35 * sin(p.x * 0.6 + t * 0.3) + 0.2 * sin(p.x * 1.5 - t * 0.4), row = floor(wave), soft = fwidth(wave);
-    float broken = sin(p.x * 0.8 + row * 2.4 + t * 0.25) + sin(p.x * 0.31 - row * 5.1);
-    float line = (1 - smoothstep(0.03, 0.03 + soft, abs(fract(wave) - 0.5))) * smoothstep(1.1, 1.5, broken) * clamp(0.6 - soft, 0, 1);
+    vec3 reflected = vec3(viewDirection.x + 0.014 * swell, -viewDirection.y * (1 + 0.05 * swell), viewDirection.z);
+    vec3 hit = surface.position + reflected * ((_Front - surface.position.z) / reflected.z);
+    vec3 reflection = FacadeColour(hit.xy) * (0.8 + 0.26 * swell) * mix(0.08, 1, OfficeBrightness()) * exp(-max(hit.y, 0) * 0.05);
+    float wave = p.y / 1.5 + 0.35 * sin(p.x * 0.6 + t * 0.3) + 0.2 * sin(p.x * 1.5 - t * 0.4), row = floor(wave), pixelSize = fwidth(wave);
+    float segments = sin(p.x * 0.8 + row * 2.4 + t * 0.25) + sin(p.x * 0.31 - row * 5.1);
+    float line = (1 - smoothstep(0.03, 0.03 + pixelSize, abs(fract(wave) - 0.5))) * smoothstep(1.1, 1.5, segments) * clamp(0.6 - pixelSize, 0, 1);
     vec3 lamps = Light(vec3(0, 1, 0));
-    fragColour = vec4(ApplyFog(_Color.rgb * (1 + 4 * lamps) + mirrored + _Ripple.rgb * line * (0.3 + lamps)) + Dither(), 1);
+    fragColour = vec4(ApplyFog(_Color.rgb * (1 + 4 * lamps) + reflection + _Ripple.rgb * line * (0.3 + lamps)) + Dither(), 1);
 }
 #endif

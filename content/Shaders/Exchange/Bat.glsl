@@ -8,9 +8,9 @@ uniform float _TimeOffset = 0;
 #ifdef VERTEX
 void TransformVertex()
 {
-    float beat = sin(Time.x * 17 + _TimeOffset * 61), out_ = abs(position.x);
+    float beat = sin(Time.x * 17 + _TimeOffset * 61), fromMiddle = abs(position.x);
     vec3 p = position;
-    p.y += out_ * beat * 0.75 - 0.06 * beat;
+    p.y += fromMiddle * beat * 0.75 - 0.06 * beat;
     p.x *= 1 - 0.28 * beat * beat;
     SetWorldPosition((World * vec4(p, 1)).xyz);
 }
@@ -18,7 +18,7 @@ void TransformVertex()
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * surface.colour.rgb;
-    fragColour = vec4(own * _Strength * (1 - 0.5 * FogAmount()) + own * Beam(surface.position) + Dither(), 1);
+    vec3 baseColour = _Color.rgb * surface.colour.rgb;
+    fragColour = vec4(baseColour * _Strength * (1 - 0.5 * FogAmount()) + baseColour * Flashlight(surface.position) + Dither(), 1);
 }
 #endif

@@ -8,21 +8,21 @@ uniform vec4 _SpotlightColor = vec4(1);
 uniform float _SpotlightToggle = 0;     // 0 in the boat, where the light starts further away and spares the people on board
 
 #ifdef FRAGMENT
-vec3 Beam(vec3 place, vec3 normal)
+vec3 Flashlight(vec3 worldPosition, vec3 normal)
 {
     if (_SpotlightIntensity < 0.001) return vec3(0);
-    vec3 way = place - _SpotlightOrigin.xyz;
-    float far = length(way), edge = cos(_SpotlightAngle * 0.5);
-    way /= max(far, 0.001);
-    float inside = clamp((dot(way, _SpotlightDirection.xyz) - edge) / (1 - edge), 0, 1);
+    vec3 direction = worldPosition - _SpotlightOrigin.xyz;
+    float lampDistance = length(direction), edge = cos(_SpotlightAngle * 0.5);
+    direction /= max(lampDistance, 0.001);
+    float inside = clamp((dot(direction, _SpotlightDirection.xyz) - edge) / (1 - edge), 0, 1);
     float disc = smoothstep(0.0, 0.16, inside) * (0.62 + 0.38 * inside);
     // Light from the walls, which makes the surroundings visible.
-    disc += 0.045 * smoothstep(-0.1, 1.0, dot(way, _SpotlightDirection.xyz));
-    float reach = 1 - smoothstep(0.45, 1.0, far / _SpotlightDistance);
-    float near = mix(smoothstep(3.0, 6.0, far), smoothstep(0.2, 1.0, far), _SpotlightToggle);
-    return _SpotlightColor.rgb * (_SpotlightIntensity * disc * reach * near * max(0.25 - 0.75 * dot(normal, way), 0));
+    disc += 0.045 * smoothstep(-0.1, 1.0, dot(direction, _SpotlightDirection.xyz));
+    float reach = 1 - smoothstep(0.45, 1.0, lampDistance / _SpotlightDistance);
+    float near = mix(smoothstep(3.0, 6.0, lampDistance), smoothstep(0.2, 1.0, lampDistance), _SpotlightToggle);
+    return _SpotlightColor.rgb * (_SpotlightIntensity * disc * reach * near * max(0.25 - 0.75 * dot(normal, direction), 0));
 }
 
 // For lines and text, which are lit as if they faced the flashlight.
-vec3 Beam(vec3 place) { return Beam(place, normalize(_SpotlightOrigin.xyz - place)); }
+vec3 Flashlight(vec3 worldPosition) { return Flashlight(worldPosition, normalize(_SpotlightOrigin.xyz - worldPosition)); }
 #endif

@@ -12,6 +12,6 @@ void main()
 {
     fragColour = _Color * surface.colour;
     fragColour.rgb *= _Albedo;
-    fragColour.a *= _Alpha * Coverage() * (_Dark * (1 - FogAmount()) + min(Beam(surface.position).r, 1));
+    fragColour.a *= _Alpha * Coverage() * (_Dark * (1 - FogAmount()) + min(Flashlight(surface.position).r, 1));
 }
 #endif

@@ -9,8 +9,8 @@ uniform float _Found = 2.3;     // multiplies the light of the flashlight
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo, normal = Normal();
-    vec3 lit = max(Lit(own, normal), own * _Emit);
-    fragColour = vec4(ApplyFog(lit) + own * min(_Found * Beam(surface.position, normal), vec3(1.25)) + Dither(), 1);
+    vec3 baseColour = _Color.rgb * surface.colour.rgb * _Albedo, normal = Normal();
+    vec3 lit = max(Lit(baseColour, normal), baseColour * _Emit);
+    fragColour = vec4(ApplyFog(lit) + baseColour * min(_Found * Flashlight(surface.position, normal), vec3(1.25)) + Dither(), 1);
 }
 #endif

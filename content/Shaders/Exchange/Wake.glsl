@@ -9,7 +9,7 @@ uniform float _BoatSpeed = 0;
 #ifdef FRAGMENT
 void main()
 {
-    float fast = clamp(_BoatSpeed, 0, 1), broken = 0.6 + 0.4 * sin(surface.position.z * 2.1 + surface.position.x * 3 + _RouteTime * 900);
-    fragColour = vec4(_Color.rgb * surface.colour.rgb, surface.colour.a * fast * broken * Coverage() * (0.22 + 0.6 * min(Beam(surface.position).r + Light(vec3(0, 1, 0)).r, 1)));
+    float speed = clamp(_BoatSpeed, 0, 1), segments = 0.6 + 0.4 * sin(surface.position.z * 2.1 + surface.position.x * 3 + _RouteTime * 900);
+    fragColour = vec4(_Color.rgb * surface.colour.rgb, surface.colour.a * speed * segments * Coverage() * (0.22 + 0.6 * min(Flashlight(surface.position).r + Light(vec3(0, 1, 0)).r, 1)));
 }
 #endif

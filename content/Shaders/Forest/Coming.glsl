@@ -7,13 +7,13 @@ uniform float _Way = 11;
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    float who = floor(position.x / 2.4 + 0.5), own = Random(vec2(who, 0));
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    float trunk = floor(position.x / 2.4 + 0.5), random = Random(vec2(trunk, 0));
     // In each step the foot of the trunk moves first, and the top follows.
-    float walked = _NoiseOffset * 9 + own, step = floor(walked) + smoothstep(0.35 + place.y * 0.02, 0.9 + place.y * 0.02, fract(walked));
-    place.z -= _Way * (step - own) / 9;
-    float bend = place.y * place.y / 100;
-    place.x += bend * (0.6 * sin(_ForestTreesTime * 0.8 + own * 9) + 1.4 * (fract(walked) - 0.5) * step * 0.08);
-    SetWorldPosition(place);
+    float progress = _NoiseOffset * 9 + random, step = floor(progress) + smoothstep(0.35 + worldPosition.y * 0.02, 0.9 + worldPosition.y * 0.02, fract(progress));
+    worldPosition.z -= _Way * (step - random) / 9;
+    float bend = worldPosition.y * worldPosition.y / 100;
+    worldPosition.x += bend * (0.6 * sin(_ForestTreesTime * 0.8 + random * 9) + 1.4 * (fract(progress) - 0.5) * step * 0.08);
+    SetWorldPosition(worldPosition);
 }
 #endif

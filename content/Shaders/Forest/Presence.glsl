@@ -23,5 +23,5 @@ void TransformVertex()
 
 #ifdef FRAGMENT
 // Objects dissolve in grains, like an old photograph.
-float Dust() { return Random(floor(gl_FragCoord.xy)); }
+float GrainNoise() { return Random(floor(gl_FragCoord.xy)); }
 #endif

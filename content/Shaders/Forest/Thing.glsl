@@ -9,9 +9,9 @@ uniform float _Sleeps = 0;     // 1 also gets darker with _Albedo
 #ifdef FRAGMENT
 void main()
 {
-    float there = Presence();
-    if (there <= Dust()) discard;
-    vec3 own = _Color.rgb * surface.colour.rgb * mix(1, _Albedo, _Sleeps);
-    fragColour = vec4(ApplyFog(max(Lit(own, Normal()), own * _Shine)) * there + Dither(), 1);
+    float presence = Presence();
+    if (presence <= GrainNoise()) discard;
+    vec3 baseColour = _Color.rgb * surface.colour.rgb * mix(1, _Albedo, _Sleeps);
+    fragColour = vec4(ApplyFog(max(Lit(baseColour, Normal()), baseColour * _Shine)) * presence + Dither(), 1);
 }
 #endif

@@ -15,9 +15,9 @@ float Gust(float x)
 
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    float bend = place.y * place.y / 100;
-    place.x += _Sway * bend * (2 * Gust(place.x * 0.07 - place.z * 0.11 + 400 - _ForestTreeTime * 0.4) - 1 + 0.16 * sin(_ForestTreeTime * 1.3 + place.x + place.z));
-    SetWorldPosition(place);
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    float bend = worldPosition.y * worldPosition.y / 100;
+    worldPosition.x += _Sway * bend * (2 * Gust(worldPosition.x * 0.07 - worldPosition.z * 0.11 + 400 - _ForestTreeTime * 0.4) - 1 + 0.16 * sin(_ForestTreeTime * 1.3 + worldPosition.x + worldPosition.z));
+    SetWorldPosition(worldPosition);
 }
 #endif

@@ -9,7 +9,7 @@ uniform float _Blend = 0;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * surface.colour.rgb, normal = Normal();
-    fragColour = vec4(mix(AtNight(Lit(own * _Albedo, normal) + own * _Emit, own, normal, 1), own, _Blend) + Dither(), 1);
+    vec3 baseColour = _Color.rgb * surface.colour.rgb, normal = Normal();
+    fragColour = vec4(mix(ApplyNight(Lit(baseColour * _Albedo, normal) + baseColour * _Emit, baseColour, normal, 1), baseColour, _Blend) + Dither(), 1);
 }
 #endif

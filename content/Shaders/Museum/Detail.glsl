@@ -10,7 +10,7 @@ void main()
 {
     float far = smoothstep(50, 60, length(CameraPosition.xyz - surface.position));
     if (far > fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))))) discard;
-    vec3 normal = Normal(), own = _Color.rgb * surface.colour.rgb * _Albedo * (_Emit + 0.16 * normal.y);
-    fragColour = vec4(mix(ApplyFog(own), White(normal), Flash(surface.position)) + Dither(), 1);
+    vec3 normal = Normal(), baseColour = _Color.rgb * surface.colour.rgb * _Albedo * (_Emit + 0.16 * normal.y);
+    fragColour = vec4(mix(ApplyFog(baseColour), FlashColour(normal), FlashStrength(surface.position)) + Dither(), 1);
 }
 #endif

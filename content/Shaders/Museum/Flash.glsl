@@ -2,7 +2,7 @@
 uniform float _Lightning = 0;
 
 // Strength of the lightning at a position. On the lower floor it is only visible at the gate.
-float Flash(vec3 place) { return place.y > 25 ? _Lightning : 0.0; }
+float FlashStrength(vec3 worldPosition) { return worldPosition.y > 25 ? _Lightning : 0.0; }
 
 // Sides differ a little, so that shapes remain recognisable.
-vec3 White(vec3 normal) { return vec3(0.42, 0.47, 0.62) + vec3(0.12, 0.12, 0.09) * normal.y + vec3(0.08) * normal.x; }
+vec3 FlashColour(vec3 normal) { return vec3(0.42, 0.47, 0.62) + vec3(0.12, 0.12, 0.09) * normal.y + vec3(0.08) * normal.x; }

@@ -10,7 +10,7 @@ uniform float _Alpha = 1;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * surface.colour.rgb, normal = Normal(), lit = max(Lit(own * _Albedo, normal), own * _Albedo * _Emit);
-    fragColour = vec4(AtNight(lit, own, normal, (1 - _Albedo) * (1 - _Emit)), _Alpha * surface.colour.a);
+    vec3 baseColour = _Color.rgb * surface.colour.rgb, normal = Normal(), lit = max(Lit(baseColour * _Albedo, normal), baseColour * _Albedo * _Emit);
+    fragColour = vec4(ApplyNight(lit, baseColour, normal, (1 - _Albedo) * (1 - _Emit)), _Alpha * surface.colour.a);
 }
 #endif

@@ -7,7 +7,7 @@ uniform float _Albedo = 0.1;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * surface.colour.rgb, normal = Normal();
-    fragColour = vec4(AtNight(Lit(own * _Albedo, normal), own, normal, 1 - _Albedo) + Dither(), 1);
+    vec3 baseColour = _Color.rgb * surface.colour.rgb, normal = Normal();
+    fragColour = vec4(ApplyNight(Lit(baseColour * _Albedo, normal), baseColour, normal, 1 - _Albedo) + Dither(), 1);
 }
 #endif

@@ -8,15 +8,15 @@ uniform float _Alpha = 1;
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    width = mix(1.15, 0.6, Across(place));
-    SetWorldPosition(place);
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    width = mix(1.15, 0.6, FarSideAmount(worldPosition));
+    SetWorldPosition(worldPosition);
 }
 #endif
 #ifdef FRAGMENT
 void main()
 {
     fragColour = _Color * surface.colour;
-    fragColour.a *= _Alpha * mix(1, 0.16, Across(surface.position)) * Coverage();
+    fragColour.a *= _Alpha * mix(1, 0.16, FarSideAmount(surface.position)) * Coverage();
 }
 #endif

@@ -10,7 +10,7 @@ uniform float _Ends = 1000;    // metres from the camera at which they end, even
 #ifdef FRAGMENT
 void main()
 {
-    float flash = Flash(surface.position);
+    float flash = FlashStrength(surface.position);
     fragColour = _Color * surface.colour;
     fragColour.rgb *= _Albedo * (1 - flash);
     fragColour.a *= _Alpha * (1 - FogAmount());

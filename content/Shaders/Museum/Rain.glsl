@@ -26,7 +26,7 @@ void TransformVertex()
 #ifdef FRAGMENT
 void main()
 {
-    float flash = Flash(surface.position);
+    float flash = FlashStrength(surface.position);
     fragColour = vec4(mix(_Color.rgb, vec3(0.2, 0.22, 0.3), flash), _Color.a * surface.colour.a * Coverage());
 }
 #endif

@@ -10,8 +10,8 @@ uniform float _Below = 1000;   // surfaces above this height stay dark in a flas
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _Color.rgb * surface.colour.rgb * _Albedo, normal = Normal();
-    vec3 lit = max(Lit(own, normal), own * _Emit);
-    fragColour = vec4(mix(mix(lit, ApplyFog(lit), _Faded), White(normal), surface.position.y < _Below ? Flash(surface.position) : 0.0) + Dither(), 1);
+    vec3 baseColour = _Color.rgb * surface.colour.rgb * _Albedo, normal = Normal();
+    vec3 lit = max(Lit(baseColour, normal), baseColour * _Emit);
+    fragColour = vec4(mix(mix(lit, ApplyFog(lit), _Faded), FlashColour(normal), surface.position.y < _Below ? FlashStrength(surface.position) : 0.0) + Dither(), 1);
 }
 #endif

@@ -10,8 +10,8 @@ uniform float _Pace = 1.5;           // rings per second, for each line
 #ifdef VERTEX
 void TransformVertex()
 {
-    float time = Time.x * _Pace + fract(position.x * 3.7 + position.z * 1.3), round_ = floor(time), age = min((time - round_) * 1.6, 1);
-    vec2 shift = fract(vec2(position.x * 0.37 + round_ * 0.618, position.z * 0.29 + round_ * 0.382)) * 2 - 1;
+    float time = Time.x * _Pace + fract(position.x * 3.7 + position.z * 1.3), cycle = floor(time), age = min((time - cycle) * 1.6, 1);
+    vec2 shift = fract(vec2(position.x * 0.37 + cycle * 0.618, position.z * 0.29 + cycle * 0.382)) * 2 - 1;
     vec2 spot = shift * _Radius;
     vec3 right = vec3(CameraDirection.z, 0, -CameraDirection.x) / max(length(CameraDirection.xz), 0.01);
     SetWorldPosition((World * vec4(spot.x, 0.03, spot.y, 1)).xyz + right * (colour.a < 0.5 ? -_Widest : _Widest) * (0.15 + age));
@@ -19,5 +19,5 @@ void TransformVertex()
 }
 #endif
 #ifdef FRAGMENT
-void main() { fragColour = vec4(_Color.rgb * (1 - Flash(surface.position)), _Color.a * surface.colour.a * Coverage() * (1 - FogAmount())); }
+void main() { fragColour = vec4(_Color.rgb * (1 - FlashStrength(surface.position)), _Color.a * surface.colour.a * Coverage() * (1 - FogAmount())); }
 #endif

@@ -6,7 +6,7 @@ uniform float _Emit = 0.5;
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = _RestaurantCatchColor.rgb * surface.colour.rgb;
-    fragColour = vec4(max(Lit(own, Normal()), own * _Emit) + Dither(), 1);
+    vec3 baseColour = _RestaurantCatchColor.rgb * surface.colour.rgb;
+    fragColour = vec4(max(Lit(baseColour, Normal()), baseColour * _Emit) + Dither(), 1);
 }
 #endif

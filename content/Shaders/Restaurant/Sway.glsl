@@ -8,24 +8,24 @@ uniform float _RestaurantSwayBend = 0;
 uniform float _RestaurantSwayBendFix = 0;
 
 #ifdef VERTEX
-vec3 Swayed(vec3 p)
+vec3 ApplySway(vec3 p)
 {
-    float share = clamp((abs(p.y) + _RestaurantSwayOffset) / _RestaurantSwayHeight, 0, 1);
-    float twist = _RestaurantSwayTwist * share, s = sin(twist), c = cos(twist);
-    p = vec3(p.x * c + p.z * s - share * _RestaurantSwayShift, p.y, p.z * c - p.x * s);
-    float bend = -_RestaurantSwayBendFix * (p.y < 0 ? -1 : 1) * share * _RestaurantSwayBend;
+    float heightFraction = clamp((abs(p.y) + _RestaurantSwayOffset) / _RestaurantSwayHeight, 0, 1);
+    float twist = _RestaurantSwayTwist * heightFraction, s = sin(twist), c = cos(twist);
+    p = vec3(p.x * c + p.z * s - heightFraction * _RestaurantSwayShift, p.y, p.z * c - p.x * s);
+    float bend = -_RestaurantSwayBendFix * (p.y < 0 ? -1 : 1) * heightFraction * _RestaurantSwayBend;
     s = sin(bend);
     c = cos(bend);
     return vec3(p.x * c - p.y * s + 5 * _RestaurantSwayBend, p.x * s + p.y * c, p.z);
 }
 
-void ShowSwayed(vec3 place)
+void SetSwayedPosition(vec3 worldPosition)
 {
-    SetWorldPosition(place);
-    gl_Position = Projection * (View * vec4(Swayed(place), 1));
+    SetWorldPosition(worldPosition);
+    gl_Position = Projection * (View * vec4(ApplySway(worldPosition), 1));
 }
 
 #ifndef HANGS
-void TransformVertex() { ShowSwayed((World * vec4(position, 1)).xyz); }
+void TransformVertex() { SetSwayedPosition((World * vec4(position, 1)).xyz); }
 #endif
 #endif

@@ -6,7 +6,7 @@ uniform float _Least = 0;      // minimum for objects with a lamp of their own, 
 #ifdef FRAGMENT
 void main()
 {
-    float light = max(Rows(surface.position, vec3(0.5, 0.5, -0.7)), _Least * Burns(First));
+    float light = max(LampLight(surface.position, vec3(0.5, 0.5, -0.7)), _Least * RowBrightness(FirstRow));
     fragColour = surface.colour;
     fragColour.a *= min(light, 1) * Coverage() * (1 - FogAmount());
 }

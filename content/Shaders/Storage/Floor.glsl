@@ -2,5 +2,5 @@
 #include "Storage/Rows"
 
 #ifdef FRAGMENT
-void main() { fragColour = vec4(ApplyFog(Under(surface.colour.rgb, Rows(surface.position, Normal()))) + Dither(), 1); }
+void main() { fragColour = vec4(ApplyFog(ApplyLampLight(surface.colour.rgb, LampLight(surface.position, Normal()))) + Dither(), 1); }
 #endif

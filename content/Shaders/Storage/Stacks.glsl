@@ -4,10 +4,10 @@
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    SetWorldPosition(place);
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    SetWorldPosition(worldPosition);
 #ifdef FACES
-    surface.colour.rgb = Under(surface.colour.rgb, Rows(place, surface.normal));
+    surface.colour.rgb = ApplyLampLight(surface.colour.rgb, LampLight(worldPosition, surface.normal));
 #endif
 }
 #endif

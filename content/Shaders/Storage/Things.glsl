@@ -4,7 +4,7 @@
 #ifdef FRAGMENT
 void main()
 {
-    vec3 own = surface.colour.rgb, normal = Normal();
-    fragColour = vec4(ApplyFog(own * Light(normal) * Burns(max(surface.position.z, First)) + Under(own, Rows(surface.position, normal))) + Dither(), 1);
+    vec3 baseColour = surface.colour.rgb, normal = Normal();
+    fragColour = vec4(ApplyFog(baseColour * Light(normal) * RowBrightness(max(surface.position.z, FirstRow)) + ApplyLampLight(baseColour, LampLight(surface.position, normal))) + Dither(), 1);
 }
 #endif

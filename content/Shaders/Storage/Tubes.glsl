@@ -8,6 +8,6 @@ void main()
 {
     float strength = surface.colour.a * Coverage() * (1 - FogAmount());
     if (surface.uv.xy != vec2(0)) strength *= max(1 - length(surface.uv.xy * 2 - 1), 0);
-    fragColour = vec4(surface.colour.rgb, max(Burns(surface.position.z), _Last) * strength * strength);
+    fragColour = vec4(surface.colour.rgb, max(RowBrightness(surface.position.z), _Last) * strength * strength);
 }
 #endif

@@ -7,14 +7,14 @@ uniform float _Emit = 0;
 void main()
 {
     float edge = 0;
-    if (_TugboatPeel > 0 && BeforeTheCut(surface.position))
+    if (_TugboatPeel > 0 && IsInCutawaySide(surface.position))
     {
-        float opened = Opened(surface.position);
-        if (opened > 0) discard;
-        edge = smoothstep(-0.5, 0, opened);
+        float openingDepth = OpeningDepth(surface.position);
+        if (openingDepth > 0) discard;
+        edge = smoothstep(-0.5, 0, openingDepth);
     }
-    vec3 own = surface.colour.rgb;
-    vec3 lit = max(Lit(own, Normal()), own * _Emit);
+    vec3 baseColour = surface.colour.rgb;
+    vec3 lit = max(Lit(baseColour, Normal()), baseColour * _Emit);
     fragColour = vec4(ApplyFog(lit) + edge * vec3(1, 0.55, 0.2) + Dither(), 1);
 }
 #endif

@@ -6,7 +6,7 @@
 #ifdef FRAGMENT
 void main()
 {
-    if (_TugboatPeel > 0 && BeforeTheCut(surface.position) && Opened(surface.position) > 0) discard;
+    if (_TugboatPeel > 0 && IsInCutawaySide(surface.position) && OpeningDepth(surface.position) > 0) discard;
     fragColour = surface.colour;
     fragColour.a *= Coverage() * (1 - FogAmount());
 }

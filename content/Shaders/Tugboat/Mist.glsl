@@ -11,10 +11,10 @@ void main()
     vec3 p = surface.position;
     float at = p.z * 0.11 + _TugboatMistTime * 0.07 + p.x * 0.4, up = p.y / Height;
     float bank = 0.5 + 0.3 * sin(at + 1.4 * sin(at * 0.37 + up * 2)) + 0.2 * sin(at * 2.3 - up * 5 + _TugboatMistTime * 0.05);
-    float thick = smoothstep(0, 0.12, up) * (1 - smoothstep(0.15, 1, up));
+    float heightDensity = smoothstep(0, 0.12, up) * (1 - smoothstep(0.15, 1, up));
     // Thinner between the camera and the boat.
-    float before = p.x * sign(CameraPosition.x) > 0 ? 0.4 : 1.2;
+    float density = p.x * sign(CameraPosition.x) > 0 ? 0.4 : 1.2;
     float ends = 1 - smoothstep(24, 40, abs(p.z));
-    fragColour = vec4(mix(FogColour, Ambient, 0.45) + Dither(), surface.colour.a * before * bank * thick * ends * (1 - _TugboatInterior));
+    fragColour = vec4(mix(FogColour, Ambient, 0.45) + Dither(), surface.colour.a * density * bank * heightDensity * ends * (1 - _TugboatInterior));
 }
 #endif

@@ -2,10 +2,10 @@
 uniform vec4 _TugboatPlayer = vec4(0);
 uniform float _TugboatPeel = 0;
 uniform float _TugboatPeelBias = 5;
-const float Cut = 0.95;     // in metres from the middle of the boat
+const float CutawayDistance = 0.95;     // in metres from the middle of the boat
 
 // How far this point is inside the opening, in metres. Negative outside.
-float Opened(vec3 p)
+float OpeningDepth(vec3 p)
 {
     if (_TugboatPeel > 0.7) return 1.0;
     float ragged = 0.22 * sin(p.y * 5.3 + p.z * 2.1) + 0.13 * sin(p.y * 11 - p.z * 7);
@@ -13,4 +13,4 @@ float Opened(vec3 p)
 }
 
 // Whether the point is on the cabin's near side.
-bool BeforeTheCut(vec3 p) { return p.x * sign(CameraPosition.x) > Cut && p.y > -0.86 && p.y < 3.35 && p.z > -6.4 && p.z < 5.2; }
+bool IsInCutawaySide(vec3 p) { return p.x * sign(CameraPosition.x) > CutawayDistance && p.y > -0.86 && p.y < 3.35 && p.z > -6.4 && p.z < 5.2; }

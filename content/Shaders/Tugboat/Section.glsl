@@ -5,7 +5,7 @@
 #ifdef FRAGMENT
 void main()
 {
-    if (Opened(surface.position) < 0) discard;
+    if (OpeningDepth(surface.position) < 0) discard;
     fragColour = vec4(surface.colour.rgb + Dither(), 1);
 }
 #endif

@@ -13,9 +13,9 @@ uniform float _Dashes = 16;
 #ifdef FRAGMENT
 void main()
 {
-    vec2 own = surface.position.xz - (World * vec4(0, 0, 0, 1)).xz;
-    float round_ = atan(own.y, own.x) / 6.2831853 * _Dashes + _JumpDirection * _HeatTime * _Dashes / 6.2831853;
-    float gap = mix(0.55, 0, _JumpHint), dash = smoothstep(gap - 0.08, gap + 0.02, abs(fract(round_) * 2 - 1));
+    vec2 fromCentre = surface.position.xz - (World * vec4(0, 0, 0, 1)).xz;
+    float dashPosition = atan(fromCentre.y, fromCentre.x) / 6.2831853 * _Dashes + _JumpDirection * _HeatTime * _Dashes / 6.2831853;
+    float gap = mix(0.55, 0, _JumpHint), dash = smoothstep(gap - 0.08, gap + 0.02, abs(fract(dashPosition) * 2 - 1));
     vec3 light = mix(surface.colour.rgb, vec3(1), 0.5 * _JumpHint) * (0.35 + 0.65 * _Heat);
     fragColour = vec4(light * dash, surface.colour.a * _Albedo * Coverage());
 }

@@ -15,7 +15,7 @@ uniform vec4 _UnderworldTruckPositionDelayed = vec4(0, 0, 0, 1);
 uniform float _UnderworldAlbedo = 1;
 
 #ifdef VERTEX
-float Cubic(vec4 s, float f)
+float CubicInterpolation(vec4 s, float f)
 {
     float p = s.w - s.z - s.x + s.y;
     return ((p * f + s.x - s.y - p) * f + s.z - s.x) * f + s.y;
@@ -24,14 +24,14 @@ float Cubic(vec4 s, float f)
 void TransformVertex()
 {
     float along = uv.y * _Sections - _SectionIndex, turn = uv.y * 6.2831853, around = uv.x * 6.2831853;
-    vec2 rib = vec2(sin(around), -cos(around)), out_ = vec2(cos(turn), sin(turn));
+    vec2 rib = vec2(sin(around), -cos(around)), outwards = vec2(cos(turn), sin(turn));
     bool road = colour.a > 0.9;
     width = road ? 2 : 1.2;
     // The floor is flat.
-    vec2 side = vec2(rib.x, max(rib.y + 0.707, 0)) * _TunnelRadius * mix(_Narrow, _Wide, Cubic(_SamplesW, along));
-    vec2 place = out_ * (_CircleRadius + (2 * Cubic(_SamplesU, along) - 1) * 2 + side.x);
-    SetWorldPosition(vec3(place.x, Cubic(_SamplesV, along) - _TunnelRadius + side.y, place.y));
-    surface.uv2 = vec4(road ? vec3(0, 1, 0) : -vec3(out_.x * rib.x, rib.y, out_.y * rib.x), 0);
+    vec2 side = vec2(rib.x, max(rib.y + 0.707, 0)) * _TunnelRadius * mix(_Narrow, _Wide, CubicInterpolation(_SamplesW, along));
+    vec2 horizontal = outwards * (_CircleRadius + (2 * CubicInterpolation(_SamplesU, along) - 1) * 2 + side.x);
+    SetWorldPosition(vec3(horizontal.x, CubicInterpolation(_SamplesV, along) - _TunnelRadius + side.y, horizontal.y));
+    surface.uv2 = vec4(road ? vec3(0, 1, 0) : -vec3(outwards.x * rib.x, rib.y, outwards.y * rib.x), 0);
 }
 #endif
 #ifdef FRAGMENT
@@ -39,8 +39,8 @@ void main()
 {
     vec3 inwards = surface.uv2.xyz;
     // The rock still glows where the truck was a moment ago.
-    vec3 back = surface.position - _UnderworldTruckPositionDelayed.xyz;
-    vec3 light = Light(inwards) + vec3(0.1, 0.13, 0.5) * exp(-dot(back, back) / 30);
+    vec3 fromTruck = surface.position - _UnderworldTruckPositionDelayed.xyz;
+    vec3 light = Light(inwards) + vec3(0.1, 0.13, 0.5) * exp(-dot(fromTruck, fromTruck) / 30);
     // Ribs are hidden where the camera would see them from behind.
     float open = smoothstep(-0.2, 0.1, dot(inwards, normalize(CameraPosition.xyz - surface.position)));
     light = surface.colour.a > 0.9 ? light * 0.4 + vec3(1, 0.8, 0.55) * 0.5 : (light + _Glow) * surface.colour.rgb * 1.5 * open;

@@ -8,10 +8,10 @@ uniform float _ShadowLevel = 0;
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    place += _ShadowWay.xyz * max(place.y - _ShadowLevel, 0) / max(-_ShadowWay.y, 0.05);
-    place.y = _ShadowLevel + 0.012;
-    SetWorldPosition(place);
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    worldPosition += _ShadowWay.xyz * max(worldPosition.y - _ShadowLevel, 0) / max(-_ShadowWay.y, 0.05);
+    worldPosition.y = _ShadowLevel + 0.012;
+    SetWorldPosition(worldPosition);
 }
 #endif
 #ifdef FRAGMENT

@@ -12,9 +12,9 @@ uniform vec4 _SpotlightColor = vec4(1);
 #ifdef FRAGMENT
 void main()
 {
-    vec3 way = surface.position - _SpotlightOrigin.xyz;
-    float off = acos(clamp(dot(normalize(way), _SpotlightDirection.xyz), -1, 1));
-    float lit = (1 - smoothstep(0.35, 0.5, off / _SpotlightAngle)) * max(1 - length(way) / _SpotlightDistance, 0) * _SpotlightIntensity;
+    vec3 fromLamp = surface.position - _SpotlightOrigin.xyz;
+    float angle = acos(clamp(dot(normalize(fromLamp), _SpotlightDirection.xyz), -1, 1));
+    float lit = (1 - smoothstep(0.35, 0.5, angle / _SpotlightAngle)) * max(1 - length(fromLamp) / _SpotlightDistance, 0) * _SpotlightIntensity;
     fragColour = vec4(_SpotlightColor.rgb * _Color.rgb * surface.colour.rgb, _Color.a * surface.colour.a * min(lit, 1) * Coverage());
 }
 #endif

@@ -21,9 +21,9 @@ vec2 RowOffset(float row, float pitch)
                 texture(_VideoHsyncNoise, vec2(fract(row * 0.31 + time * 0.6), 0.5)).r) - 0.5;
 }
 
-// Adds up both offsets. Only the first one is scaled by "own".
-float Shift(vec2 stray, float own)
+// Adds up both offsets. Only the first one is scaled by "amount".
+float RowShift(vec2 syncOffset, float amount)
 {
-    return stray.x * own * _VideoHsyncJitter * _VideoHsyncJitterFov + stray.y * 2.5 * _VideoHsyncOffset * _VideoHsyncOffsetFov;
+    return syncOffset.x * amount * _VideoHsyncJitter * _VideoHsyncJitterFov + syncOffset.y * 2.5 * _VideoHsyncOffset * _VideoHsyncOffsetFov;
 }
 #endif

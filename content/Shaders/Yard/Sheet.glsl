@@ -7,15 +7,15 @@ uniform vec4 _Middle = vec4(0, 1.0, 0, 0);
 uniform float _Interval = 0;
 
 #ifdef FRAGMENT
-vec3 Cloth(vec2 place, float lit)
+vec3 ClothColour(vec2 clothPosition, float lit)
 {
-    vec2 away = (place - _Middle.xy) * vec2(0.42, 0.6);
-    float fold = 1 + 0.05 * sin(place.x * 6.5 + 0.9 * sin(place.y * 1.9 + Time.x * 0.7)) * (1.2 - 0.3 * place.y);
+    vec2 away = (clothPosition - _Middle.xy) * vec2(0.42, 0.6);
+    float fold = 1 + 0.05 * sin(clothPosition.x * 6.5 + 0.9 * sin(clothPosition.y * 1.9 + Time.x * 0.7)) * (1.2 - 0.3 * clothPosition.y);
     vec3 front = mix(_Dusk.rgb, _Color.rgb, exp(-dot(away, away)) * lit);
     return mix(front, _Behind.rgb, _Interval) * fold;
 }
 
 #ifndef SHADE
-void main() { fragColour = vec4(Cloth(surface.position.xy, 1) + Dither(), 1); }
+void main() { fragColour = vec4(ClothColour(surface.position.xy, 1) + Dither(), 1); }
 #endif
 #endif

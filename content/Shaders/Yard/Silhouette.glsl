@@ -9,12 +9,12 @@ uniform float _Back = 0;                     // 1: only visible while the light 
 #ifdef VERTEX
 void TransformVertex()
 {
-    vec3 place = (World * vec4(position, 1)).xyz;
-    float larger = (_Depth - _Lamp.z) / (place.z - _Lamp.z);
+    vec3 worldPosition = (World * vec4(position, 1)).xyz;
+    float scale = (_Depth - _Lamp.z) / (worldPosition.z - _Lamp.z);
     // Objects behind the lamp throw no shadow on the sheet.
-    place = larger > 0 ? _Lamp.xyz + (place - _Lamp.xyz) * min(larger, 40) : vec3(0, -9, 0);
-    place.z = _Depth - 0.01;
-    SetWorldPosition(place);
+    worldPosition = scale > 0 ? _Lamp.xyz + (worldPosition - _Lamp.xyz) * min(scale, 40) : vec3(0, -9, 0);
+    worldPosition.z = _Depth - 0.01;
+    SetWorldPosition(worldPosition);
 }
 #endif
 #ifdef FRAGMENT
@@ -24,6 +24,6 @@ void main()
     float dark = abs(_Back - _Interval);
     if (_Back > 0 && _Interval < 0.01) discard;
     vec3 shade = mix(_Dusk.rgb * 0.3, _Behind.rgb * 0.35, _Back);
-    fragColour = vec4(mix(shade, Cloth(surface.position.xy, 1), dark) + Dither(), 1);
+    fragColour = vec4(mix(shade, ClothColour(surface.position.xy, 1), dark) + Dither(), 1);
 }
 #endif
