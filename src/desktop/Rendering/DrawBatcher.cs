@@ -99,13 +99,13 @@ sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Te
         unflushedIndices = 0;
     }
 
-    bool Prepare(Material material, Topology topology, ulong shaderLights, in Matrix4x4 transform, Colour tint)
+    bool Prepare(Material material, Topology topology, ulong lightMask, in Matrix4x4 transform, Colour tint)
     {
-        if (shaders.Find(material.shader, topology, VisibleLights.VariantFor(shaderLights)) is not { } shader) return false;
+        if (shaders.Find(material.shader, topology, VisibleLights.VariantFor(lightMask)) is not { } shader) return false;
         shader.Use();
         SetRenderState(shader);
         shader.SetTransform(transform, tint);
-        shader.SetLights(lights.Rows(shaderLights));
+        shader.SetLights(lights.Rows(lightMask));
         shader.SetValues(material, textures);
         return true;
     }
