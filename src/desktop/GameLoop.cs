@@ -44,7 +44,7 @@ static class GameLoop
             bool isVisible = window.Renderer != null && !window.IsMinimised;
             Stage.RenderBackend = isVisible ? window.Renderer : null;
             if (isVisible) window.Renderer.BeginFrame();
-            pacer.DisplayRate = isVisible ? window.FastestRate : float.PositiveInfinity;
+            pacer.DisplayRate = isVisible ? window.MaxFrameRate : float.PositiveInfinity;
             float passed = pacer.BeginFrame(SDL_GetTicksNS());
             if (isVisible) slowFrames = passed * pacer.Rate > SlowFrameFactor ? slowFrames + 1 : Math.Max(slowFrames - 1, 0);
             if (slowFrames == MaxSlowFrames) window.Renderer.DropMultisampling();

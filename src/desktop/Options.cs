@@ -20,7 +20,7 @@ sealed class Options
         """;
 
     /// <summary>In pixels. GPUs support no larger images.</summary>
-    const int Most = 16384;
+    const int MaxImageSize = 16384;
 
     public enum Kind { Picture, Tap }
     public record Action(Kind Kind, float Time, string File = null, Vector2 Position = default);
@@ -42,7 +42,7 @@ sealed class Options
         {
             string name = arguments[i];
             string Next() => ++i < arguments.Length ? arguments[i] : throw new ArgumentException($"{name} needs a value");
-            float before = Actions.Count > 0 ? Actions[^1].Time : 1;
+            float defaultTime = Actions.Count > 0 ? Actions[^1].Time : 1;
             switch (name)
             {
                 case "--help": WantsHelp = true; break;
@@ -52,15 +52,15 @@ sealed class Options
                 case "--scene": Scene = Next(); break;
                 case "--style": Style = StyleOf(Next()); break;
                 case "--size":
-                    var (width, height) = Pair(Next(), 'x');
-                    if (!(width is >= 1 and <= Most && height is >= 1 and <= Most)) throw new ArgumentException($"Invalid size \"{arguments[i]}\": width and height must be between 1 and {Most}");
+                    var (width, height) = ParsePair(Next(), 'x');
+                    if (!(width is >= 1 and <= MaxImageSize && height is >= 1 and <= MaxImageSize)) throw new ArgumentException($"Invalid size \"{arguments[i]}\": width and height must be between 1 and {MaxImageSize}");
                     Size = ((int)width, (int)height);
                     break;
-                case "--picture": Actions.Add(new Action(Kind.Picture, before, PngFile(Next()))); break;
+                case "--picture": Actions.Add(new Action(Kind.Picture, defaultTime, RequirePngFile(Next()))); break;
                 case "--tap":
-                    var (x, y) = Pair(Next(), ',');
+                    var (x, y) = ParsePair(Next(), ',');
                     if (!(x is >= 0 and <= 1 && y is >= 0 and <= 1)) throw new ArgumentException($"--tap needs two numbers from 0 to 1, not \"{arguments[i]}\"");
-                    Actions.Add(new Action(Kind.Tap, before, Position: new Vector2(x, y)));
+                    Actions.Add(new Action(Kind.Tap, defaultTime, Position: new Vector2(x, y)));
                     break;
                 case "--after" when Actions.Count > 0: Actions[^1] = Actions[^1] with { Time = Number(Next()) }; break;
                 case "--after": throw new ArgumentException("--after needs a --picture or --tap before it");
@@ -70,9 +70,9 @@ sealed class Options
         Actions = [.. Actions.OrderBy(a => a.Time)];
     }
 
-    static string PngFile(string file) => file.EndsWith(".png", StringComparison.OrdinalIgnoreCase) ? file : throw new ArgumentException($"--picture needs a .png file, not \"{file}\"");
+    static string RequirePngFile(string file) => file.EndsWith(".png", StringComparison.OrdinalIgnoreCase) ? file : throw new ArgumentException($"--picture needs a .png file, not \"{file}\"");
 
-    static (float, float) Pair(string text, char between)
+    static (float, float) ParsePair(string text, char between)
     {
         var parts = text.Split(between);
         return parts.Length == 2 ? (Number(parts[0]), Number(parts[1])) : throw new ArgumentException($"\"{text}\" must be two numbers separated by \"{between}\"");

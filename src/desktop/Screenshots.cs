@@ -6,10 +6,10 @@ namespace Engine.Desktop;
 public static class Screenshots
 {
     // Frames that are drawn for each screenshot, because some effects build up over several.
-    const int UsualFrames = 6;
+    const int DefaultFrames = 6;
     // The same if there are cameras that draw over their earlier frames.
     const int AccumulationFrames = 100;
-    static int Frames => AccumulatingCameras.Any() ? AccumulationFrames : UsualFrames;
+    static int Frames => AccumulatingCameras.Any() ? AccumulationFrames : DefaultFrames;
     /// <summary>Cameras that draw over their earlier frames.</summary>
     static IEnumerable<Camera> AccumulatingCameras => Camera.All.Where(c => c.target != null && c.clearMode == ClearMode.Nothing);
     /// <summary>Game time that passes while a screenshot is taken, in seconds.</summary>
@@ -39,8 +39,8 @@ public static class Screenshots
         Stage.RenderBackend = null;
         foreach (var action in actions)
         {
-            float drawn = action.Kind == Options.Kind.Picture ? Duration : 0;
-            while (Clock.RealTime < action.Time - drawn) Stage.Step();
+            float duration = action.Kind == Options.Kind.Picture ? Duration : 0;
+            while (Clock.RealTime < action.Time - duration) Stage.Step();
             if (action.Kind == Options.Kind.Tap) Tap(action.Position);
             else
             {

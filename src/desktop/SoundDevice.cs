@@ -29,9 +29,9 @@ sealed unsafe class SoundDevice : IDisposable
 
     bool Open()
     {
-        var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Sound.Rate };
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Sound.Rate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
+            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
         if (stream == null) return false;
         Mixer.HasDevice = true;
         Volatile.Write(ref lastRequest, SDL_GetTicks());
@@ -58,22 +58,22 @@ sealed unsafe class SoundDevice : IDisposable
     bool IsConnected()
     {
         if (stream == null || SDL_GetTicks() > Volatile.Read(ref lastRequest) + RequestTimeout) return false;
-        string own = SDL_GetAudioDeviceName(SDL_GetAudioStreamDevice(stream));
+        string deviceName = SDL_GetAudioDeviceName(SDL_GetAudioStreamDevice(stream));
         using var devices = SDL_GetAudioPlaybackDevices();
         for (int i = 0; i < (devices?.Count ?? 0); i++)
-            if (SDL_GetAudioDeviceName(devices[i]) == own) return true;
+            if (SDL_GetAudioDeviceName(devices[i]) == deviceName) return true;
         return false;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(nint _, SDL_AudioStream* stream, int bytes, int __)
     {
-        const int Most = 4096;
+        const int ChunkSize = 4096;
         Volatile.Write(ref lastRequest, SDL_GetTicks());
-        float* samples = stackalloc float[Most];
-        for (int rest = bytes / sizeof(float); rest > 0; rest -= Most)
+        float* samples = stackalloc float[ChunkSize];
+        for (int rest = bytes / sizeof(float); rest > 0; rest -= ChunkSize)
         {
-            int count = Math.Min(rest, Most);
+            int count = Math.Min(rest, ChunkSize);
             Mixer.Fill(new Span<float>(samples, count));
             SDL_PutAudioStreamData(stream, (nint)samples, count * sizeof(float));
         }

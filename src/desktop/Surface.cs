@@ -8,10 +8,10 @@ static unsafe class Surface
     /// <summary>Creates an SDL surface, whose rows start at the top, from four bytes per pixel, starting with the lowest row.</summary>
     public static SDL_Surface* Create(byte[] pixels, int width, int height, SDL_PixelFormat format)
     {
-        var made = SDL_CreateSurface(width, height, format);
-        if (made == null) throw new InvalidOperationException(SDL_GetError());
+        var surface = SDL_CreateSurface(width, height, format);
+        if (surface == null) throw new InvalidOperationException(SDL_GetError());
         int row = width * 4;
-        for (int y = 0; y < height; y++) pixels.AsSpan((height - 1 - y) * row, row).CopyTo(new Span<byte>((byte*)made->pixels + y * made->pitch, row));
-        return made;
+        for (int y = 0; y < height; y++) pixels.AsSpan((height - 1 - y) * row, row).CopyTo(new Span<byte>((byte*)surface->pixels + y * surface->pitch, row));
+        return surface;
     }
 }

@@ -39,7 +39,7 @@ public sealed unsafe class Window : IDisposable
     /// <summary>In pixels, if the player has chosen a resolution for full screen; (0, 0) is that of the display.</summary>
     public (int width, int height) FullScreenSize { get; private set; }
     /// <summary>Frames per second that the display allows; infinity if the game does not wait for it.</summary>
-    public float FastestRate => waitsForDisplay && refreshRate > 0 ? refreshRate : float.PositiveInfinity;
+    public float MaxFrameRate => waitsForDisplay && refreshRate > 0 ? refreshRate : float.PositiveInfinity;
     public bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
     public bool IsFullScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
@@ -47,7 +47,7 @@ public sealed unsafe class Window : IDisposable
     public Window(string title, (int width, int height)? requestedSize, bool hidden)
     {
         InitialiseVideo(hidden);
-        var size = hidden ? requestedSize ?? DefaultSize : FittingSize(requestedSize);
+        var size = hidden ? requestedSize ?? DefaultSize : GetFittingSize(requestedSize);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -89,7 +89,7 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Returns the last size, or one that suits the display, but never more than fits: the window may have been on a larger display.</summary>
-    static (int width, int height) FittingSize((int width, int height)? requestedSize)
+    static (int width, int height) GetFittingSize((int width, int height)? requestedSize)
     {
         const float MaxFraction = 0.85f, TitleBar = 40;
         var display = SDL_GetPrimaryDisplay();
@@ -123,24 +123,24 @@ public sealed unsafe class Window : IDisposable
     {
         var display = SDL_GetDisplayForWindow(window);
         var sizes = new SortedSet<(int, int)>();
-        if (SDL_GetDesktopDisplayMode(display) is var own && own != null) sizes.Add(Pixels(*own));
+        if (SDL_GetDesktopDisplayMode(display) is var own && own != null) sizes.Add(GetPixelSize(*own));
         using var modes = SDL_GetFullscreenDisplayModes(display);
-        for (int i = 0; i < (modes?.Count ?? 0); i++) sizes.Add(Pixels(modes[i]));
+        for (int i = 0; i < (modes?.Count ?? 0); i++) sizes.Add(GetPixelSize(modes[i]));
         if (sizes.Count > 0) Devices.Display.Resolutions = [.. sizes];
         refreshRate = SDL_GetCurrentDisplayMode(display) is var shown && shown != null ? shown->refresh_rate : 0;
         int seconds, percent;
         Devices.Display.HasBattery = SDL_GetPowerInfo(&seconds, &percent) is not (SDL_PowerState.SDL_POWERSTATE_NO_BATTERY or SDL_PowerState.SDL_POWERSTATE_UNKNOWN or SDL_PowerState.SDL_POWERSTATE_ERROR);
     }
 
-    static (int width, int height) Pixels(in SDL_DisplayMode mode) => ((int)(mode.w * mode.pixel_density), (int)(mode.h * mode.pixel_density));
+    static (int width, int height) GetPixelSize(in SDL_DisplayMode mode) => ((int)(mode.w * mode.pixel_density), (int)(mode.h * mode.pixel_density));
 
     void ChangeMode(int width, int height, bool fullScreen)
     {
         // A call with the current size only changes the mode: the display keeps its resolution, and the window gets its last size.
-        bool sized = (width, height) != (Devices.Display.Width, Devices.Display.Height);
-        if (fullScreen && sized) ChooseFullScreenSize((width, height));
+        bool changesSize = (width, height) != (Devices.Display.Width, Devices.Display.Height);
+        if (fullScreen && changesSize) ChooseFullScreenSize((width, height));
         SDL_SetWindowFullscreen(window, fullScreen);
-        if (!fullScreen && sized) SDL_SetWindowSize(window, (int)(width / PixelDensity), (int)(height / PixelDensity));
+        if (!fullScreen && changesSize) SDL_SetWindowSize(window, (int)(width / PixelDensity), (int)(height / PixelDensity));
     }
 
     public void ChooseFullScreenSize((int width, int height) size)
@@ -149,11 +149,11 @@ public sealed unsafe class Window : IDisposable
         SDL_DisplayMode chosen = default;
         using var modes = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(window));
         for (int i = 0; i < (modes?.Count ?? 0); i++)
-            if (Pixels(modes[i]) == size && chosen.w == 0) chosen = modes[i];
+            if (GetPixelSize(modes[i]) == size && chosen.w == 0) chosen = modes[i];
         var desktop = SDL_GetDesktopDisplayMode(SDL_GetDisplayForWindow(window));
-        bool shared = chosen.w == 0 || desktop != null && Pixels(*desktop) == size;
-        FullScreenSize = shared ? default : size;
-        SDL_SetWindowFullscreenMode(window, shared ? null : &chosen);
+        bool usesDesktopMode = chosen.w == 0 || desktop != null && GetPixelSize(*desktop) == size;
+        FullScreenSize = usesDesktopMode ? default : size;
+        SDL_SetWindowFullscreenMode(window, usesDesktopMode ? null : &chosen);
     }
 
     public void Present()

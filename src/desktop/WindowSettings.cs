@@ -19,10 +19,10 @@ sealed class WindowSettings
         try
         {
             var words = System.IO.File.Exists(File) ? System.IO.File.ReadAllText(File).Split() : [];
-            if (words.Length < 3 || !Number(words[0], out int width) || !Number(words[1], out int height)) return settings;
+            if (words.Length < 3 || !TryParseNumber(words[0], out int width) || !TryParseNumber(words[1], out int height)) return settings;
             settings.Size = (Math.Clamp(width, 480, 16384), Math.Clamp(height, 270, 16384));
             settings.FullScreen = words[2] == "full";
-            if (words.Length >= 5 && Number(words[3], out width) && Number(words[4], out height)) settings.FullScreenSize = (width, height);
+            if (words.Length >= 5 && TryParseNumber(words[3], out width) && TryParseNumber(words[4], out height)) settings.FullScreenSize = (width, height);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -31,7 +31,7 @@ sealed class WindowSettings
         return settings;
     }
 
-    static bool Number(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
+    static bool TryParseNumber(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 
     /// <summary>In full screen, the last size of the window is kept.</summary>
     public void Update((int width, int height) size, bool fullScreen, (int width, int height) fullScreenSize)

@@ -22,9 +22,9 @@ static class WindowsConsole
     [DllImport("kernel32")]
     static extern bool AttachConsole(int process);
     [DllImport("kernel32")]
-    static extern nint GetStdHandle(int which);
+    static extern nint GetStdHandle(int handleType);
     [DllImport("kernel32")]
-    static extern bool SetStdHandle(int which, nint handle);
+    static extern bool SetStdHandle(int handleType, nint handle);
     [DllImport("kernel32")]
     static extern int GetFileType(nint handle);
 }

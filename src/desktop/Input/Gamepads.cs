@@ -101,9 +101,9 @@ sealed unsafe class Gamepads
     /// <summary>A button is held as long as it is held on any gamepad.</summary>
     void UpdateButton(int button)
     {
-        float most = 0;
-        foreach (var pad in pads.Values) most = MathF.Max(most, pad.buttonValues[button]);
-        Combined.buttons[button].Set(most, most > PressThreshold);
+        float highestValue = 0;
+        foreach (var pad in pads.Values) highestValue = MathF.Max(highestValue, pad.buttonValues[button]);
+        Combined.buttons[button].Set(highestValue, highestValue > PressThreshold);
     }
 
     /// <summary>The stick that is pushed furthest counts, so that a gamepad at rest does not block another one.</summary>
@@ -146,8 +146,8 @@ sealed unsafe class Gamepads
         }
         if (light == pad.sentLight) return;
         pad.sentLight = light;
-        SDL_SetGamepadLED(pad.handle, Byte(light.R), Byte(light.G), Byte(light.B));
+        SDL_SetGamepadLED(pad.handle, ToByte(light.R), ToByte(light.G), ToByte(light.B));
 
-        static byte Byte(float fraction) => (byte)(Math.Clamp(fraction, 0, 1) * 255);
+        static byte ToByte(float fraction) => (byte)(Math.Clamp(fraction, 0, 1) * 255);
     }
 }

@@ -35,7 +35,7 @@ sealed unsafe class InputEvents(Window window)
     /// <summary>Whether a button is released in the frame in which it was pressed. The game then sees the release one frame later.</summary>
     static bool IsReleasedInSameFrame(in SDL_Event e) => e.Type switch
     {
-        SDL_EVENT_MOUSE_BUTTON_UP => Button(e.button.Button) is { WentDown: true },
+        SDL_EVENT_MOUSE_BUTTON_UP => FindButton(e.button.Button) is { WentDown: true },
         SDL_EVENT_KEY_UP => Keys.Find(e.key.scancode) is { WentDown: true },
         SDL_EVENT_PEN_UP => Devices.Pen.tip.WentDown,
         _ => false,
@@ -51,7 +51,7 @@ sealed unsafe class InputEvents(Window window)
                 Devices.Mouse.outside = false;
                 break;
             case SDL_EVENT_WINDOW_MOUSE_LEAVE: Devices.Mouse.outside = true; break;
-            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: Button(e.button.Button)?.Set(e.button.down); break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: FindButton(e.button.Button)?.Set(e.button.down); break;
             case SDL_EVENT_MOUSE_WHEEL:
                 float sign = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
                 Devices.Mouse.scroll += new Vector2(e.wheel.x, e.wheel.y) * sign;
@@ -61,8 +61,8 @@ sealed unsafe class InputEvents(Window window)
             case SDL_EVENT_TEXT_INPUT: Devices.TypedText += e.text.GetText(); break;
             case SDL_EVENT_KEY_UP: Keys.Find(e.key.scancode)?.Set(false); break;
 
-            case SDL_EVENT_FINGER_DOWN: Devices.TouchDown((long)e.tfinger.fingerID, FingerPosition(e.tfinger)); break;
-            case SDL_EVENT_FINGER_MOTION: Devices.TouchMove((long)e.tfinger.fingerID, FingerPosition(e.tfinger)); break;
+            case SDL_EVENT_FINGER_DOWN: Devices.TouchDown((long)e.tfinger.fingerID, GetFingerPosition(e.tfinger)); break;
+            case SDL_EVENT_FINGER_MOTION: Devices.TouchMove((long)e.tfinger.fingerID, GetFingerPosition(e.tfinger)); break;
             case SDL_EVENT_FINGER_UP: Devices.TouchUp((long)e.tfinger.fingerID); break;
             case SDL_EVENT_FINGER_CANCELED: Devices.TouchUp((long)e.tfinger.fingerID, true); break;
 
@@ -88,7 +88,7 @@ sealed unsafe class InputEvents(Window window)
         }
     }
 
-    static ButtonState Button(SDLButton button) => button switch
+    static ButtonState FindButton(SDLButton button) => button switch
     {
         SDLButton.SDL_BUTTON_LEFT => Devices.Mouse.left,
         SDLButton.SDL_BUTTON_MIDDLE => Devices.Mouse.middle,
@@ -96,7 +96,7 @@ sealed unsafe class InputEvents(Window window)
         _ => null,
     };
 
-    static Vector2 FingerPosition(in SDL_TouchFingerEvent finger) => new(finger.x * Devices.Display.Width, (1 - finger.y) * Devices.Display.Height);
+    static Vector2 GetFingerPosition(in SDL_TouchFingerEvent finger) => new(finger.x * Devices.Display.Width, (1 - finger.y) * Devices.Display.Height);
 
     void MovePen(float x, float y)
     {

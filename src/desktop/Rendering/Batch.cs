@@ -10,7 +10,7 @@ sealed unsafe class Batch
     [StructLayout(LayoutKind.Sequential)]
     readonly record struct Vertex(Vector3 Position, Vector3 Normal, Vector4 Colour);
 
-    const int LargestMesh = 3000;
+    const int MaxVertices = 3000;
 
     readonly GL gl;
     readonly uint vertexArray, vertexBuffer, indexBuffer;
@@ -26,19 +26,19 @@ sealed unsafe class Batch
         gl.BindVertexArray(vertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
-        Describe(0, 3, 0);
-        Describe(1, 3, sizeof(Vector3));
-        Describe(2, 4, 2 * sizeof(Vector3));
+        DefineAttribute(0, 3, 0);
+        DefineAttribute(1, 3, sizeof(Vector3));
+        DefineAttribute(2, 4, 2 * sizeof(Vector3));
 
-        void Describe(uint attribute, int numbers, int at)
+        void DefineAttribute(uint attribute, int componentCount, int offset)
         {
             gl.EnableVertexAttribArray(attribute);
-            gl.VertexAttribPointer(attribute, numbers, VertexAttribPointerType.Float, false, (uint)sizeof(Vertex), (void*)at);
+            gl.VertexAttribPointer(attribute, componentCount, VertexAttribPointerType.Float, false, (uint)sizeof(Vertex), (void*)offset);
         }
     }
 
     /// <summary>Whether a mesh can be part of a batch. Textured and large meshes are drawn alone.</summary>
-    public static bool Accepts(Mesh mesh) => mesh.positions.Count <= LargestMesh && mesh.uv.Count == 0 && mesh.uv2.Count == 0;
+    public static bool Accepts(Mesh mesh) => mesh.positions.Count <= MaxVertices && mesh.uv.Count == 0 && mesh.uv2.Count == 0;
 
     public void Add(Mesh mesh, ReadOnlySpan<int> partIndices, Topology topology, in Matrix4x4 transform, Colour tint)
     {
@@ -50,14 +50,14 @@ sealed unsafe class Batch
         CollectionsMarshal.SetCount(vertices, vertices.Count + count);
         var to = CollectionsMarshal.AsSpan(vertices)[^count..];
         var positions = CollectionsMarshal.AsSpan(mesh.positions).Slice(low, count);
-        bool lines = topology == Topology.Lines;
+        bool isLines = topology == Topology.Lines;
         // For lines, this attribute is the other end.
-        var normals = !lines && mesh.normals.Count > high ? CollectionsMarshal.AsSpan(mesh.normals).Slice(low, count) : default;
+        var normals = !isLines && mesh.normals.Count > high ? CollectionsMarshal.AsSpan(mesh.normals).Slice(low, count) : default;
         var colours = mesh.colours.Count > high ? CollectionsMarshal.AsSpan(mesh.colours).Slice(low, count) : default;
         for (int i = 0; i < count; i++)
             to[i] = new Vertex(
                 Vector3.Transform(positions[i], transform),
-                lines ? Vector3.Transform(mesh.positions[MeshBuffers.OtherEnd(low + i)], transform) : normals.IsEmpty ? default : Vector3.TransformNormal(normals[i], transform),
+                isLines ? Vector3.Transform(mesh.positions[MeshBuffers.GetOtherEnd(low + i)], transform) : normals.IsEmpty ? default : Vector3.TransformNormal(normals[i], transform),
                 colours.IsEmpty ? tint.Vector : colours[i].Vector * tint.Vector);
 
         int from = indices.Count;

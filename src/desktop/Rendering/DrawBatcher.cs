@@ -10,11 +10,11 @@ sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Te
     readonly Shaders shaders = new(gl, isSoftware);
     readonly ConditionalWeakTable<Mesh, MeshBuffers> meshes = [];
     readonly Batch batch = new(gl);
-    readonly HashSet<(string shader, Topology, bool joins)> warmedUp = [];
+    readonly HashSet<(string shader, Topology, bool canBatch)> warmedUp = [];
     // The state that everything in the batch shares.
     Material material;
     Topology topology;
-    ulong lightSet;
+    ulong batchLights;
 
     const int FlushThreshold = 20000;
     int unflushedIndices;
@@ -33,36 +33,36 @@ sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Te
     {
         var (mesh, part) = (drawCall.Mesh, drawCall.Part);
         var buffers = GetBuffers(mesh);
-        if (part >= buffers.Parts) return;
-        var ownTopology = buffers.TopologyOf(part);
-        if (buffers.ExpandedMeshOf(part) is { } expanded)
+        if (part >= buffers.PartCount) return;
+        var partTopology = buffers.GetTopology(part);
+        if (buffers.GetExpandedMesh(part) is { } expanded)
         {
             (mesh, part) = (expanded, 0);
             buffers = GetBuffers(mesh);
         }
-        if (shaders.Source(drawCall.Material.shader) is not { } source) return;
+        if (shaders.GetSource(drawCall.Material.shader) is not { } source) return;
         // Closed windows of the interface are transparent, but would still take a millisecond each.
         if (drawCall.Tint.A <= 0 && source.Blending is (Blending.Alpha or Blending.Add)) return;
 
         bool canBatch = !source.HasCustomTransform && drawCall.Clip == null && Batch.Accepts(mesh);
-        bool matchesBatch = drawCall.Material == material && ownTopology == topology && BitOperations.PopCount(lightSet | drawCall.Lights) <= VisibleLights.MaxPerObject;
+        bool matchesBatch = drawCall.Material == material && partTopology == topology && BitOperations.PopCount(batchLights | drawCall.Lights) <= VisibleLights.MaxPerObject;
         if (!canBatch || !matchesBatch) Flush();
         if (canBatch)
         {
-            (material, topology) = (drawCall.Material, ownTopology);
-            lightSet |= drawCall.Lights;
-            batch.Add(mesh, buffers.IndicesOf(part), ownTopology, drawCall.Transform, drawCall.Tint);
+            (material, topology) = (drawCall.Material, partTopology);
+            batchLights |= drawCall.Lights;
+            batch.Add(mesh, buffers.GetIndices(part), partTopology, drawCall.Transform, drawCall.Tint);
             return;
         }
         if (is2D) SetScissor(drawCall.Clip);
-        if (Prepare(drawCall.Material, ownTopology, drawCall.Lights, drawCall.Transform, drawCall.Tint)) CountIndices(buffers.Draw(mesh, part, ownTopology == Topology.Lines));
+        if (Prepare(drawCall.Material, partTopology, drawCall.Lights, drawCall.Transform, drawCall.Tint)) CountIndices(buffers.Draw(mesh, part, partTopology == Topology.Lines));
     }
 
     /// <summary>Draws with few and with many lights, so that both variants of the shader exist before they are needed.</summary>
     public void WarmUp(in DrawCall drawCall)
     {
         var buffers = GetBuffers(drawCall.Mesh);
-        if (!warmedUp.Add((drawCall.Material.shader, buffers.TopologyOf(drawCall.Part), Batch.Accepts(drawCall.Mesh)))) return;
+        if (!warmedUp.Add((drawCall.Material.shader, buffers.GetTopology(drawCall.Part), Batch.Accepts(drawCall.Mesh)))) return;
         foreach (int variant in VisibleLights.Variants)
         {
             Draw(drawCall with { Lights = (1UL << variant) - 1 });
@@ -83,11 +83,11 @@ sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Te
         if (!batch.IsEmpty)
         {
             if (is2D) SetScissor(null);
-            if (Prepare(material, topology, lightSet, Matrix4x4.Identity, Colour.White)) CountIndices(batch.Draw());
+            if (Prepare(material, topology, batchLights, Matrix4x4.Identity, Colour.White)) CountIndices(batch.Draw());
             batch.Clear();
         }
         material = null;
-        lightSet = 0;
+        batchLights = 0;
     }
 
     /// <summary>Without a GPU, other cores fill the faces. Flushing in portions lets them start while the next draw calls are prepared.</summary>
@@ -101,12 +101,12 @@ sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Te
 
     bool Prepare(Material material, Topology topology, ulong lightMask, in Matrix4x4 transform, Colour tint)
     {
-        if (shaders.Find(material.shader, topology, VisibleLights.VariantFor(lightMask)) is not { } shader) return false;
+        if (shaders.Find(material.shader, topology, VisibleLights.GetVariant(lightMask)) is not { } shader) return false;
         shader.Use();
         SetRenderState(shader);
         shader.SetTransform(transform, tint);
-        shader.SetLights(lights.Rows(lightMask));
-        shader.SetValues(material, textures);
+        shader.SetLights(lights.GetUniformRows(lightMask));
+        shader.SetUniforms(material, textures);
         return true;
     }
 
@@ -121,7 +121,7 @@ sealed class DrawBatcher(GL gl, bool isSoftware, DisposalQueue disposalQueue, Te
     void SetRenderState(Shader shader)
     {
         gl.DepthMask(shader.writesDepth);
-        if (shader.hardEdges) gl.Disable(EnableCap.Multisample);
+        if (shader.hasHardEdges) gl.Disable(EnableCap.Multisample);
         else gl.Enable(EnableCap.Multisample);
         if (shader.testsDepth && !is2D) gl.Enable(EnableCap.DepthTest);
         else gl.Disable(EnableCap.DepthTest);

@@ -17,19 +17,19 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
     readonly List<PartRange> ranges = [];
     readonly List<int> indices = [];
     uint vertexArray, vertexBuffer, indexBuffer;
-    int version, uploaded;
+    int version, uploadedVersion;
 
     ~MeshBuffers()
     {
         if (vertexArray != 0) disposalQueue.Add(vertexArray, vertexBuffer, indexBuffer);
     }
 
-    public int Parts => ranges.Count;
-    public Topology TopologyOf(int part) => ranges[part].Topology;
+    public int PartCount => ranges.Count;
+    public Topology GetTopology(int part) => ranges[part].Topology;
     /// <summary>The mesh that replaces a part of lines or points, with four vertices for each of them. Null for other parts.</summary>
-    public Mesh ExpandedMeshOf(int part) => ranges[part].Expanded;
+    public Mesh GetExpandedMesh(int part) => ranges[part].Expanded;
     /// <summary>The indices of a part, three for each triangle.</summary>
-    public ReadOnlySpan<int> IndicesOf(int part) => CollectionsMarshal.AsSpan(indices).Slice(ranges[part].First, ranges[part].Count);
+    public ReadOnlySpan<int> GetIndices(int part) => CollectionsMarshal.AsSpan(indices).Slice(ranges[part].First, ranges[part].Count);
 
     /// <summary>Updates the indices if the mesh has changed.</summary>
     public void Read(Mesh mesh)
@@ -77,12 +77,12 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
     static void ExpandToQuads(Mesh mesh, Mesh.Part part, Mesh expanded)
     {
         expanded.Clear();
-        var own = part.indices;
+        var sourceIndices = part.indices;
         int length = part.primitive == Primitive.Points ? 1 : 2, step = part.primitive == Primitive.Lines ? 2 : 1;
         var quads = expanded.AddPart(Primitive.Quads).indices;
-        for (int i = 0; i + length <= own.Count; i += step)
+        for (int i = 0; i + length <= sourceIndices.Count; i += step)
         {
-            int a = own[i], b = own[i + length - 1], first = expanded.positions.Count;
+            int a = sourceIndices[i], b = sourceIndices[i + length - 1], first = expanded.positions.Count;
             if ((uint)a >= mesh.positions.Count || (uint)b >= mesh.positions.Count) continue;
             AddVertex(a);
             AddVertex(a);
@@ -103,43 +103,43 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
     }
 
     /// <summary>Returns the index of a vertex at the other end of the line.</summary>
-    public static int OtherEnd(int vertex) => vertex ^ 2;
+    public static int GetOtherEnd(int vertex) => vertex ^ 2;
 
     /// <summary>Returns how many indices were drawn. The vertices of lines also get the attributes of their other end.</summary>
-    public unsafe int Draw(Mesh mesh, int part, bool lines)
+    public unsafe int Draw(Mesh mesh, int part, bool isLines)
     {
         var range = ranges[part];
         if (range.Count == 0) return 0;
-        Upload(mesh, lines);
+        Upload(mesh, isLines);
         gl.BindVertexArray(vertexArray);
         gl.DrawElements(PrimitiveType.Triangles, (uint)range.Count, DrawElementsType.UnsignedInt, (void*)(range.First * sizeof(uint)));
         return range.Count;
     }
 
-    void Upload(Mesh mesh, bool lines)
+    void Upload(Mesh mesh, bool isLines)
     {
-        if (uploaded == version) return;
-        uploaded = version;
+        if (uploadedVersion == version) return;
+        uploadedVersion = version;
         if (vertexArray == 0) (vertexArray, vertexBuffer, indexBuffer) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
         gl.BindVertexArray(vertexArray);
         var usage = mesh.isDynamic ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw;
-        UploadVertices(mesh, usage, lines);
+        UploadVertices(mesh, usage, isLines);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
         gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, CollectionsMarshal.AsSpan(indices), usage);
     }
 
     /// <summary>Uploads the lists one after the other. If a list is missing or too short, all vertices use the attribute's constant value.</summary>
-    unsafe void UploadVertices(Mesh mesh, BufferUsageARB usage, bool lines)
+    unsafe void UploadVertices(Mesh mesh, BufferUsageARB usage, bool isLines)
     {
         int count = mesh.positions.Count;
-        int size = 0, endsPerVertex = lines ? 2 : 1;
+        int size = 0, endsPerVertex = isLines ? 2 : 1;
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
         nint positions = Reserve(mesh.positions), normals = Reserve(mesh.normals), colours = Reserve(mesh.colours);
         nint uv = Reserve(mesh.uv), uv2 = Reserve(mesh.uv2);
         gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, usage);
         // The numbers are the locations in content/Shaders/Ends.glsl.
         Fill(0, 1, mesh.positions, positions, 3);
-        Fill(lines ? 5u : 1, 6, mesh.normals, normals, 3);
+        Fill(isLines ? 5u : 1, 6, mesh.normals, normals, 3);
         Fill(2, 7, mesh.colours, colours, 4);
         Fill(3, 8, mesh.uv, uv, 4);
         Fill(4, 9, mesh.uv2, uv2, 4);
@@ -147,40 +147,40 @@ sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
         nint Reserve<T>(List<T> list) where T : unmanaged
         {
             if (list.Count < count) return -1;
-            int at = size;
+            int offset = size;
             size += count * endsPerVertex * sizeof(T);
-            return at;
+            return offset;
         }
 
-        void Fill<T>(uint attribute, uint otherEnd, List<T> list, nint at, int numbers) where T : unmanaged
+        void Fill<T>(uint attribute, uint otherEnd, List<T> list, nint offset, int componentCount) where T : unmanaged
         {
-            Send(attribute, CollectionsMarshal.AsSpan(list), at, numbers);
-            if (lines) Send(otherEnd, at < 0 ? default : Swapped<T>.All(list, count), at + count * sizeof(T), numbers);
+            Send(attribute, CollectionsMarshal.AsSpan(list), offset, componentCount);
+            if (isLines) Send(otherEnd, offset < 0 ? default : Swapped<T>.From(list, count), offset + count * sizeof(T), componentCount);
         }
 
-        void Send<T>(uint attribute, ReadOnlySpan<T> all, nint at, int numbers) where T : unmanaged
+        void Send<T>(uint attribute, ReadOnlySpan<T> all, nint offset, int componentCount) where T : unmanaged
         {
             if (all.Length < count || count == 0)
             {
                 gl.DisableVertexAttribArray(attribute);
                 return;
             }
-            fixed (T* data = all) gl.BufferSubData(BufferTargetARB.ArrayBuffer, at, (nuint)(count * sizeof(T)), data);
+            fixed (T* data = all) gl.BufferSubData(BufferTargetARB.ArrayBuffer, offset, (nuint)(count * sizeof(T)), data);
             gl.EnableVertexAttribArray(attribute);
-            gl.VertexAttribPointer(attribute, numbers, VertexAttribPointerType.Float, false, 0, (void*)at);
+            gl.VertexAttribPointer(attribute, componentCount, VertexAttribPointerType.Float, false, 0, (void*)offset);
         }
     }
 
     /// <summary>A copy of a list in which each vertex has the value of its other end. The memory is reused.</summary>
     static class Swapped<T>
     {
-        static T[] all = [];
+        static T[] values = [];
 
-        public static ReadOnlySpan<T> All(List<T> list, int count)
+        public static ReadOnlySpan<T> From(List<T> list, int count)
         {
-            if (all.Length < count) all = new T[count * 2];
-            for (int i = 0; i < count; i++) all[i] = list[OtherEnd(i)];
-            return all.AsSpan(0, count);
+            if (values.Length < count) values = new T[count * 2];
+            for (int i = 0; i < count; i++) values[i] = list[GetOtherEnd(i)];
+            return values.AsSpan(0, count);
         }
     }
 }

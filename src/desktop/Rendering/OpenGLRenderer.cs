@@ -135,11 +135,11 @@ public sealed class OpenGLRenderer : IRenderBackend
             if (renderer.mesh == null) continue;
             var box = renderer.Bounds;
             float distance = camera.is2D ? 0 : Vector3.Dot(box.Center - viewPosition, forward);
-            ulong lightSet = lights.FindReaching(box);
+            ulong lightMask = lights.FindReaching(box);
             for (int part = 0; part < renderer.mesh.parts.Count; part++)
             {
-                var material = MaterialOf(renderer, part);
-                if (material != null) list.Add(new DrawCall(renderer.mesh, part, material, renderer.node.ToWorld, renderer.FinalTint, lightSet, renderer.Clip), distance);
+                var material = GetMaterial(renderer, part);
+                if (material != null) list.Add(new DrawCall(renderer.mesh, part, material, renderer.node.ToWorld, renderer.FinalTint, lightMask, renderer.Clip), distance);
             }
         }
         foreach (var (mesh, transform, material, layer, only) in Cameras.immediateMeshes)
@@ -152,7 +152,7 @@ public sealed class OpenGLRenderer : IRenderBackend
     }
 
     /// <summary>Parts without a material of their own use the last one.</summary>
-    static Material MaterialOf(Renderer renderer, int part)
+    static Material GetMaterial(Renderer renderer, int part)
     {
         var materials = renderer.SharedMaterials;
         return part < materials.Count ? materials[part] : materials.Count > 0 ? materials[^1] : null;
@@ -166,7 +166,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         batcher.Begin(default, false);
         foreach (var renderer in Stage.All<Renderer>(true))
             for (int part = 0; part < (renderer.mesh?.parts.Count ?? 0); part++)
-                if (renderer.mesh.parts[part].indices.Count > 0 && MaterialOf(renderer, part) is { } material)
+                if (renderer.mesh.parts[part].indices.Count > 0 && GetMaterial(renderer, part) is { } material)
                     batcher.WarmUp(new DrawCall(renderer.mesh, part, material, Matrix4x4.Identity, Colour.White));
     }
 
@@ -218,7 +218,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         foreach (var camera in cameras)
         {
             var part = camera.viewport;
-            Draw(camera, Cameras.VisibleTo(camera), thumbnail, new Rect(part.X * width, part.Y * height, part.Width * width, part.Height * height));
+            Draw(camera, Cameras.GetVisible(camera), thumbnail, new Rect(part.X * width, part.Y * height, part.Width * width, part.Height * height));
         }
         return Read(thumbnail);
     }

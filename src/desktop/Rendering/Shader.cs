@@ -10,15 +10,15 @@ enum Blending { None, Alpha, Add, Multiply, Lighten }
 /// <summary>A compiled shader program and its uniforms.</summary>
 sealed class Shader
 {
-    readonly record struct Value(string Name, int Location, UniformType Type, Vector4 Default, int Unit);
+    readonly record struct Uniform(string Name, int Location, UniformType Type, Vector4 Default, int Unit);
 
     readonly GL gl;
     readonly uint program;
-    readonly List<Value> values = [];
+    readonly List<Uniform> uniforms = [];
     readonly int worldLocation, tintLocation, lightsLocation;
 
     public readonly Blending blending;
-    public readonly bool writesDepth, testsDepth, hardEdges;
+    public readonly bool writesDepth, testsDepth, hasHardEdges;
 
     public unsafe Shader(GL gl, uint program, ShaderSource source)
     {
@@ -27,7 +27,7 @@ sealed class Shader
         blending = source.Blending;
         writesDepth = source.WritesDepth;
         testsDepth = source.TestsDepth;
-        hardEdges = source.HardEdges;
+        hasHardEdges = source.HasHardEdges;
         worldLocation = gl.GetUniformLocation(program, "World");
         tintLocation = gl.GetUniformLocation(program, "Tint");
         lightsLocation = gl.GetUniformLocation(program, "Lights");
@@ -43,7 +43,7 @@ sealed class Shader
             int unit = -1;
             if (type == UniformType.Sampler2D) gl.Uniform1(location, unit = units++);
             else if (type != UniformType.FloatMat4) gl.GetUniform(program, location, (float*)&initial);
-            values.Add(new Value(name, location, type, initial, unit));
+            uniforms.Add(new Uniform(name, location, type, initial, unit));
         }
     }
 
@@ -61,23 +61,23 @@ sealed class Shader
     }
 
     /// <summary>Sets all uniforms to the values of the material, otherwise to the global ones, otherwise to the shader's defaults.</summary>
-    public unsafe void SetValues(Material material, Textures textures)
+    public unsafe void SetUniforms(Material material, Textures textures)
     {
-        foreach (var value in values)
+        foreach (var uniform in uniforms)
         {
-            var given = material.Values.GetValueOrDefault(value.Name) ?? Material.Global.Values.GetValueOrDefault(value.Name);
-            var v = given?.Vector ?? value.Default;
-            switch (value.Type)
+            var given = material.Values.GetValueOrDefault(uniform.Name) ?? Material.Global.Values.GetValueOrDefault(uniform.Name);
+            var v = given?.Vector ?? uniform.Default;
+            switch (uniform.Type)
             {
-                case UniformType.Float: gl.Uniform1(value.Location, v.X); break;
-                case UniformType.FloatVec2: gl.Uniform2(value.Location, v.X, v.Y); break;
-                case UniformType.FloatVec3: gl.Uniform3(value.Location, v.X, v.Y, v.Z); break;
-                case UniformType.FloatVec4: gl.Uniform4(value.Location, v.X, v.Y, v.Z, v.W); break;
+                case UniformType.Float: gl.Uniform1(uniform.Location, v.X); break;
+                case UniformType.FloatVec2: gl.Uniform2(uniform.Location, v.X, v.Y); break;
+                case UniformType.FloatVec3: gl.Uniform3(uniform.Location, v.X, v.Y, v.Z); break;
+                case UniformType.FloatVec4: gl.Uniform4(uniform.Location, v.X, v.Y, v.Z, v.W); break;
                 case UniformType.FloatMat4:
                     var m = given?.Matrix ?? Matrix4x4.Identity;
-                    gl.UniformMatrix4(value.Location, 1, false, (float*)&m);
+                    gl.UniformMatrix4(uniform.Location, 1, false, (float*)&m);
                     break;
-                case UniformType.Sampler2D: textures.Bind(value.Unit, given?.Texture); break;
+                case UniformType.Sampler2D: textures.Bind(uniform.Unit, given?.Texture); break;
             }
         }
     }

@@ -12,7 +12,7 @@ sealed partial class ShaderSource
     public bool WritesDepth { get; }
     public bool TestsDepth { get; }
     /// <summary>Whether it draws pixels completely or not at all, without multisampling.</summary>
-    public bool HardEdges { get; }
+    public bool HasHardEdges { get; }
     /// <summary>Whether it transforms its vertices in a function of its own.</summary>
     public bool HasCustomTransform { get; private set; }
     /// <summary>Whether it uses the lights.</summary>
@@ -24,7 +24,7 @@ sealed partial class ShaderSource
         foreach (Match pragma in Pragma().Matches(text))
             if (pragma.Groups[1].Value == "blend") Blending = Enum.Parse<Blending>(pragma.Groups[2].Value, true);
         string depth = Pragma().Matches(text).LastOrDefault(m => m.Groups[1].Value == "depth")?.Groups[2].Value;
-        HardEdges = Pragma().Matches(text).Any(m => m.Groups[1].Value == "edges" && m.Groups[2].Value == "hard");
+        HasHardEdges = Pragma().Matches(text).Any(m => m.Groups[1].Value == "edges" && m.Groups[2].Value == "hard");
         TestsDepth = depth != "off";
         WritesDepth = depth == null ? Blending == Blending.None : depth == "write";
     }
@@ -33,22 +33,22 @@ sealed partial class ShaderSource
     /// Returns the text of the vertex shader. With <paramref name="passesUniforms"/>, it passes all numeric uniforms on to the fragment shader:
     /// without a GPU, looking one up for each pixel takes longer than everything that is done with it.
     /// </summary>
-    public string VertexStage(Topology topology, int lightCount, bool passesUniforms) =>
-        Header("VERTEX", topology, lightCount, passesUniforms) + text + (passesUniforms
-            ? $"\nout Numbers {{ {ForEachUniform("flat {0} {1};")} }} handed;\nvoid PassUniforms() {{ {ForEachUniform("handed.{1} = {1};")} }}"
+    public string GetVertexStage(Topology topology, int lightCount, bool passesUniforms) =>
+        GetHeader("VERTEX", topology, lightCount, passesUniforms) + text + (passesUniforms
+            ? $"\nout Numbers {{ {FormatUniforms("flat {0} {1};")} }} handed;\nvoid PassUniforms() {{ {FormatUniforms("handed.{1} = {1};")} }}"
             : "\nvoid PassUniforms() { }");
 
     /// <summary>Returns the text of the fragment shader.</summary>
-    public string FragmentStage(Topology topology, int lightCount, bool passesUniforms) =>
-        Header("FRAGMENT", topology, lightCount, passesUniforms) + (passesUniforms
-            ? $"in Numbers {{ {ForEachUniform("flat {0} {1};")} }};\n#line 1\n{NumericUniform().Replace(text, "")}"
+    public string GetFragmentStage(Topology topology, int lightCount, bool passesUniforms) =>
+        GetHeader("FRAGMENT", topology, lightCount, passesUniforms) + (passesUniforms
+            ? $"in Numbers {{ {FormatUniforms("flat {0} {1};")} }};\n#line 1\n{NumericUniform().Replace(text, "")}"
             : text);
 
-    string Header(string stage, Topology topology, int lightCount, bool passesUniforms) =>
+    string GetHeader(string stage, Topology topology, int lightCount, bool passesUniforms) =>
         $"#version 330 core\n#define {stage}\n#define {topology.ToString().ToUpperInvariant()}\n#define LIGHTS {lightCount}\n{(passesUniforms ? "#define PASSES_UNIFORMS\n" : "")}{(HasCustomTransform ? "#define CUSTOM_VERTEX\n" : "")}#line 1\n";
 
     /// <summary>Repeats a format for all numeric uniforms, with their type and name.</summary>
-    string ForEachUniform(string format) => string.Concat(NumericUniform().Matches(text).Select(n => string.Format(format, n.Groups[1], n.Groups[2]) + " "));
+    string FormatUniforms(string format) => string.Concat(NumericUniform().Matches(text).Select(n => string.Format(format, n.Groups[1], n.Groups[2]) + " "));
 
     string Read(string name, HashSet<string> included)
     {

@@ -10,10 +10,10 @@ sealed class Shaders(GL gl, bool isSoftware)
     readonly Dictionary<(string name, Topology topology, int lightCount), Shader> compiled = [];
 
     /// <summary>Returns the default shader if this one cannot be read, and null if that cannot be read either.</summary>
-    public ShaderSource Source(string name)
+    public ShaderSource GetSource(string name)
     {
         name ??= Fallback;
-        if (sources.TryGetValue(name, out var known)) return known;
+        if (sources.TryGetValue(name, out var cached)) return cached;
         try
         {
             return sources[name] = new ShaderSource(name);
@@ -21,27 +21,27 @@ sealed class Shaders(GL gl, bool isSoftware)
         catch (Exception failure) when (failure is IOException or ArgumentException)
         {
             Log.Error($"Shader \"{name}\": {failure.Message}");
-            return sources[name] = name == Fallback ? null : Source(Fallback);
+            return sources[name] = name == Fallback ? null : GetSource(Fallback);
         }
     }
 
     public Shader Find(string name, Topology topology, int lightCount)
     {
         name ??= Fallback;
-        if (Source(name) is not { } source) return null;
+        if (GetSource(name) is not { } source) return null;
         if (!source.IsLit) lightCount = 0;
-        return compiled.TryGetValue((name, topology, lightCount), out var known) ? known : compiled[(name, topology, lightCount)] = Make(name, source, topology, lightCount);
+        return compiled.TryGetValue((name, topology, lightCount), out var cached) ? cached : compiled[(name, topology, lightCount)] = Compile(name, source, topology, lightCount);
     }
 
-    Shader Make(string name, ShaderSource source, Topology topology, int lightCount)
+    Shader Compile(string name, ShaderSource source, Topology topology, int lightCount)
     {
         try
         {
             uint program = gl.CreateProgram();
             // Only worthwhile for large faces. Characters and lines have hardly fewer vertices than pixels.
             bool passesUniforms = isSoftware && topology == Topology.Faces;
-            Attach(program, ShaderType.VertexShader, source.VertexStage(topology, lightCount, passesUniforms));
-            Attach(program, ShaderType.FragmentShader, source.FragmentStage(topology, lightCount, passesUniforms));
+            Attach(program, ShaderType.VertexShader, source.GetVertexStage(topology, lightCount, passesUniforms));
+            Attach(program, ShaderType.FragmentShader, source.GetFragmentStage(topology, lightCount, passesUniforms));
             gl.LinkProgram(program);
             if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidDataException(gl.GetProgramInfoLog(program));
             return new Shader(gl, program, source);

@@ -23,29 +23,29 @@ sealed class VisibleLights
         foreach (var light in Cameras.Lights)
         {
             if (lights.Count == MaxPerCamera) return;
-            bool sun = light.kind == LightKind.Sun;
-            if (light.intensity <= 0 || !sun && (light.range <= 0 || !view.Intersects(new Bounds(light.node.Position, new Vector3(light.range * 2))))) continue;
+            bool isSun = light.kind == LightKind.Sun;
+            if (light.intensity <= 0 || !isSun && (light.range <= 0 || !view.Intersects(new Bounds(light.node.Position, new Vector3(light.range * 2))))) continue;
             var back = -light.node.Forward;
             // The sun is a light that is very far away.
-            var position = sun ? camera.node.Position + back * Infinity / 100 : light.node.Position;
-            float range = sun ? Infinity : light.range;
+            var position = isSun ? camera.node.Position + back * Infinity / 100 : light.node.Position;
+            float range = isSun ? Infinity : light.range;
             // From the edge of a spotlight inwards, the light increases over a seventh of the cone.
             float edge = MathF.Cos(light.angle / 2 * Rotations.ToRadians), full = edge + (1 - edge) / 7;
-            bool spot = light.kind == LightKind.Spot;
-            float slope = spot ? 1 / MathF.Max(full - edge, 0.0001f) : 0;
+            bool isSpot = light.kind == LightKind.Spot;
+            float slope = isSpot ? 1 / MathF.Max(full - edge, 0.0001f) : 0;
             var colour = new Vector3(light.colour.R, light.colour.G, light.colour.B) * light.intensity;
-            lights.Add(new LightData(position, range, new Vector4(position, 1 / range), new Vector4(colour, spot ? -edge * slope : 1), new Vector4(back * slope, 0), spot ? back : default, sun ? Infinity : colour.Length()));
+            lights.Add(new LightData(position, range, new Vector4(position, 1 / range), new Vector4(colour, isSpot ? -edge * slope : 1), new Vector4(back * slope, 0), isSpot ? back : default, isSun ? Infinity : colour.Length()));
         }
     }
 
     /// <summary>Returns the set of lights that reach a box, with one bit for each.</summary>
     public ulong FindReaching(in Bounds box)
     {
-        ulong set = 0;
+        ulong mask = 0;
         for (int i = 0; i < lights.Count; i++)
-            if (Reaches(lights[i], box)) set |= 1UL << i;
-        while (BitOperations.PopCount(set) > MaxPerObject) set &= ~(1UL << Weakest(set, box));
-        return set;
+            if (Reaches(lights[i], box)) mask |= 1UL << i;
+        while (BitOperations.PopCount(mask) > MaxPerObject) mask &= ~(1UL << FindWeakest(mask, box));
+        return mask;
     }
 
     /// <summary>A spotlight reaches nothing behind it.</summary>
@@ -53,16 +53,16 @@ sealed class VisibleLights
         Vector3.DistanceSquared(light.Position, box.ClosestPoint(light.Position)) < light.Range * light.Range
         && Vector3.Dot(light.Position - box.Center, light.Backward) + Vector3.Dot(Vector3.Abs(light.Backward), box.Extents) >= 0;
 
-    int Weakest(ulong set, in Bounds box)
+    int FindWeakest(ulong mask, in Bounds box)
     {
         int weakest = 0;
-        float least = float.MaxValue;
+        float lowestStrength = float.MaxValue;
         for (int i = 0; i < lights.Count; i++)
         {
-            if ((set & 1UL << i) == 0) continue;
+            if ((mask & 1UL << i) == 0) continue;
             float strength = lights[i].Strength * (1 - Vector3.Distance(lights[i].Position, box.ClosestPoint(lights[i].Position)) / lights[i].Range);
-            if (strength >= least) continue;
-            least = strength;
+            if (strength >= lowestStrength) continue;
+            lowestStrength = strength;
             weakest = i;
         }
         return weakest;
@@ -70,15 +70,15 @@ sealed class VisibleLights
 
     /// <summary>Numbers of lights for which lit shaders are compiled: few and many. More variants would take longer to compile than they save.</summary>
     public static ReadOnlySpan<int> Variants => [3, MaxPerObject];
-    public static int VariantFor(ulong set) => BitOperations.PopCount(set) <= Variants[0] ? Variants[0] : MaxPerObject;
+    public static int GetVariant(ulong mask) => BitOperations.PopCount(mask) <= Variants[0] ? Variants[0] : MaxPerObject;
 
     /// <summary>Returns three rows for each light. Unused rows stay dark.</summary>
-    public ReadOnlySpan<Vector4> Rows(ulong set)
+    public ReadOnlySpan<Vector4> GetUniformRows(ulong mask)
     {
         int count = 0;
-        for (; set != 0; set &= set - 1)
+        for (; mask != 0; mask &= mask - 1)
         {
-            int index = BitOperations.TrailingZeroCount(set);
+            int index = BitOperations.TrailingZeroCount(mask);
             if (index >= lights.Count) break;
             var light = lights[index];
             uniformRows[count++] = light.PositionAndRange;

@@ -86,12 +86,12 @@ public sealed class Channel
         var keys = CollectionsMarshal.AsSpan(keyframes);
         int last = keys.Length - 1;
         if (last < 1) return;
-        for (int i = 1; i < last; i++) keys[i].slope = Slope(Secant(i - 1), Secant(i), keys[i].time - keys[i - 1].time, keys[i + 1].time - keys[i].time);
+        for (int i = 1; i < last; i++) keys[i].slope = GetSlope(GetSecant(i - 1), GetSecant(i), keys[i].time - keys[i - 1].time, keys[i + 1].time - keys[i].time);
         if (!loops) return;
-        keys[0].slope = keys[last].slope = Slope(Secant(last - 1), Secant(0), keys[last].time - keys[last - 1].time, keys[1].time - keys[0].time);
+        keys[0].slope = keys[last].slope = GetSlope(GetSecant(last - 1), GetSecant(0), keys[last].time - keys[last - 1].time, keys[1].time - keys[0].time);
 
-        float Secant(int i) => (keyframes[i + 1].value - keyframes[i].value) / MathF.Max(keyframes[i + 1].time - keyframes[i].time, 1e-6f);
-        static float Slope(float before, float after, float width, float nextWidth)
+        float GetSecant(int i) => (keyframes[i + 1].value - keyframes[i].value) / MathF.Max(keyframes[i + 1].time - keyframes[i].time, 1e-6f);
+        static float GetSlope(float before, float after, float width, float nextWidth)
         {
             if (before * after <= 0) return 0;
             float a = 2 * nextWidth + width, b = nextWidth + 2 * width;

@@ -34,7 +34,7 @@ sealed class ClipBindings(Node root)
             node = root;
             words = [path, .. words];
         }
-        var found = words switch
+        var property = words switch
         {
             ["at"] => new PositionProperty(node, false),
             ["move"] => new PositionProperty(node, true),
@@ -45,8 +45,8 @@ sealed class ClipBindings(Node root)
             [var component, .. var members] when members.Length > 0 => BindMember(node, component, members, ref problem),
             _ => (Property)null,
         };
-        if (found == null) problem ??= $"There is no \"{target}\" below {root.Path}{Spelling.Suggest(path[(path.LastIndexOf('/') + 1)..], root.SelfAndDescendants().Select(n => n.name))}";
-        return found;
+        if (property == null) problem ??= $"There is no \"{target}\" below {root.Path}{Spelling.Suggest(path[(path.LastIndexOf('/') + 1)..], root.SelfAndDescendants().Select(n => n.name))}";
+        return property;
     }
 
     /// <summary>"*" stands for any child that has the rest of the path: armatures are named after their animal.</summary>

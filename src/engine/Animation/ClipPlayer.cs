@@ -11,7 +11,7 @@ public class ClipPlayer : Component
     /// <summary>In seconds. The time of a looping clip restarts after an hour: over a week, floats would become too coarse for single frames.</summary>
     const float MaxLoopTime = 3600;
 
-    readonly List<ClipState> states = [], byLayer = [];
+    readonly List<ClipState> states = [], statesByLayer = [];
     readonly HashSet<int> syncedLayers = [];
     ClipBindings bindings;
 
@@ -78,7 +78,7 @@ public class ClipPlayer : Component
         RemoveClip(name ?? clip.name);
         var state = new ClipState(name ?? clip.name, clip);
         states.Add(state);
-        byLayer.Add(state);
+        statesByLayer.Add(state);
         Bind(state);
         return state;
     }
@@ -87,7 +87,7 @@ public class ClipPlayer : Component
     {
         if (this[name] is not { } state) return;
         states.Remove(state);
-        byLayer.Remove(state);
+        statesByLayer.Remove(state);
     }
 
     /// <summary>Plays a clip from its current time, and stops the others of its layer unless <paramref name="stopOthers"/> is false.</summary>
@@ -162,7 +162,7 @@ public class ClipPlayer : Component
             var state = states[i];
             if (!state.enabled) continue;
             if (state.fade != null) Fade(state, seconds);
-            if (state.enabled) AdvanceState(state, SpeedOf(state) * seconds);
+            if (state.enabled) AdvanceState(state, GetSpeed(state) * seconds);
         }
     }
 
@@ -232,17 +232,17 @@ public class ClipPlayer : Component
     }
 
     /// <summary>In a synchronised layer, all clips advance by the same fraction of their length: the average of their own speeds, by weight.</summary>
-    float SpeedOf(ClipState state)
+    float GetSpeed(ClipState state)
     {
         if (!syncedLayers.Contains(state.layer)) return state.speed;
-        float sum = 0, weights = 0;
+        float weightedSpeeds = 0, totalWeight = 0;
         foreach (var other in states)
             if (other.enabled && other.layer == state.layer)
             {
-                sum += other.normalizedSpeed * other.weight;
-                weights += other.weight;
+                weightedSpeeds += other.normalizedSpeed * other.weight;
+                totalWeight += other.weight;
             }
-        return weights > 0 ? sum / weights * state.length : state.speed;
+        return totalWeight > 0 ? weightedSpeeds / totalWeight * state.length : state.speed;
     }
 
     // ---- pose
@@ -263,14 +263,14 @@ public class ClipPlayer : Component
     public void Sample()
     {
         PrepareStates();
-        for (int from = 0; from < byLayer.Count;)
+        for (int from = 0; from < statesByLayer.Count;)
         {
             int to = from;
-            while (to < byLayer.Count && byLayer[to].layer == byLayer[from].layer) to++;
+            while (to < statesByLayer.Count && statesByLayer[to].layer == statesByLayer[from].layer) to++;
             BlendLayer(from, to);
             from = to;
         }
-        foreach (var state in byLayer)
+        foreach (var state in statesByLayer)
             if (state.enabled && state.additive && state.weight > 0)
                 foreach (var (property, curve) in state.boundCurves) property.Add(curve.Evaluate(state.ClipTime, property.Authored), state.weight);
         foreach (var property in bindings.Properties) property.Apply();
@@ -280,13 +280,13 @@ public class ClipPlayer : Component
     void BlendLayer(int from, int to)
     {
         for (int i = from; i < to; i++)
-            if (byLayer[i] is { enabled: true, additive: false } state)
+            if (statesByLayer[i] is { enabled: true, additive: false } state)
                 foreach (var (property, _) in state.boundCurves) property.AddLayerWeight(MathF.Max(state.weight, 0));
         for (int i = from; i < to; i++)
-            if (byLayer[i] is { enabled: true, additive: false, weight: > 0 } state)
+            if (statesByLayer[i] is { enabled: true, additive: false, weight: > 0 } state)
                 foreach (var (property, curve) in state.boundCurves) property.Mix(curve.Evaluate(state.ClipTime, property.Authored), state.weight);
         for (int i = from; i < to; i++)
-            if (byLayer[i] is { enabled: true, additive: false, weight: > 0 } state)
+            if (statesByLayer[i] is { enabled: true, additive: false, weight: > 0 } state)
                 foreach (var (property, _) in state.boundCurves) property.CloseLayer();
     }
 
@@ -294,9 +294,9 @@ public class ClipPlayer : Component
     void PrepareStates()
     {
         _ = LoadedStates;
-        for (int i = 1; i < byLayer.Count; i++)
-            for (int j = i; j > 0 && byLayer[j - 1].layer < byLayer[j].layer; j--) (byLayer[j - 1], byLayer[j]) = (byLayer[j], byLayer[j - 1]);
-        foreach (var state in byLayer)
+        for (int i = 1; i < statesByLayer.Count; i++)
+            for (int j = i; j > 0 && statesByLayer[j - 1].layer < statesByLayer[j].layer; j--) (statesByLayer[j - 1], statesByLayer[j]) = (statesByLayer[j], statesByLayer[j - 1]);
+        foreach (var state in statesByLayer)
             if (state.boundCurves == null) Bind(state);
     }
 }

@@ -111,7 +111,7 @@ sealed class ClipReader(TextAsset file)
                 AddKey();
                 time = ParseTime(word[..^1]);
             }
-            else if (word[0] == '#') values.AddRange([Values.Colour(word).R, Values.Colour(word).G, Values.Colour(word).B]);
+            else if (word[0] == '#') values.AddRange([Values.ParseColour(word).R, Values.ParseColour(word).G, Values.ParseColour(word).B]);
             else if (char.IsLetter(word[0])) ease = (Ease)Values.Read(word, typeof(Ease));
             else values.Add(ParseNumber(word));
         }
@@ -142,7 +142,7 @@ sealed class ClipReader(TextAsset file)
         string name = words[0];
         int dot = name.IndexOf('.');
         // Bones of people are named without their path.
-        if (dot > 0 && Skeleton.PathOf(name[..dot]) is { } path) name = path + name[dot..];
+        if (dot > 0 && Skeleton.GetPath(name[..dot]) is { } path) name = path + name[dot..];
         dot = name.LastIndexOf('.');
         int channel = dot > 0 && name.Length == dot + 2 ? "xyzwrgba".IndexOf(name[dot + 1]) : -1;
         return channel < 0 ? (name, 0, words[1..]) : (name[..dot], channel % 4, words[1..]);

@@ -5,27 +5,27 @@ sealed class Block
 {
     public const int Size = 256;
     public readonly float[] left = new float[Size], right = new float[Size];
-    public bool silent = true;
+    public bool isSilent = true;
 
     public void Clear()
     {
-        if (silent) return;
+        if (isSilent) return;
         Array.Clear(left);
         Array.Clear(right);
-        silent = true;
+        isSilent = true;
     }
 
     /// <summary>Adds another block. The gain changes linearly from the first pair to the second, because a sudden change would be audible as a click.</summary>
     public void Add(Block other, float fromLeft, float fromRight, float toLeft, float toRight)
     {
-        if (other.silent) return;
+        if (other.isSilent) return;
         float stepLeft = (toLeft - fromLeft) / Size, stepRight = (toRight - fromRight) / Size;
         for (int i = 0; i < Size; i++)
         {
             left[i] += other.left[i] * (fromLeft + stepLeft * i);
             right[i] += other.right[i] * (fromRight + stepRight * i);
         }
-        silent = false;
+        isSilent = false;
     }
 
     public float Peak
@@ -33,7 +33,7 @@ sealed class Block
         get
         {
             float peak = 0;
-            if (silent) return peak;
+            if (isSilent) return peak;
             for (int i = 0; i < Size; i++) peak = MathF.Max(peak, MathF.Max(MathF.Abs(left[i]), MathF.Abs(right[i])));
             return peak;
         }

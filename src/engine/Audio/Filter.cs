@@ -72,6 +72,6 @@ sealed class Filter
     {
         left.FlushDenormals();
         right.FlushDenormals();
-        block.silent = false;
+        block.isSilent = false;
     }
 }

@@ -109,7 +109,7 @@ public static class Mixer
         if (Monitor != null && !HasDevice)
             foreach (var voice in voices) voice.sound.WaitForRendering();
         foreach (var voice in voices) voice.Mix(mixedFrames, scratch);
-        voices.RemoveAll(static v => v.ended);
+        voices.RemoveAll(static v => v.hasEnded);
         foreach (var reverb in reverbs) reverb.Process();
         scratch.Clear();
         foreach (var group in allGroups) group.MixInto(scratch);
@@ -192,7 +192,7 @@ public static class Mixer
             Array.Clear(squareSums);
             remainingFrames = frames - Math.Floor(frames);
             foreach (var voice in voices) voice.Skip(mixedFrames, (int)frames);
-            voices.RemoveAll(static v => v.ended);
+            voices.RemoveAll(static v => v.hasEnded);
             mixedFrames += (int)frames;
         }
     }

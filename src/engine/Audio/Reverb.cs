@@ -22,18 +22,18 @@ public abstract class ReverbBase : Component
     /// <summary>Adds the reverb of a block to another block.</summary>
     internal void AddReverb(Block input, Block target)
     {
-        silentSeconds = input.silent ? silentSeconds + Block.Size / (float)Sound.Rate : 0;
+        silentSeconds = input.isSilent ? silentSeconds + Block.Size / (float)Sound.Rate : 0;
         if (silentSeconds > decay * 1.5f + delay) return;
-        var delayed = delay > 0 ? Delayed(input) : input;
+        var delayed = delay > 0 ? Delay(input) : input;
         wet.Clear();
         echoes.Configure(decay, density / 100, diffusion / 100);
         for (int i = 0; i < Block.Size; i++) (wet.left[i], wet.right[i]) = echoes.Process(delayed.left[i], delayed.right[i]);
-        wet.silent = false;
+        wet.isSilent = false;
         float level = FromMillibels(wetLevel);
         target.Add(wet, level, level, level, level);
     }
 
-    Block Delayed(Block input)
+    Block Delay(Block input)
     {
         delayedBlocks ??= [.. Enumerable.Range(0, Sound.Rate / 2 / Block.Size).Select(_ => new Block())];
         var newest = delayedBlocks[newestBlock = (newestBlock + 1) % delayedBlocks.Length];

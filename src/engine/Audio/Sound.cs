@@ -40,7 +40,7 @@ public sealed class Sound
     }
 
     /// <summary>What the loudest theremin plays at a time in seconds: its pitch in Hz, and its loudness from 0 to 1.</summary>
-    public (float hertz, float loudness) ThereminAt(double time) => theremins.Select(theremin => theremin.At(time)).MaxBy(played => played.loudness);
+    public (float hertz, float loudness) ThereminAt(double time) => theremins.Select(theremin => theremin.Evaluate(time)).MaxBy(played => played.loudness);
 
     internal StreamBuffer OpenStream() => IsUnrendered && length > MaxRenderedLength ? new StreamBuffer(definition, channels) : null;
 

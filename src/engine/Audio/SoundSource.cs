@@ -20,7 +20,7 @@ public class SoundSource : Component
     double startPosition;
 
     /// <summary>Whether the clip or a one-shot sound is playing, from the very call that starts it. A paused clip does not count.</summary>
-    public bool isPlaying => voice is { ended: false } || oneShots.Exists(static v => !v.ended);
+    public bool isPlaying => voice is { hasEnded: false } || oneShots.Exists(static v => !v.hasEnded);
     public bool isPaused { get; private set; }
 
     /// <summary>Seconds from the beginning of the clip.</summary>
@@ -29,7 +29,7 @@ public class SoundSource : Component
         get => (float)ExactTime;
         set
         {
-            bool playing = voice is { ended: false };
+            bool playing = voice is { hasEnded: false };
             ReleaseVoice();
             startPosition = value;
             if (playing) StartVoice(0);
@@ -37,12 +37,12 @@ public class SoundSource : Component
     }
     public int timeSamples { get => clip == null ? 0 : (int)(ExactTime * clip.rate); set => time = clip == null ? 0 : value / (float)clip.rate; }
 
-    double ExactTime => voice == null ? startPosition : voice.ended ? 0 : voice.Position / voice.sound.rate;
+    double ExactTime => voice == null ? startPosition : voice.hasEnded ? 0 : voice.Position / voice.sound.rate;
 
     /// <summary>Copies the clip's samples from the current position on; silence if it is not playing.</summary>
     public void CopySamples(Span<float> samples)
     {
-        if (voice is { ended: false }) voice.CopySamples(samples);
+        if (voice is { hasEnded: false }) voice.CopySamples(samples);
         else samples.Clear();
     }
 
@@ -62,7 +62,7 @@ public class SoundSource : Component
 
     public void Pause()
     {
-        if (voice is not { ended: false }) return;
+        if (voice is not { hasEnded: false }) return;
         startPosition = ExactTime;
         ReleaseVoice();
         isPaused = true;
@@ -86,7 +86,7 @@ public class SoundSource : Component
     public void PlayOnce(Sound clip, float volume = 1)
     {
         if (clip == null || !IsActiveAndEnabled) return;
-        oneShots.RemoveAll(static v => v.ended);
+        oneShots.RemoveAll(static v => v.hasEnded);
         oneShots.Add(Mixer.AddVoice(new Voice(clip, this) { isOneShot = true, volumeFactor = volume }));
     }
 

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>One playback of a sound. The game sets its parameters once a frame; only the mixer moves it forwards.</summary>
 sealed class Voice(Sound sound, SoundSource source, double position = 0)
 {
-    const float FastestStep = 16;
+    const float MaxPitch = 16;
 
     public readonly Sound sound = sound;
     /// <summary>Whether it plays in addition to the source's clip, and never loops.</summary>
@@ -12,7 +12,7 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
     public float volumeFactor = 1;
     /// <summary>Frame of the mixer's clock at which it starts; 0 to start at once.</summary>
     public long startFrame;
-    public volatile bool ended;
+    public volatile bool hasEnded;
 
     double position = position;
     StreamBuffer stream;
@@ -25,7 +25,7 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
     float targetLeft, targetRight, left, right;
     Filter lowPass, highPass;
 
-    public float Loudness => isInitialised && !ended ? MathF.Max(left, right) : 0;
+    public float Loudness => isInitialised && !hasEnded ? MathF.Max(left, right) : 0;
 
     /// <summary>Position in the sound, in frames.</summary>
     public double Position => stream == null ? position : position % sound.Frames;
@@ -42,7 +42,7 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
     public void ReadSource()
     {
         if (isFadingOut) return;
-        step = Math.Clamp(source.pitch, -FastestStep, FastestStep) * sound.rate / Sound.Rate;
+        step = Math.Clamp(source.pitch, -MaxPitch, MaxPitch) * sound.rate / Sound.Rate;
         isLooping = source.loop && !isOneShot;
         if (stream != null) UpdateStreamEnd();
         float level = source.mute || step == 0 ? 0 : MathF.Max(source.volume, 0) * MathF.Max(volumeFactor, 0);
@@ -89,23 +89,23 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
     {
         isFadingOut = true;
         targetLeft = targetRight = 0;
-        if (!isInitialised) ended = true;
+        if (!isInitialised) hasEnded = true;
     }
 
     public void Mix(long mixedFrames, Block scratch)
     {
-        if (!isInitialised || ended || startFrame >= mixedFrames + Block.Size) return;
-        bool filtered = lowPass != null || highPass != null;
-        if (!filtered && left == 0 && right == 0 && targetLeft == 0 && targetRight == 0)
+        if (!isInitialised || hasEnded || startFrame >= mixedFrames + Block.Size) return;
+        bool isFiltered = lowPass != null || highPass != null;
+        if (!isFiltered && left == 0 && right == 0 && targetLeft == 0 && targetRight == 0)
         {
             // It is inaudible: without mixing, nothing has to be rendered.
             Skip(mixedFrames, Block.Size);
             return;
         }
-        var target = filtered ? scratch : reverb?.input ?? group.sum;
-        if (filtered) scratch.Clear();
+        var target = isFiltered ? scratch : reverb?.input ?? group.sum;
+        if (isFiltered) scratch.Clear();
         AddSamples(target, (int)Math.Max(startFrame - mixedFrames, 0));
-        if (filtered)
+        if (isFiltered)
         {
             highPass?.HighPass(scratch, highPassCutoff, highPassResonance);
             lowPass?.LowPass(scratch, lowPassCutoff, lowPassResonance);
@@ -114,7 +114,7 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
         if (reverb != null) reverb.output = group;
         left = targetLeft;
         right = targetRight;
-        if (isFadingOut) ended = true;
+        if (isFadingOut) hasEnded = true;
     }
 
     void AddSamples(Block target, int from)
@@ -144,7 +144,7 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
             }
             target.left[i] += a * (left + stepLeft * i);
             target.right[i] += b * (right + stepRight * i);
-            target.silent = false;
+            target.isSilent = false;
             position += step;
         }
     }
@@ -152,8 +152,8 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
     /// <summary>Advances the position without mixing.</summary>
     public void Skip(long mixedFrames, int frames)
     {
-        if (isFadingOut) ended = true;
-        if (!isInitialised || ended || startFrame >= mixedFrames + frames) return;
+        if (isFadingOut) hasEnded = true;
+        if (!isInitialised || hasEnded || startFrame >= mixedFrames + frames) return;
         position += step * (frames - Math.Max(startFrame - mixedFrames, 0));
         WrapPosition();
     }
@@ -173,7 +173,7 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
             position = endFrame - 1;
             return true;
         }
-        ended = true;
+        hasEnded = true;
         return false;
     }
 

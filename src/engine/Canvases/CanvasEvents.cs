@@ -53,16 +53,16 @@ public static class CanvasEvents
 
     static CanvasHit? FindTopmost(Vector2 pixel)
     {
-        var canvases = Canvases.InOrder();
+        var canvases = Canvases.GetSorted();
         for (int i = canvases.Count - 1; i >= 0; i--)
             if (canvases[i].HitTest(pixel) is { Count: > 0 } hits) return IsCovered(pixel) ? null : hits[0];
         return null;
     }
 
-    static void UpdateHovered(Node over)
+    static void UpdateHovered(Node hovered)
     {
         path.Clear();
-        for (var ancestor = over; ancestor != null; ancestor = ancestor.Parent) path.Add(ancestor);
+        for (var ancestor = hovered; ancestor != null; ancestor = ancestor.Parent) path.Add(ancestor);
         for (int i = entered.Count - 1; i >= 0; i--)
         {
             var node = entered[i];

@@ -16,7 +16,7 @@ static class Canvases
     public static void Remove(Canvas canvas) => all.Remove(canvas);
 
     /// <summary>Returns the canvases from the lowest to the topmost.</summary>
-    public static List<Canvas> InOrder()
+    public static List<Canvas> GetSorted()
     {
         // Canvases of the same order stay in the order in which they were activated.
         for (int i = 1; i < all.Count; i++)
@@ -38,7 +38,7 @@ static class Canvases
         FitToDisplay();
         visible.Clear();
         scale = (camera?.target?.height ?? Devices.Display.Height) / Canvas.Height;
-        foreach (var canvas in InOrder())
+        foreach (var canvas in GetSorted())
             if ((canvas.camera is { IsActiveAndEnabled: true } own ? own : null) == camera) CollectVisible(canvas.node, null, 1);
         if (visible.Count > 0) Cameras.DrawVisible(PrepareCamera(camera?.target), visible, backend);
     }

@@ -77,7 +77,7 @@ public class Rectangle : Component
         }
     }
 
-    public void SetSize(Vector2 newSize) => sizeDelta = newSize - (anchorHigh - anchorLow) * ParentArea(node?.Parent).Size;
+    public void SetSize(Vector2 newSize) => sizeDelta = newSize - (anchorHigh - anchorLow) * GetParentArea(node?.Parent).Size;
 
     /// <summary>Makes the rectangle fill its parent.</summary>
     public void Stretch()
@@ -115,7 +115,7 @@ public class Rectangle : Component
 
     void UpdateLayout()
     {
-        var parent = ParentArea(node.Parent);
+        var parent = GetParentArea(node.Parent);
         var span = (anchorHigh - anchorLow) * parent.Size;
         anchorPoint = parent.Min + anchorLow * parent.Size + span * pivotFraction;
         var oldSize = size;
@@ -157,7 +157,7 @@ public class Rectangle : Component
     }
 
     /// <summary>The area in which a parent lays out its children: its own rectangle, the whole canvas, or an empty one.</summary>
-    static Rect ParentArea(Node parent)
+    static Rect GetParentArea(Node parent)
     {
         if (parent == null) return default;
         if (parent.Get<Canvas>() != null) return new Rect(0, 0, Canvas.Width, Canvas.Height);

@@ -58,7 +58,7 @@ public sealed class AnimalSkin : Component
         void AddRing(Limb limb, Vector4 ring, Node[] limbJoints)
         {
             int last = limbJoints.Length - 1, joint = Math.Clamp((int)MathF.Floor(ring.X), 0, last);
-            Vector3 direction = (PointAt(ring.X + 0.3f) - PointAt(ring.X - 0.3f)).Normalized(), up = Vector3.Cross(direction, Axis.Right).Normalized();
+            Vector3 direction = (GetPoint(ring.X + 0.3f) - GetPoint(ring.X - 0.3f)).Normalized(), up = Vector3.Cross(direction, Axis.Right).Normalized();
             float offset = ring.X - joint;
             int other = offset > 0.5f ? Math.Min(joint + 1, last) : Math.Max(joint - 1, 0);
             float weight = MathF.Max(0.5f - MathF.Min(offset, 1 - offset) / BlendDistance / 2, 0);
@@ -66,11 +66,11 @@ public sealed class AnimalSkin : Component
             for (int i = 0; i < limb.sides; i++)
             {
                 var (sin, cos) = MathF.SinCos((i + 0.5f) / limb.sides * MathF.Tau);
-                vertices.Add(new SkinVertex(PointAt(ring.X) + Axis.Right * sin * ring.Y / 2 + up * (cos * ring.Z / 2 + ring.W), joints.IndexOf(limbJoints[joint]), joints.IndexOf(limbJoints[other]), weight));
+                vertices.Add(new SkinVertex(GetPoint(ring.X) + Axis.Right * sin * ring.Y / 2 + up * (cos * ring.Z / 2 + ring.W), joints.IndexOf(limbJoints[joint]), joints.IndexOf(limbJoints[other]), weight));
                 colours.Add(limb.colour);
             }
 
-            Vector3 PointAt(float position)
+            Vector3 GetPoint(float position)
             {
                 int from = Math.Clamp((int)MathF.Floor(position), 0, last - 1);
                 Vector3 a = node.PointToLocal(limbJoints[from].Position), b = node.PointToLocal(limbJoints[from + 1].Position);

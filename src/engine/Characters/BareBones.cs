@@ -9,8 +9,8 @@ static class BareBones
 
     public static void Build(BodyMeshBuilder builder, Colour bone)
     {
-        Skull(builder, bone);
-        Trunk(builder, bone);
+        AddSkull(builder, bone);
+        AddTrunk(builder, bone);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             var (shoulder, elbow, hand) = side < 0 ? (Bone.ShoulderL, Bone.ElbowL, Bone.HandL) : (Bone.ShoulderR, Bone.ElbowR, Bone.HandR);
@@ -18,8 +18,8 @@ static class BareBones
             AddBone(builder, bone, shoulder, elbow, 0.05f);
             AddBone(builder, bone, elbow, hand, 0.044f);
             AddBone(builder, bone, hip, knee, 0.066f);
-            LowerLeg(builder, bone, knee, foot);
-            var wrist = Skeleton.PositionOf(hand);
+            AddLowerLeg(builder, bone, knee, foot);
+            var wrist = Skeleton.GetPosition(hand);
             builder.AddLoft(bone, 4, true,
                 new(wrist + new Vector3(0, 0.01f, 0), 0.035f, 0.045f, hand),
                 new(wrist + new Vector3(0, -0.06f, 0.005f), 0.04f, 0.09f, hand),
@@ -28,17 +28,17 @@ static class BareBones
     }
 
     /// <summary>Builds a lower leg. Also used for a character with one transparent leg.</summary>
-    public static void LowerLeg(BodyMeshBuilder builder, Colour bone, Bone knee, Bone foot)
+    public static void AddLowerLeg(BodyMeshBuilder builder, Colour bone, Bone knee, Bone foot)
     {
         AddBone(builder, bone, knee, foot, 0.056f);
-        var ankle = Skeleton.PositionOf(foot);
+        var ankle = Skeleton.GetPosition(foot);
         builder.AddLoft(bone, 6, true,
             new(ankle with { Y = 0, Z = 0.05f }, 0.08f, 0.24f, foot),
             new(ankle with { Y = 0.03f, Z = 0.04f }, 0.07f, 0.2f, foot),
             new(ankle with { Y = 0.09f }, 0.045f, 0.06f, foot));
     }
 
-    static void Skull(BodyMeshBuilder builder, Colour bone)
+    static void AddSkull(BodyMeshBuilder builder, Colour bone)
     {
         builder.AddLoft(bone, 6, true,
             new(new(0, 1.505f, 0.035f), 0.075f, 0.08f, Bone.Head),
@@ -54,7 +54,7 @@ static class BareBones
         builder.SkipOutline = false;
     }
 
-    static void Trunk(BodyMeshBuilder builder, Colour bone)
+    static void AddTrunk(BodyMeshBuilder builder, Colour bone)
     {
         builder.AddLoft(bone, 5, true,
             new(new(0, 0.93f, -0.02f), 0.06f, 0.06f, Bone.Hips),
@@ -69,8 +69,8 @@ static class BareBones
             new(new(0, 1.01f, -0.02f), 0.2f, 0.1f, Bone.Hips));
         for (int rib = 0; rib < 5; rib++)
         {
-            float y = 1.14f + rib * 0.058f, wide = 0.27f - MathF.Abs(rib - 1.5f) * 0.022f;
-            builder.AddLoft(bone, 8, true, new(new(0, y, 0), wide, wide * 0.66f, Bone.Chest), new(new(0, y + 0.03f, -0.006f), wide, wide * 0.66f, Bone.Chest));
+            float y = 1.14f + rib * 0.058f, width = 0.27f - MathF.Abs(rib - 1.5f) * 0.022f;
+            builder.AddLoft(bone, 8, true, new(new(0, y, 0), width, width * 0.66f, Bone.Chest), new(new(0, y + 0.03f, -0.006f), width, width * 0.66f, Bone.Chest));
         }
         builder.AddBox(bone, Bone.Chest, new(0, 1.4f, 0), new(0.31f, 0.03f, 0.05f));
     }
@@ -78,7 +78,7 @@ static class BareBones
     /// <summary>Builds a bone that is thick at both ends.</summary>
     static void AddBone(BodyMeshBuilder builder, Colour colour, Bone from, Bone to, float width)
     {
-        Vector3 top = Skeleton.PositionOf(from), end = Skeleton.PositionOf(to);
+        Vector3 top = Skeleton.GetPosition(from), end = Skeleton.GetPosition(to);
         builder.AddLoft(colour, 5, true,
             new(top + new Vector3(0, 0.02f, 0), width, width, from),
             new(Vector3.Lerp(top, end, 0.2f), width * 0.6f, width * 0.6f, from),

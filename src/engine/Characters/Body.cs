@@ -7,17 +7,17 @@ static class Body
 {
     public static void Build(BodyMeshBuilder builder, CharacterModel model)
     {
-        Head(builder, model.skin);
-        Trunk(builder, model.shirt, model.trousers, 0);
+        AddHead(builder, model.skin);
+        AddTrunk(builder, model.shirt, model.trousers, 0);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            Arm(builder, side, model.shirt, 0);
-            Hand(builder, side, model.skin);
-            Leg(builder, side, model);
+            AddArm(builder, side, model.shirt, 0);
+            AddHand(builder, side, model.skin);
+            AddLeg(builder, side, model);
         }
     }
 
-    static void Head(BodyMeshBuilder builder, Colour skin)
+    static void AddHead(BodyMeshBuilder builder, Colour skin)
     {
         builder.AddLoft(skin, 6, true,
             new(new(0, 1.43f, -0.012f), 0.115f, 0.11f, Bone.Chest),
@@ -36,7 +36,7 @@ static class Body
         builder.SkipOutline = false;
     }
 
-    public static void Trunk(BodyMeshBuilder builder, Colour above, Colour below, float extraWidth)
+    public static void AddTrunk(BodyMeshBuilder builder, Colour above, Colour below, float extraWidth)
     {
         float b = builder.WidthFactor;
         // No outline here: the legs already draw it.
@@ -46,24 +46,24 @@ static class Body
             new(new(0, 0.91f, 0), 0.315f * b, 0.215f * b, Bone.Hips),
             new(new(0, 1.03f, 0), 0.27f * b, 0.19f * b, Bone.Hips, Bone.Torso, 0.5f));
         builder.SkipOutline = false;
-        builder.AddLoft(above, 8, true, Chest(b, extraWidth));
+        builder.AddLoft(above, 8, true, GetChestSections(b, extraWidth));
     }
 
     /// <summary>Returns the cross-sections from the waist to the neck. <paramref name="extraWidth"/> is added to their width and depth, in metres.</summary>
-    public static CrossSection[] Chest(float b, float extraWidth) =>
+    public static CrossSection[] GetChestSections(float widthFactor, float extraWidth) =>
     [
-        new(new(0, 1.0f, 0), 0.28f * b + extraWidth, 0.2f * b + extraWidth, Bone.Hips, Bone.Torso, 0.4f),
-        new(new(0, 1.1f, 0), 0.272f * b + extraWidth, 0.195f * b + extraWidth, Bone.Torso),
-        new(new(0, 1.26f, 0.008f), 0.325f * b + extraWidth, 0.228f * b + extraWidth, Bone.Chest),
-        new(new(0, 1.36f, 0), 0.335f * b + extraWidth, 0.205f * b + extraWidth, Bone.Chest),
-        new(new(0, 1.425f, -0.008f), 0.24f * b + extraWidth, 0.16f + extraWidth, Bone.Chest),
+        new(new(0, 1.0f, 0), 0.28f * widthFactor + extraWidth, 0.2f * widthFactor + extraWidth, Bone.Hips, Bone.Torso, 0.4f),
+        new(new(0, 1.1f, 0), 0.272f * widthFactor + extraWidth, 0.195f * widthFactor + extraWidth, Bone.Torso),
+        new(new(0, 1.26f, 0.008f), 0.325f * widthFactor + extraWidth, 0.228f * widthFactor + extraWidth, Bone.Chest),
+        new(new(0, 1.36f, 0), 0.335f * widthFactor + extraWidth, 0.205f * widthFactor + extraWidth, Bone.Chest),
+        new(new(0, 1.425f, -0.008f), 0.24f * widthFactor + extraWidth, 0.16f + extraWidth, Bone.Chest),
         new(new(0, 1.465f, -0.012f), 0.12f + extraWidth, 0.12f + extraWidth, Bone.Chest),
     ];
 
-    public static void Arm(BodyMeshBuilder builder, int side, Colour cloth, float extraWidth)
+    public static void AddArm(BodyMeshBuilder builder, int side, Colour cloth, float extraWidth)
     {
         var (shoulder, elbow, hand) = side < 0 ? (Bone.ShoulderL, Bone.ElbowL, Bone.HandL) : (Bone.ShoulderR, Bone.ElbowR, Bone.HandR);
-        Vector3 top = Skeleton.PositionOf(shoulder), bend = Skeleton.PositionOf(elbow), wrist = Skeleton.PositionOf(hand);
+        Vector3 top = Skeleton.GetPosition(shoulder), bend = Skeleton.GetPosition(elbow), wrist = Skeleton.GetPosition(hand);
         float b = (builder.WidthFactor + 1) / 2;
         builder.AddLoft(cloth, 6, true,
             new(top + new Vector3(-0.045f * side, 0.016f, -0.005f), 0.06f * b + extraWidth, 0.08f * b + extraWidth, shoulder, Bone.Chest, 0.7f),
@@ -74,20 +74,20 @@ static class Body
             new(wrist + new Vector3(0, 0.02f, 0), 0.068f + extraWidth, 0.074f + extraWidth, elbow));
     }
 
-    static void Hand(BodyMeshBuilder builder, int side, Colour skin)
+    static void AddHand(BodyMeshBuilder builder, int side, Colour skin)
     {
         var bone = side < 0 ? Bone.HandL : Bone.HandR;
-        var wrist = Skeleton.PositionOf(bone);
+        var wrist = Skeleton.GetPosition(bone);
         builder.AddLoft(skin, 4, true,
             new(wrist + new Vector3(0, 0.03f, 0), 0.055f, 0.065f, bone),
             new(wrist + new Vector3(0, -0.05f, 0.005f), 0.06f, 0.1f, bone),
             new(wrist + new Vector3(0, -0.14f, 0.01f), 0.035f, 0.06f, bone));
     }
 
-    static void Leg(BodyMeshBuilder builder, int side, CharacterModel model)
+    static void AddLeg(BodyMeshBuilder builder, int side, CharacterModel model)
     {
         var (hip, knee, foot) = side < 0 ? (Bone.HipL, Bone.KneeL, Bone.FootL) : (Bone.HipR, Bone.KneeR, Bone.FootR);
-        Vector3 top = Skeleton.PositionOf(hip), bend = Skeleton.PositionOf(knee), ankle = Skeleton.PositionOf(foot);
+        Vector3 top = Skeleton.GetPosition(hip), bend = Skeleton.GetPosition(knee), ankle = Skeleton.GetPosition(foot);
         float b = (builder.WidthFactor + 1) / 2;
         ReadOnlySpan<CrossSection> rings =
         [
@@ -101,17 +101,17 @@ static class Body
         if (side < 0 && model.transparentLeg is { } boneColour)
         {
             builder.AddLoft(model.trousers, 6, true, rings[..3]);
-            BareBones.LowerLeg(builder, boneColour, knee, foot);
+            BareBones.AddLowerLeg(builder, boneColour, knee, foot);
             return;
         }
-        bool bare = model.trouserLength < 1 || model.skirt != null;
+        bool hasBareLegs = model.trouserLength < 1 || model.skirt != null;
         // A skirt covers the hips, so their cross-section is left out.
-        builder.AddLoft(bare ? model.skin : model.trousers, 6, true, rings[(model.skirt != null ? 1 : 0)..]);
-        if (bare && model.skirt == null) builder.AddLoft(model.trousers, 6, true, [.. rings[..3].ToArray().Select(r => r with { Width = r.Width + 0.025f, Depth = r.Depth + 0.025f })]);
-        Shoe(builder, foot, ankle, model.shoes);
+        builder.AddLoft(hasBareLegs ? model.skin : model.trousers, 6, true, rings[(model.skirt != null ? 1 : 0)..]);
+        if (hasBareLegs && model.skirt == null) builder.AddLoft(model.trousers, 6, true, [.. rings[..3].ToArray().Select(r => r with { Width = r.Width + 0.025f, Depth = r.Depth + 0.025f })]);
+        AddShoe(builder, foot, ankle, model.shoes);
     }
 
-    static void Shoe(BodyMeshBuilder builder, Bone foot, Vector3 ankle, Colour colour) => builder.AddLoft(colour, 8, true,
+    static void AddShoe(BodyMeshBuilder builder, Bone foot, Vector3 ankle, Colour colour) => builder.AddLoft(colour, 8, true,
         new(ankle with { Y = 0, Z = 0.05f }, 0.1f, 0.27f, foot),
         new(ankle with { Y = 0.04f, Z = 0.045f }, 0.1f, 0.255f, foot),
         new(ankle with { Y = 0.085f, Z = 0.012f }, 0.095f, 0.16f, foot),

@@ -3,7 +3,7 @@ namespace Engine.Characters;
 /// <summary>Reads character models from the "Characters" folders. Scenes refer to them by name.</summary>
 sealed class CharacterModelFiles() : ResourceKind<CharacterModel>("Characters")
 {
-    protected override bool OnePerFile => true;
+    protected override bool HasOneResourcePerFile => true;
 
     protected override IEnumerable<(string, CharacterModel)> Read(TextAsset file)
     {

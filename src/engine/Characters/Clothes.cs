@@ -85,14 +85,14 @@ public sealed class Coat : BodyAttachment
     internal override void Build(BodyMeshBuilder builder, CharacterModel wearer)
     {
         float b = builder.WidthFactor, hem = 0.86f - length * 0.72f;
-        Body.Trunk(builder, colour, colour, 0.035f);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Body.Arm(builder, side, colour, 0.022f);
+        Body.AddTrunk(builder, colour, colour, 0.035f);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Body.AddArm(builder, side, colour, 0.022f);
         builder.AddLoft(colour, 8, true, LapCloth.AddKneeSection(
             new CrossSection(new(0, hem, -0.005f), 0.385f * b + flare * (0.3f + length), 0.28f * b + flare * (0.3f + length), Bone.Hips) { LegWeight = 0.75f },
             new CrossSection(new(0, (hem + 0.93f) / 2, 0), 0.385f * b + flare * 0.4f, 0.275f * b + flare * 0.4f, Bone.Hips) { LegWeight = 0.45f },
             new CrossSection(new(0, 0.93f, 0), 0.385f * b, 0.27f * b, Bone.Hips) { LegWeight = 0.1f },
             new CrossSection(new(0, 1.06f, 0), 0.31f * b, 0.235f * b, Bone.Torso)));
-        if (!closed) builder.AddFrontStrip(wearer.shirt, 0.11f, 0.02f, Body.Chest(b, 0.035f)[1..5]);
+        if (!closed) builder.AddFrontStrip(wearer.shirt, 0.11f, 0.02f, Body.GetChestSections(b, 0.035f)[1..5]);
         if (collar is { } edge) builder.AddLoft(edge, 8, true,
             new(new(0, 1.435f, -0.01f), 0.2f, 0.18f, Bone.Chest),
             new(new(0, 1.505f, -0.015f), 0.15f, 0.15f, Bone.Chest, Bone.Neck, 0.5f));
@@ -131,7 +131,7 @@ public sealed class Bag : BodyAttachment
                 builder.AddBox(colour, Bone.Chest, new(0, 1.24f, -0.13f * b - 0.09f), new(0.28f, 0.38f, 0.14f), 0.85f);
                 break;
             case BagKind.Hand:
-                builder.AddBox(colour, Bone.HandR, Skeleton.PositionOf(Bone.HandR) + new Vector3(0.01f, -0.27f, 0.01f), new(0.09f, 0.24f, 0.36f));
+                builder.AddBox(colour, Bone.HandR, Skeleton.GetPosition(Bone.HandR) + new Vector3(0.01f, -0.27f, 0.01f), new(0.09f, 0.24f, 0.36f));
                 break;
             default:
                 builder.AddBox(colour, Bone.Hips, new(0.2f * b + 0.04f, 0.9f, 0), new(0.09f, 0.2f, 0.27f));

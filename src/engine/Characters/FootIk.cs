@@ -29,9 +29,9 @@ static class FootIk
     static void Solve(Clip clip, Curve plan, bool left)
     {
         int side = left ? -1 : 1;
-        var hipsPosition = clip.curves.Find(c => c.target == RotationTarget(Bone.Hips).Replace(".turn", ".move"));
-        var hipsRotation = clip.curves.Find(c => c.target == RotationTarget(Bone.Hips));
-        Curve hip = clip.Curve(RotationTarget(left ? Bone.HipL : Bone.HipR)), knee = clip.Curve(RotationTarget(left ? Bone.KneeL : Bone.KneeR)), foot = clip.Curve(RotationTarget(left ? Bone.FootL : Bone.FootR));
+        var hipsPosition = clip.curves.Find(c => c.target == GetRotationTarget(Bone.Hips).Replace(".turn", ".move"));
+        var hipsRotation = clip.curves.Find(c => c.target == GetRotationTarget(Bone.Hips));
+        Curve hip = clip.Curve(GetRotationTarget(left ? Bone.HipL : Bone.HipR)), knee = clip.Curve(GetRotationTarget(left ? Bone.KneeL : Bone.KneeR)), foot = clip.Curve(GetRotationTarget(left ? Bone.FootL : Bone.FootR));
         int count = (int)MathF.Ceiling(clip.length * KeysPerSecond);
         for (int i = 0; i <= count; i++)
         {
@@ -40,9 +40,9 @@ static class FootIk
             var hipsAngles = hipsRotation?.Evaluate(time, default) ?? default;
             var rotation = Rotations.FromEuler(hipsAngles.X, hipsAngles.Y, hipsAngles.Z);
             var hipsOffset = hipsPosition?.Evaluate(time, default) ?? default;
-            var pelvis = Skeleton.PositionOf(Bone.Hips);
-            var joint = pelvis + new Vector3(hipsOffset.X, hipsOffset.Y, hipsOffset.Z) + rotation.Rotate(Skeleton.PositionOf(left ? Bone.HipL : Bone.HipR) - pelvis);
-            var leg = Quaternion.Inverse(rotation).Rotate(AnkleAt(planned, side) - joint);
+            var pelvis = Skeleton.GetPosition(Bone.Hips);
+            var joint = pelvis + new Vector3(hipsOffset.X, hipsOffset.Y, hipsOffset.Z) + rotation.Rotate(Skeleton.GetPosition(left ? Bone.HipL : Bone.HipR) - pelvis);
+            var leg = Quaternion.Inverse(rotation).Rotate(GetAnklePosition(planned, side) - joint);
             var (thigh, bend, aside) = SolveLeg(leg);
             AddKey(hip, time, thigh, 0, aside);
             AddKey(knee, time, bend, 0, 0);
@@ -50,7 +50,7 @@ static class FootIk
         }
     }
 
-    static string RotationTarget(Bone bone) => Skeleton.PathOf(bone.ToString()) + ".turn";
+    static string GetRotationTarget(Bone bone) => Skeleton.GetPath(bone.ToString()) + ".turn";
 
     static void AddKey(Curve curve, float time, float x, float y, float z)
     {
@@ -59,7 +59,7 @@ static class FootIk
         curve.Channel(2).Add(time, z, Ease.Linear);
     }
 
-    static Vector3 AnkleAt(Vector4 plan, int side)
+    static Vector3 GetAnklePosition(Vector4 plan, int side)
     {
         float heel = plan.Z * Rotations.ToRadians;
         float height = plan.Y + MathF.Max(0, (BallDistance + HeelDistance) * MathF.Sin(-heel));

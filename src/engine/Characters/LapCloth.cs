@@ -31,7 +31,7 @@ static class LapCloth
     /// <summary>Returns the position of a vertex in the current pose. <paramref name="standing"/> is the position that it would have without bending over the lap.</summary>
     public static Vector3 BendVertex(SkinVertex corner, Vector3 standing, Matrix4x4[] pose)
     {
-        Vector3 hip = Skeleton.PositionOf((Bone)corner.OtherBone), knee = Skeleton.PositionOf((Bone)corner.KneeBone);
+        Vector3 hip = Skeleton.GetPosition((Bone)corner.OtherBone), knee = Skeleton.GetPosition((Bone)corner.KneeBone);
         var kneePosition = Vector3.Transform(knee, pose[corner.OtherBone]);
         var thigh = (kneePosition - Vector3.Transform(hip, pose[corner.OtherBone])).Normalized();
         float seatedWeight = (BendStartCosine + Vector3.Dot(thigh, Vector3.TransformNormal(Axis.Up, pose[corner.Bone]).Normalized())) / (BendStartCosine - BendEndCosine);

@@ -33,14 +33,14 @@ static class Skeleton
         (Bone.FootR, Bone.KneeR, new(HipSide, Ankle, 0)),
     ];
 
-    static readonly Dictionary<string, string> paths = layout.ToDictionary(p => p.bone.ToString(), p => Path(p.bone));
+    static readonly Dictionary<string, string> paths = layout.ToDictionary(p => p.bone.ToString(), p => BuildPath(p.bone));
 
-    static string Path(Bone bone) => (layout[(int)bone].parent is { } parent ? Path(parent) : "Rig") + "/" + bone;
+    static string BuildPath(Bone bone) => (layout[(int)bone].parent is { } parent ? BuildPath(parent) : "Rig") + "/" + bone;
 
     /// <summary>Returns the path from a character's node to one of its bones; null for any other name.</summary>
-    public static string PathOf(string bone) => bone == "Guide" ? "Rig/Guide" : paths.GetValueOrDefault(bone);
+    public static string GetPath(string bone) => bone == "Guide" ? "Rig/Guide" : paths.GetValueOrDefault(bone);
 
-    public static Vector3 PositionOf(Bone bone) => layout[(int)bone].position;
+    public static Vector3 GetPosition(Bone bone) => layout[(int)bone].position;
 
     /// <summary>Creates the bones below a node, in the order of <see cref="Bone"/>.</summary>
     public static Node[] CreateBones(Node root)
@@ -49,7 +49,7 @@ static class Skeleton
         foreach (var (bone, parent, position) in layout)
             bones[(int)bone] = new Node(bone.ToString(), parent is { } p ? bones[(int)p] : root)
             {
-                LocalPosition = parent is { } from ? position - PositionOf(from) : position,
+                LocalPosition = parent is { } from ? position - GetPosition(from) : position,
             };
         // Clips that turn a character on the spot store the angle in this node, as its rotation about x.
         _ = new Node("Guide", root);

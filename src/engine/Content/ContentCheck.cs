@@ -33,7 +33,7 @@ public static class ContentCheck
 
     /// <summary>All values that files assign in the scene that is being checked.</summary>
     public static IReadOnlyList<FieldAssignment> Assignments => assignments ?? [];
-    internal static void Record(object owner, Member member, Entry written) => assignments?.Add(new FieldAssignment(owner, member, written));
+    internal static void Record(object owner, Member member, Entry entry) => assignments?.Add(new FieldAssignment(owner, member, entry));
 
     public static List<string> Run()
     {
@@ -68,7 +68,7 @@ public static class ContentCheck
     }
 
     /// <summary>Builds nodes without activating them, and removes them again.</summary>
-    static void BuildTemporarily(string what, Action build, List<string> problems)
+    static void BuildTemporarily(string source, Action build, List<string> problems)
     {
         Stage.Clear();
         try
@@ -77,7 +77,7 @@ public static class ContentCheck
         }
         catch (Exception failure)
         {
-            problems.Add(failure is System.Xml.XmlException ? failure.Message : $"{what}: {failure}");
+            problems.Add(failure is System.Xml.XmlException ? failure.Message : $"{source}: {failure}");
         }
         Stage.Clear();
     }

@@ -25,8 +25,8 @@ sealed class ContentFolder
     public static string Locate()
     {
         foreach (string start in new[] { AppContext.BaseDirectory, Directory.GetCurrentDirectory() })
-            for (var at = new DirectoryInfo(start); at != null; at = at.Parent)
-                if (Directory.Exists(Path.Combine(at.FullName, "content", "Scenes"))) return Path.Combine(at.FullName, "content");
+            for (var folder = new DirectoryInfo(start); folder != null; folder = folder.Parent)
+                if (Directory.Exists(Path.Combine(folder.FullName, "content", "Scenes"))) return Path.Combine(folder.FullName, "content");
         return Path.Combine(AppContext.BaseDirectory, "content");
     }
 

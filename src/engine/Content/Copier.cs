@@ -75,6 +75,6 @@ sealed class Copier
         if (value == null || value is string || value.GetType().IsPrimitive) return value;
         if (copies.TryGetValue(value, out object copy)) return copy;
         if (value is not IList list || !Values.IsList(value.GetType(), out _)) return value;
-        return Values.List(value.GetType(), [.. list.Cast<object>().Select(CopyValue)]);
+        return Values.CreateList(value.GetType(), [.. list.Cast<object>().Select(CopyValue)]);
     }
 }

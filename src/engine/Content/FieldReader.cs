@@ -42,14 +42,14 @@ sealed class FieldReader
         var words = Values.Split(entry.Text, entryType);
         var values = new object[words.Length];
         int pending = words.Length;
-        if (pending == 0) Assign(target, member, Values.List(member.Type, values));
+        if (pending == 0) Assign(target, member, Values.CreateList(member.Type, values));
         for (int i = 0; i < words.Length; i++)
         {
             int index = i;
             ReadValue(words[i], entryType, entry, node, value =>
             {
                 values[index] = value;
-                if (--pending == 0) Assign(target, member, Values.List(member.Type, values));
+                if (--pending == 0) Assign(target, member, Values.CreateList(member.Type, values));
             });
         }
     }
@@ -66,7 +66,7 @@ sealed class FieldReader
             if (!IsRecord(isList ? entryType : member.Type)) ContentCheck.Record(target, member, entries[i]);
             ReadElement(entries[i], isList ? entryType : member.Type, isList ? null : member.Get(target), node, value => values[index] = value);
         }
-        references.Add(() => Assign(target, member, isList ? Values.List(member.Type, values) : values[0]));
+        references.Add(() => Assign(target, member, isList ? Values.CreateList(member.Type, values) : values[0]));
     }
 
     void ReadElement(Entry entry, Type type, object current, Node node, Action<object> assign)
@@ -120,10 +120,10 @@ sealed class FieldReader
 
     public static string DescribeMissing(Node from, string path)
     {
-        string near = Spelling.Nearest(path[(path.LastIndexOf('/') + 1)..], Stage.All().Select(n => n.name));
-        string meant = Stage.All().FirstOrDefault(n => n.name == near)?.Path, below = from.Path + "/";
-        if (meant?.StartsWith(below) == true) meant = meant[below.Length..];
-        return (path.StartsWith('/') ? $"There is no node \"{path}\"" : $"There is no \"{path}\" below {from.Path}") + (meant == null ? "" : $", did you mean \"{meant}\"?");
+        string nearestName = Spelling.FindNearest(path[(path.LastIndexOf('/') + 1)..], Stage.All().Select(n => n.name));
+        string suggestion = Stage.All().FirstOrDefault(n => n.name == nearestName)?.Path, below = from.Path + "/";
+        if (suggestion?.StartsWith(below) == true) suggestion = suggestion[below.Length..];
+        return (path.StartsWith('/') ? $"There is no node \"{path}\"" : $"There is no \"{path}\" below {from.Path}") + (suggestion == null ? "" : $", did you mean \"{suggestion}\"?");
     }
 
     static void Assign(object target, Member member, object value)

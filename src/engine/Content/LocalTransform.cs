@@ -51,6 +51,6 @@ readonly record struct LocalTransform(Vector3 Position, Quaternion Rotation, Vec
 
         // A single number means something else for each attribute: a heading, a scale for all axes, or a number of columns.
         Vector3 Read(string name, Vector3 fallback, Func<float, Vector3> fromNumber = null) => entry.Read(name, fallback,
-            text => fromNumber != null && Values.Numbers(text) is [var one] ? fromNumber(one) : (Vector3)Values.Read(text, typeof(Vector3)));
+            text => fromNumber != null && Values.Numbers(text) is [var number] ? fromNumber(number) : (Vector3)Values.Read(text, typeof(Vector3)));
     }
 }

@@ -22,7 +22,7 @@ sealed class MaterialFiles() : ResourceKind<Material>("Materials")
             case "name": material.name = value; break;
             case "shader": material.shader = value; break;
             case "queue": material.queue = (int)Values.Read(value, typeof(int)); break;
-            case var _ when value.StartsWith('#'): material.Set(name, Values.Colour(value)); break;
+            case var _ when value.StartsWith('#'): material.Set(name, Values.ParseColour(value)); break;
             case var _ when char.IsLetter(value[0]):
                 material.Set(name, Resources.Find<Texture>(value, false) ?? throw new FormatException($"There is no texture \"{value}\"{Spelling.Suggest(value, Resources.Names(typeof(Texture)))}"));
                 break;

@@ -21,7 +21,7 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
     internal sealed override string Folder => folder;
 
     /// <summary>Returns the objects in a file by name. A file that always contains a single object has its name.</summary>
-    protected abstract IEnumerable<(string name, T thing)> Read(TextAsset file);
+    protected abstract IEnumerable<(string name, T resource)> Read(TextAsset file);
 
     /// <summary>Sets the fields of an object from the attributes of an element. Invalid values are reported with their line.</summary>
     protected static void SetFields(object resource, XElement element, TextAsset file)
@@ -31,36 +31,36 @@ public abstract class ResourceKind<T>(string folder) : ResourceKind where T : cl
             attribute.TryRun(() =>
             {
                 var member = members[attribute.Name] ?? throw new FormatException($"{resource.GetType().Name} has no \"{attribute.Name}\"{Spelling.Suggest(attribute.Name, members.Names)}");
-                member.Set(resource, Values.IsList(member.Type, out var kind)
-                    ? Values.List(member.Type, [.. Values.Split(attribute.Text, kind).Select(word => Values.Read(word, kind))])
+                member.Set(resource, Values.IsList(member.Type, out var entryType)
+                    ? Values.CreateList(member.Type, [.. Values.Split(attribute.Text, entryType).Select(word => Values.Read(word, entryType))])
                     : Values.Read(attribute.Text, member.Type));
             });
     }
 
     /// <summary>Whether each file contains a single object with the name of the file. Then names are known without reading it.</summary>
-    protected virtual bool OnePerFile => false;
+    protected virtual bool HasOneResourcePerFile => false;
 
     /// <summary>Whether a file has objects of its own. Subfolders may contain files that belong to another one.</summary>
     protected virtual bool IsResourceFile(TextAsset file) => true;
 
-    IEnumerable<TextAsset> Files(string scene) => Resources.Files.FindFiles(folder, scene).Where(IsResourceFile);
+    IEnumerable<TextAsset> GetFiles(string scene) => Resources.Files.FindFiles(folder, scene).Where(IsResourceFile);
 
     internal override object Find(string name, string scene)
     {
-        foreach (var file in Files(scene))
+        foreach (var file in GetFiles(scene))
         {
-            if (OnePerFile && file.name != name) continue;
+            if (HasOneResourcePerFile && file.name != name) continue;
             if (GetResources(file).TryGetValue(name, out var resource)) return resource;
         }
         return null;
     }
 
     internal override IEnumerable<string> Names =>
-        Files(null).SelectMany(f => OnePerFile ? [f.name] : GetResources(f).Keys.ToArray());
+        GetFiles(null).SelectMany(f => HasOneResourcePerFile ? [f.name] : GetResources(f).Keys.ToArray());
 
     internal sealed override void ReadAll()
     {
-        foreach (var file in Files(null)) GetResources(file);
+        foreach (var file in GetFiles(null)) GetResources(file);
     }
 
     Dictionary<string, T> GetResources(TextAsset file)

@@ -3,16 +3,16 @@ namespace Engine;
 /// <summary>Reads content/Scenes/NAME/scene.xml.</summary>
 public static class SceneFiles
 {
-    static string PathOf(string name) => $"Scenes/{name}/scene.xml";
+    static string GetPath(string name) => $"Scenes/{name}/scene.xml";
 
     public static IEnumerable<string> Names => Resources.Files.Paths.Where(p => p.StartsWith("Scenes/") && p.EndsWith("/scene.xml")).Select(p => p.Split('/')[1]);
 
-    public static bool Exists(string name) => Resources.Files.GetFile(PathOf(name)) != null;
+    public static bool Exists(string name) => Resources.Files.GetFile(GetPath(name)) != null;
 
     /// <summary>Reads the file and returns the action that builds its nodes, or null if there is no such scene.</summary>
     public static Action Builder(string name)
     {
-        if (Resources.Files.GetFile(PathOf(name)) is not { } file) return null;
+        if (Resources.Files.GetFile(GetPath(name)) is not { } file) return null;
         var root = ContentDocument.Parse(file);
         return () =>
         {

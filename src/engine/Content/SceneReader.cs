@@ -62,10 +62,10 @@ sealed partial class SceneReader
             case "include": return Include(entry, context);
             case "template": entry.File.templates[entry.GetRequired("name")] = new Template(entry.Xml, entry.File.Path); break;
             case "palette":
-                foreach (var colour in entry.Attributes) colour.TryRun(() => entry.File.palette[colour.Name] = Values.Colour(colour.Text, entry.File.palette));
+                foreach (var colour in entry.Attributes) colour.TryRun(() => entry.File.palette[colour.Name] = Values.ParseColour(colour.Text, entry.File.palette));
                 break;
             case var name when char.IsUpper(name[0]): ReadComponent(entry, context.Node); break;
-            case var name when Shape.Find(name) is { } kind: return ReadShape(entry, kind, context);
+            case var name when Shape.Find(name) is { } shapeType: return ReadShape(entry, shapeType, context);
             default: entry.Report($"There is no shape \"{entry.Name}\"{Spelling.Suggest(entry.Name, Shape.Names.Concat(elements))}"); break;
         }
         return null;
@@ -77,7 +77,7 @@ sealed partial class SceneReader
     {
         var style = ReadStyle(entry, context.Style, [.. nodeAttributes, .. LocalTransform.AttributeNames]);
         Node last = null;
-        foreach (var transform in LocalTransform.ReadAll(entry)) last = MakeNode(entry, context with { Style = style }, transform);
+        foreach (var transform in LocalTransform.ReadAll(entry)) last = BuildNode(entry, context with { Style = style }, transform);
         return last;
     }
 
@@ -94,7 +94,7 @@ sealed partial class SceneReader
     Node ReadCharacter(Entry entry, BuildContext context)
     {
         string name = entry.GetRequired(entry.Has("like") ? "like" : "name");
-        if (Resources.Find<CharacterModel>(name, false) is not { } figure)
+        if (Resources.Find<CharacterModel>(name, false) is not { } model)
         {
             entry.Report($"There is no character \"{name}\"{Spelling.Suggest(name, Resources.Names(typeof(CharacterModel)))}");
             return null;
@@ -103,17 +103,17 @@ sealed partial class SceneReader
         Node last = null;
         foreach (var transform in LocalTransform.ReadAll(entry))
         {
-            last = MakeNode(entry, context with { Style = style }, transform);
-            figure.AddTo(last, style.outline);
+            last = BuildNode(entry, context with { Style = style }, transform);
+            model.AddTo(last, style.outline);
         }
         return last;
     }
 
     /// <summary>A shape that has a name or contains something becomes a node. All others are merged into the mesh of their node.</summary>
-    Node ReadShape(Entry entry, Type kind, BuildContext context)
+    Node ReadShape(Entry entry, Type shapeType, BuildContext context)
     {
-        var shape = (Shape)Activator.CreateInstance(kind);
-        var members = Members.Of(kind);
+        var shape = (Shape)Activator.CreateInstance(shapeType);
+        var members = Members.Of(shapeType);
         var style = ReadStyle(entry, context.Style, [.. nodeAttributes, .. LocalTransform.AttributeNames, .. physicsAttributes, .. members.Names]);
         foreach (var attribute in entry.Attributes)
             if (members[attribute.Name] is { } member) attribute.TryRun(() => fields.Set(shape, member, attribute, context.Node));
@@ -122,19 +122,19 @@ sealed partial class SceneReader
         Node last = null;
         foreach (var transform in LocalTransform.ReadAll(entry))
         {
-            if (isNode) last = MakeNode(entry, context with { Style = style }, transform, shape);
+            if (isNode) last = BuildNode(entry, context with { Style = style }, transform, shape);
             else
             {
                 context.Builder.Add(shape, style, (context.Transform * transform).Matrix);
-                if (hasPhysics) AddPhysics(entry, shape, NewNode(entry, context, transform));
+                if (hasPhysics) AddPhysics(entry, shape, CreateNode(entry, context, transform));
             }
         }
         return last;
     }
 
-    Node MakeNode(Entry entry, BuildContext context, LocalTransform transform, Shape shape = null)
+    Node BuildNode(Entry entry, BuildContext context, LocalTransform transform, Shape shape = null)
     {
-        var node = NewNode(entry, context, transform);
+        var node = CreateNode(entry, context, transform);
         SetNodeAttributes(node, entry);
         var builder = new MeshBuilder();
         if (shape != null)
@@ -147,7 +147,7 @@ sealed partial class SceneReader
         return node;
     }
 
-    static Node NewNode(Entry entry, BuildContext context, LocalTransform transform)
+    static Node CreateNode(Entry entry, BuildContext context, LocalTransform transform)
     {
         var node = new Node(entry.Name, context.Node) { source = entry.Location };
         (context.Transform * transform).Apply(node);
@@ -182,10 +182,10 @@ sealed partial class SceneReader
             if (styleMembers[attribute.Name] is { } member) attribute.TryRun(() => fields.Set(style, member, attribute, null));
             else if (!known.Contains(attribute.Name)) attribute.Report($"A {entry.Name} has no \"{attribute.Name}\"{Spelling.Suggest(attribute.Name, known.Concat(styleMembers.Names))}");
         }
-        var read = (ShapeStyle)style;
-        if (entry.Has("material") && Resources.Find<Material>(read.material, false) == null)
-            entry.Report($"There is no material \"{read.material}\"{Spelling.Suggest(read.material, Resources.Names(typeof(Material)))}");
-        return read;
+        var result = (ShapeStyle)style;
+        if (entry.Has("material") && Resources.Find<Material>(result.material, false) == null)
+            entry.Report($"There is no material \"{result.material}\"{Spelling.Suggest(result.material, Resources.Names(typeof(Material)))}");
+        return result;
     }
 
     // ---- components

@@ -4,19 +4,19 @@ namespace Engine;
 public static class Spelling
 {
     /// <summary>Returns ", did you mean "x"?", or an empty text.</summary>
-    public static string Suggest(string written, IEnumerable<string> names) =>
-        Nearest(written, names) is { } name ? $", did you mean \"{name}\"?" : "";
+    public static string Suggest(string misspelt, IEnumerable<string> names) =>
+        FindNearest(misspelt, names) is { } name ? $", did you mean \"{name}\"?" : "";
 
-    public static string Nearest(string written, IEnumerable<string> names)
+    public static string FindNearest(string misspelt, IEnumerable<string> names)
     {
         string best = null;
-        written = written.ToLowerInvariant();
-        var bestScore = (distance: Math.Max(2, written.Length / 3) + 1, apart: 0);
+        misspelt = misspelt.ToLowerInvariant();
+        var bestScore = (distance: Math.Max(2, misspelt.Length / 3) + 1, negativePrefixLength: 0);
         foreach (string name in names)
         {
             string lower = name.ToLowerInvariant();
             // Of equally similar names, the one that begins like the misspelt one wins.
-            var score = (Distance(written, lower), -written.Zip(lower).TakeWhile(pair => pair.First == pair.Second).Count());
+            var score = (GetDistance(misspelt, lower), -misspelt.Zip(lower).TakeWhile(pair => pair.First == pair.Second).Count());
             if (score.CompareTo(bestScore) >= 0) continue;
             bestScore = score;
             best = name;
@@ -25,7 +25,7 @@ public static class Spelling
     }
 
     /// <summary>Levenshtein distance: how many characters have to be added, removed or changed.</summary>
-    static int Distance(string a, string b)
+    static int GetDistance(string a, string b)
     {
         var row = Enumerable.Range(0, b.Length + 1).ToArray();
         for (int i = 1; i <= a.Length; i++)

@@ -11,7 +11,7 @@ sealed record Template(XObject Element, string Path)
 
 sealed class TemplateFiles() : ResourceKind<Template>("Templates")
 {
-    protected override bool OnePerFile => true;
+    protected override bool HasOneResourcePerFile => true;
     protected override IEnumerable<(string, Template)> Read(TextAsset file) => [(file.name, new Template(ContentDocument.Parse(file), file.path))];
 }
 

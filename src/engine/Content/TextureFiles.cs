@@ -38,7 +38,7 @@ sealed class TextureFiles() : ResourceKind<Texture>("Pictures")
     static Texture Draw(string name, List<string> rows, Dictionary<char, Colour> colours)
     {
         int width = rows.Max(r => r.Length);
-        return Make(name, width, rows.Count, (x, y) =>
+        return Create(name, width, rows.Count, (x, y) =>
         {
             string row = rows[rows.Count - 1 - y];
             char character = x < row.Length ? row[x] : '.';
@@ -51,7 +51,7 @@ sealed class TextureFiles() : ResourceKind<Texture>("Pictures")
         int width = small.width * scale, height = small.height * scale;
         var (canvasWidth, canvasHeight) = canvasSize is ["in", var w, var h] ? (int.Parse(w), int.Parse(h)) : (width, height);
         int left = canvasWidth - width >> 1, bottom = canvasHeight - height >> 1;
-        return Make(name, canvasWidth, canvasHeight, (x, y) =>
+        return Create(name, canvasWidth, canvasHeight, (x, y) =>
         {
             if (x < left || y < bottom || x >= left + width || y >= bottom + height) return Colour.Clear;
             var p = small.pixels.AsSpan(((y - bottom) / scale * small.width + (x - left) / scale) * 4);
@@ -59,16 +59,16 @@ sealed class TextureFiles() : ResourceKind<Texture>("Pictures")
         });
     }
 
-    static Texture Make(string name, int width, int height, Func<int, int, Colour> at)
+    static Texture Create(string name, int width, int height, Func<int, int, Colour> getColour)
     {
         var pixels = new byte[width * height * 4];
         for (int i = 0; i < width * height; i++)
         {
-            var c = at(i % width, i / width);
-            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = (Byte(c.R), Byte(c.G), Byte(c.B), Byte(c.A));
+            var c = getColour(i % width, i / width);
+            (pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]) = (ToByte(c.R), ToByte(c.G), ToByte(c.B), ToByte(c.A));
         }
         return new Texture { name = name, width = width, height = height, pixels = pixels, nearest = true };
 
-        static byte Byte(float value) => (byte)MathF.Round(value * 255);
+        static byte ToByte(float value) => (byte)MathF.Round(value * 255);
     }
 }

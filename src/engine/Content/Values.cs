@@ -20,22 +20,22 @@ public static class Values
             "no" or "false" => false,
             _ => throw new FormatException($"\"{text}\" is neither yes nor no"),
         };
-        if (type == typeof(Colour)) return Colour(text, palette);
+        if (type == typeof(Colour)) return ParseColour(text, palette);
         if (type.IsEnum) return ParseEnum(text, type);
         if (type == typeof(Vector2)) return Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default;
         if (type == typeof(Vector3)) return Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default;
         if (type == typeof(Vector4)) return Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default;
         if (type == typeof(Quaternion)) return Rotations.FromEuler((Vector3)Read(text, typeof(Vector3)));
         if (type == typeof(Rect)) return Numbers(text, 4) is var n ? new Rect(n[0], n[1], n[2], n[3]) : default;
-        if (type.IsPrimitive) return Number(text, type);
+        if (type.IsPrimitive) return ParseNumber(text, type);
         throw new FormatException($"A {type.Name} cannot be read from a text");
     }
 
     /// <summary>Reads a name from the palette or "#ffd166". "lamp 0.5" has half the opacity of "lamp".</summary>
-    public static Colour Colour(string text, IReadOnlyDictionary<string, Colour> palette = null)
+    public static Colour ParseColour(string text, IReadOnlyDictionary<string, Colour> palette = null)
     {
         int blank = text.LastIndexOf(' ');
-        if (blank > 0) return Colour(text[..blank].TrimEnd(), palette).Faded((float)Number(text[(blank + 1)..], typeof(float)));
+        if (blank > 0) return ParseColour(text[..blank].TrimEnd(), palette).Faded((float)ParseNumber(text[(blank + 1)..], typeof(float)));
         if (palette != null && palette.TryGetValue(text, out var named)) return named;
         if (text.StartsWith('#') && Engine.Colour.TryParse(text, out var colour)) return colour;
         throw new FormatException($"There is no colour \"{text}\"{Spelling.Suggest(text, palette?.Keys ?? [])}");
@@ -59,7 +59,7 @@ public static class Values
             : text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
     }
 
-    public static object List(Type type, IReadOnlyList<object> entries)
+    public static object CreateList(Type type, IReadOnlyList<object> entries)
     {
         IsList(type, out var entry);
         if (type.IsArray)
@@ -77,10 +77,10 @@ public static class Values
     {
         var words = text.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
         if (count > 0 && words.Length != count) throw new FormatException($"\"{text}\" should be {count} numbers");
-        return Array.ConvertAll(words, w => (float)Number(w, typeof(float)));
+        return Array.ConvertAll(words, w => (float)ParseNumber(w, typeof(float)));
     }
 
-    static object Number(string text, Type type)
+    static object ParseNumber(string text, Type type)
     {
         try
         {

@@ -13,7 +13,7 @@ static class Carving
     const float MinDoubleArea = 1e-4f;
 
     /// <summary>Twice the area as seen from above; positive if the outline runs counterclockwise.</summary>
-    static float DoubleArea(List<Vector3> outline)
+    static float GetDoubleArea(List<Vector3> outline)
     {
         float area = 0;
         for (int i = 0; i < outline.Count; i++) area += Cross(outline[i], outline[(i + 1) % outline.Count]);
@@ -23,28 +23,28 @@ static class Carving
     static float Cross(Vector3 a, Vector3 b) => a.X * b.Z - a.Z * b.X;
 
     /// <summary>Twice the area of a triangle as seen from above; positive if it runs counterclockwise.</summary>
-    static float DoubleArea(Vector3 a, Vector3 b, Vector3 c) => Cross(b - a, c - a);
+    static float GetDoubleArea(Vector3 a, Vector3 b, Vector3 c) => Cross(b - a, c - a);
 
     /// <summary>Returns the flat convex pieces of an outline, counterclockwise.</summary>
-    public static List<List<Vector3>> ConvexPieces(List<Vector3> outline)
+    public static List<List<Vector3>> SplitIntoConvexPieces(List<Vector3> outline)
     {
         outline = [.. outline];
-        if (DoubleArea(outline) < 0) outline.Reverse();
+        if (GetDoubleArea(outline) < 0) outline.Reverse();
         if (IsConvex(outline) && IsFlat(outline)) return [outline];
 
         var indices = new List<int>();
         EarClipping.Triangulate(CollectionsMarshal.AsSpan(outline), -Axis.Up, 0, indices);
         var pieces = indices.Chunk(3).Select(ear => ear.Select(i => outline[i]).ToList()).ToList();
-        pieces.RemoveAll(p => DoubleArea(p) < MinDoubleArea);
+        pieces.RemoveAll(p => GetDoubleArea(p) < MinDoubleArea);
         return pieces;
     }
 
-    static Vector3 Previous(List<Vector3> outline, int i) => outline[(i + outline.Count - 1) % outline.Count];
+    static Vector3 GetPrevious(List<Vector3> outline, int i) => outline[(i + outline.Count - 1) % outline.Count];
 
     static bool IsConvex(List<Vector3> outline)
     {
         for (int i = 0; i < outline.Count; i++)
-            if (DoubleArea(Previous(outline, i), outline[i], outline[(i + 1) % outline.Count]) < 0) return false;
+            if (GetDoubleArea(GetPrevious(outline, i), outline[i], outline[(i + 1) % outline.Count]) < 0) return false;
         return true;
     }
 
@@ -65,8 +65,8 @@ static class Carving
         {
             Vector2 from = hole[i], along = (hole[(i + 1) % hole.Length] - from).Normalized();
             var (inside, outside) = Split(remaining, from, new Vector2(-along.Y, along.X));
-            if (outside.Count > 2 && DoubleArea(outside) > MinDoubleArea) result.Add(outside);
-            remaining = inside.Count > 2 && DoubleArea(inside) > MinDoubleArea ? inside : [];
+            if (outside.Count > 2 && GetDoubleArea(outside) > MinDoubleArea) result.Add(outside);
+            remaining = inside.Count > 2 && GetDoubleArea(inside) > MinDoubleArea ? inside : [];
         }
         if (remaining.Count > 0 && remaining.Exists(p => obstacle.Blocks(p.Y))) return;
         result.RemoveRange(oldCount, result.Count - oldCount);
@@ -79,7 +79,7 @@ static class Carving
         for (int i = 0; i < piece.Count; i++)
         {
             Vector3 a = piece[i], b = piece[(i + 1) % piece.Count];
-            float da = Vector2.Dot(NavGraph.Flat(a) - from, inward), db = Vector2.Dot(NavGraph.Flat(b) - from, inward);
+            float da = Vector2.Dot(NavGraph.Flatten(a) - from, inward), db = Vector2.Dot(NavGraph.Flatten(b) - from, inward);
             if (da >= 0) inside.Add(a);
             if (da <= 0) outside.Add(a);
             if (da * db >= 0) continue;

@@ -24,54 +24,54 @@ sealed class Cell
         var up = Vector3.Zero;
         for (int i = 0; i < corners.Length; i++)
         {
-            var along = NavGraph.Flat(NextCorner(i) - corners[i]).Normalized();
+            var along = NavGraph.Flatten(GetNextCorner(i) - corners[i]).Normalized();
             normals[i] = new Vector2(along.Y, -along.X);
             bounds = bounds.Including(corners[i]);
-            up += Vector3.Cross(NextCorner(i), corners[i]);
+            up += Vector3.Cross(GetNextCorner(i), corners[i]);
         }
         slope = up.Y == 0 ? default : new Vector3(-up.X / up.Y, 0, -up.Z / up.Y);
     }
 
-    public Vector3 NextCorner(int corner) => corners[corner + 1 == corners.Length ? 0 : corner + 1];
-    public float HeightAt(Vector2 p) => corners[0].Y + (p.X - corners[0].X) * slope.X + (p.Y - corners[0].Z) * slope.Z;
+    public Vector3 GetNextCorner(int corner) => corners[corner + 1 == corners.Length ? 0 : corner + 1];
+    public float GetHeight(Vector2 p) => corners[0].Y + (p.X - corners[0].X) * slope.X + (p.Y - corners[0].Z) * slope.Z;
     public Vector3 Centre => corners.Aggregate((a, b) => a + b) / corners.Length;
-    public Vector3 PointAt(Vector2 p) => new(p.X, HeightAt(p), p.Y);
+    public Vector3 GetPoint(Vector2 p) => new(p.X, GetHeight(p), p.Y);
 
     /// <summary>Distance of a point beyond the edge that it has passed furthest, as seen from above; negative inside the cell.</summary>
-    public float DistanceBeyondEdges(Vector2 p)
+    public float GetDistanceBeyondEdges(Vector2 p)
     {
         float greatest = float.NegativeInfinity;
-        for (int i = 0; i < corners.Length; i++) greatest = MathF.Max(greatest, Vector2.Dot(p - NavGraph.Flat(corners[i]), normals[i]));
+        for (int i = 0; i < corners.Length; i++) greatest = MathF.Max(greatest, Vector2.Dot(p - NavGraph.Flatten(corners[i]), normals[i]));
         return greatest;
     }
 
     /// <summary>Distance of a point from the cell, as seen from above; 0 inside.</summary>
-    public float HorizontalDistance(Vector2 p)
+    public float GetHorizontalDistance(Vector2 p)
     {
-        float least = float.PositiveInfinity;
-        bool inside = true;
+        float minDistance = float.PositiveInfinity;
+        bool isInside = true;
         for (int i = 0; i < corners.Length; i++)
         {
-            Vector2 from = NavGraph.Flat(corners[i]), along = NavGraph.Flat(NextCorner(i)) - from, offset = p - from;
-            inside &= Vector2.Dot(offset, normals[i]) <= 0;
-            least = MathF.Min(least, Vector2.Distance(offset, along * Math.Clamp(Vector2.Dot(offset, along) / along.LengthSquared(), 0, 1)));
+            Vector2 from = NavGraph.Flatten(corners[i]), along = NavGraph.Flatten(GetNextCorner(i)) - from, offset = p - from;
+            isInside &= Vector2.Dot(offset, normals[i]) <= 0;
+            minDistance = MathF.Min(minDistance, Vector2.Distance(offset, along * Math.Clamp(Vector2.Dot(offset, along) / along.LengthSquared(), 0, 1)));
         }
-        return inside ? 0 : least;
+        return isInside ? 0 : minDistance;
     }
 
     public Vector3 ClosestPoint(Vector3 p)
     {
         // Level cells need no triangles, which would be some centimetres off on long ones.
-        if (slope == default && DistanceBeyondEdges(NavGraph.Flat(p)) <= 0) return PointAt(NavGraph.Flat(p));
+        if (slope == default && GetDistanceBeyondEdges(NavGraph.Flatten(p)) <= 0) return GetPoint(NavGraph.Flatten(p));
         var nearest = corners[0];
-        float least = float.PositiveInfinity;
+        float minSquaredDistance = float.PositiveInfinity;
         for (int i = 2; i < corners.Length; i++)
         {
-            var on = Triangle.ClosestPoint(p, corners[0], corners[i - 1], corners[i]);
-            float distance = Vector3.DistanceSquared(p, on);
-            if (distance >= least) continue;
-            least = distance;
-            nearest = on;
+            var candidate = Triangle.ClosestPoint(p, corners[0], corners[i - 1], corners[i]);
+            float distance = Vector3.DistanceSquared(p, candidate);
+            if (distance >= minSquaredDistance) continue;
+            minSquaredDistance = distance;
+            nearest = candidate;
         }
         return nearest;
     }
@@ -84,7 +84,7 @@ readonly record struct Portal(int To, int Edge, Corner Right, Corner Left);
 sealed class Corner(Vector3 point, int number)
 {
     public readonly Vector3 point = point;
-    public readonly Vector2 flat = NavGraph.Flat(point);
+    public readonly Vector2 flat = NavGraph.Flatten(point);
     public readonly int number = number;
     public bool isTurningPoint;
 }

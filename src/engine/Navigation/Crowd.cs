@@ -24,47 +24,47 @@ static class Crowd
 
     static void Evade(NavAgent agent, List<NavAgent> agents)
     {
-        var wanted = agent.wantedVelocity;
-        float speed = wanted.Length();
-        var right = new Vector2(wanted.Y, -wanted.X) / speed;
+        var ownVelocity = agent.wantedVelocity;
+        float speed = ownVelocity.Length();
+        var right = new Vector2(ownVelocity.Y, -ownVelocity.X) / speed;
         foreach (var other in agents)
         {
-            if (other == agent || !SameFloor(agent, other)) continue;
-            Vector2 offset = other.groundPosition - agent.groundPosition, closing = wanted - NavGraph.Flat(other.velocity);
+            if (other == agent || !AreOnSameFloor(agent, other)) continue;
+            Vector2 offset = other.groundPosition - agent.groundPosition, closing = ownVelocity - NavGraph.Flatten(other.velocity);
             float closingSquared = closing.LengthSquared(), timeToMeeting = Vector2.Dot(offset, closing) / MathF.Max(closingSquared, 1e-6f);
             if (timeToMeeting <= 0 || timeToMeeting > LookaheadTime) continue;
             var offsetAtMeeting = offset - closing * timeToMeeting;
-            float requiredDistance = MinDistance(agent, other) + PassingGap, distance = offsetAtMeeting.Length();
+            float requiredDistance = GetMinDistance(agent, other) + PassingGap, distance = offsetAtMeeting.Length();
             if (distance >= requiredDistance) continue;
             // Evade to the left if the other agent is going to pass on the right. In all other cases, also head-on, evade to the right.
             float side = Vector2.Dot(offsetAtMeeting, right) > 0.1f ? -1 : 1;
-            agent.wantedVelocity += right * side * EvasionFraction(agent, other) * (requiredDistance - distance) / MathF.Max(timeToMeeting, 0.3f);
+            agent.wantedVelocity += right * side * GetEvasionFraction(agent, other) * (requiredDistance - distance) / MathF.Max(timeToMeeting, 0.3f);
         }
         if (agent.wantedVelocity.Length() > speed) agent.wantedVelocity = agent.wantedVelocity.Normalized() * speed;
     }
 
     /// <summary>How much of the evasion this agent has to make, 0 to 1.</summary>
-    static float EvasionFraction(NavAgent agent, NavAgent other)
+    static float GetEvasionFraction(NavAgent agent, NavAgent other)
     {
         if (!other.avoidsOthers || other.wantedVelocity == default || other.priority < agent.priority) return 1;
         return other.priority == agent.priority ? 0.5f : 0;
     }
 
-    static bool SameFloor(NavAgent a, NavAgent b) => MathF.Abs(a.node.Position.Y - b.node.Position.Y) < MathF.Min(a.height, b.height);
+    static bool AreOnSameFloor(NavAgent a, NavAgent b) => MathF.Abs(a.node.Position.Y - b.node.Position.Y) < MathF.Min(a.height, b.height);
 
     /// <summary>The distance that two agents keep. It is smaller if one of them is sent close to the other, who stands, and shrinks to 0 if one has been blocked for two seconds.</summary>
-    static float MinDistance(NavAgent a, NavAgent b) =>
-        MathF.Min(a.radius + b.radius, MathF.Min(DestinationToOther(a, b), DestinationToOther(b, a))) * Math.Clamp(2 - MathF.Max(a.blockedTime, b.blockedTime), 0, 1);
+    static float GetMinDistance(NavAgent a, NavAgent b) =>
+        MathF.Min(a.radius + b.radius, MathF.Min(GetDestinationDistance(a, b), GetDestinationDistance(b, a))) * Math.Clamp(2 - MathF.Max(a.blockedTime, b.blockedTime), 0, 1);
 
-    static float DestinationToOther(NavAgent agent, NavAgent other) =>
-        agent.wantedVelocity != default && other.wantedVelocity == default ? Vector2.Distance(NavGraph.Flat(agent.destination), other.groundPosition) : float.PositiveInfinity;
+    static float GetDestinationDistance(NavAgent agent, NavAgent other) =>
+        agent.wantedVelocity != default && other.wantedVelocity == default ? Vector2.Distance(NavGraph.Flatten(agent.destination), other.groundPosition) : float.PositiveInfinity;
 
     static void Separate(NavAgent a, NavAgent b, float seconds)
     {
         bool aMoves = a.wantedVelocity != default && a.movesNode, bMoves = b.wantedVelocity != default && b.movesNode;
-        if (!a.avoidsOthers || !b.avoidsOthers || !aMoves && !bMoves || !SameFloor(a, b)) return;
+        if (!a.avoidsOthers || !b.avoidsOthers || !aMoves && !bMoves || !AreOnSameFloor(a, b)) return;
         var offset = a.groundPosition - b.groundPosition;
-        float distance = offset.Length(), overlap = MinDistance(a, b) - distance;
+        float distance = offset.Length(), overlap = GetMinDistance(a, b) - distance;
         if (overlap <= 0) return;
         var push = distance > 1e-4f ? offset / distance : new Vector2(1, 0);
         // Agents that were placed inside each other move apart slowly, but one that runs into another is pushed back as fast as it came.

@@ -72,7 +72,7 @@ public class NavAgent : Component
         Plan(end, endPoint);
         return true;
 
-        bool HasLeftDestination() => Vector2.Distance(groundPosition, NavGraph.Flat(path.corners[^1])) > MathF.Max(stoppingDistance, ArrivalDistance) * 2;
+        bool HasLeftDestination() => Vector2.Distance(groundPosition, NavGraph.Flatten(path.corners[^1])) > MathF.Max(stoppingDistance, ArrivalDistance) * 2;
     }
 
     public void ClearPath()
@@ -111,7 +111,7 @@ public class NavAgent : Component
     public float remainingDistance => !IsActiveAndEnabled || hasArrived ? 0 : path.Length;
 
     /// <summary>The remaining path. Its last section is measured as seen from above: where two floors meet, the destination may lie a step higher than the agent.</summary>
-    float RemainingHorizontally => path.corners.Count == 2 ? Vector2.Distance(groundPosition, NavGraph.Flat(path.corners[1])) : path.Length;
+    float RemainingHorizontally => path.corners.Count == 2 ? Vector2.Distance(groundPosition, NavGraph.Flatten(path.corners[1])) : path.Length;
 
     public Vector3 nextPosition
     {
@@ -119,13 +119,13 @@ public class NavAgent : Component
         set
         {
             if (!IsActiveAndEnabled || !UpdateGroundPosition()) return;
-            var to = NavGraph.Flat(value);
+            var to = NavGraph.Flatten(value);
             // A small change of position keeps the agent on its own floor.
             if (Vector2.Distance(groundPosition, to) < 1 && MathF.Abs(value.Y - NodePositionOnGround.Y) < 1) groundPosition = Navigation.Graph.Slide(ref cell, groundPosition, to, Navigation.AllAreas);
-            else if (Navigation.Graph.FindNearestCell(value, GroundSearchDistance, Navigation.AllAreas, out var on) is >= 0 and var found)
+            else if (Navigation.Graph.FindNearestCell(value, GroundSearchDistance, Navigation.AllAreas, out var nearest) is >= 0 and var found)
             {
                 cell = found;
-                groundPosition = NavGraph.Flat(on);
+                groundPosition = NavGraph.Flatten(nearest);
                 isPathOutdated = true;
             }
             if (movesNode) UpdateNode();
@@ -146,8 +146,8 @@ public class NavAgent : Component
     {
         if (currentLink == null) return;
         currentLink = null;
-        cell = Navigation.Graph.FindNearestCell(linkEnd, GroundSearchDistance, Navigation.AllAreas, out var on);
-        groundPosition = NavGraph.Flat(on);
+        cell = Navigation.Graph.FindNearestCell(linkEnd, GroundSearchDistance, Navigation.AllAreas, out var nearest);
+        groundPosition = NavGraph.Flatten(nearest);
         groundOffset = node.Position - NodePositionOnGround;
         lastNodePosition = node.Position;
         isPathOutdated = true;
@@ -192,8 +192,8 @@ public class NavAgent : Component
         }
         if (!hasPath) return;
         path.corners[0] = GroundPoint;
-        while (path.corners.Count > 2 && Vector2.Distance(groundPosition, NavGraph.Flat(path.corners[1])) < CornerDistance && HasPassedCorner) RemovePassedCorner();
-        if (IsLinkEntrance(0) || IsLinkEntrance(1) && Vector2.Distance(groundPosition, NavGraph.Flat(path.corners[1])) < CornerDistance)
+        while (path.corners.Count > 2 && Vector2.Distance(groundPosition, NavGraph.Flatten(path.corners[1])) < CornerDistance && HasPassedCorner) RemovePassedCorner();
+        if (IsLinkEntrance(0) || IsLinkEntrance(1) && Vector2.Distance(groundPosition, NavGraph.Flatten(path.corners[1])) < CornerDistance)
         {
             if (!IsLinkEntrance(0)) RemovePassedCorner();
             EnterLink(path.links[0].link);
@@ -208,7 +208,7 @@ public class NavAgent : Component
         if (isStopped || path.corners.Count < 2) return;
         // Brake early enough to stop exactly at the destination.
         float targetSpeed = MathF.Min(speed, MathF.Sqrt(2 * acceleration * MathF.Max(remaining - stoppingDistance, 0)) + 0.05f);
-        wantedVelocity = (NavGraph.Flat(path.corners[1]) - groundPosition).Normalized() * targetSpeed;
+        wantedVelocity = (NavGraph.Flatten(path.corners[1]) - groundPosition).Normalized() * targetSpeed;
         desiredVelocity = new Vector3(wantedVelocity.X, 0, wantedVelocity.Y);
     }
 
@@ -232,21 +232,21 @@ public class NavAgent : Component
 
     void Walk(float seconds)
     {
-        float wantedSpeed = wantedVelocity.Length(), currentSpeed = NavGraph.Flat(velocity).Length();
+        float wantedSpeed = wantedVelocity.Length(), currentSpeed = NavGraph.Flatten(velocity).Length();
         if (wantedSpeed == 0 && currentSpeed == 0) return;
-        var direction = wantedSpeed > 0 ? wantedVelocity / wantedSpeed : NavGraph.Flat(velocity) / currentSpeed;
+        var direction = wantedSpeed > 0 ? wantedVelocity / wantedSpeed : NavGraph.Flatten(velocity) / currentSpeed;
         float remaining = hasPath && !hasArrived ? RemainingHorizontally : float.PositiveInfinity;
         if (turnsNode && wantedSpeed > 0 && remaining > NoTurnDistance)
         {
             // Agents walk in the direction that they face. They slow down until they have turned towards their path.
             var targetRotation = Rotations.LookRotation(new Vector3(direction.X, 0, direction.Y)) ?? node.Rotation;
             node.Rotation = Rotations.RotateTowards(node.Rotation, targetRotation, angularSpeed * seconds);
-            var facing = NavGraph.Flat(node.Forward).Normalized();
+            var facing = NavGraph.Flatten(node.Forward).Normalized();
             wantedSpeed *= Math.Clamp(Vector2.Dot(facing, direction), 0, 1);
             direction = facing;
         }
         currentSpeed = currentSpeed < wantedSpeed ? MathF.Min(wantedSpeed, currentSpeed + acceleration * seconds) : MathF.Max(wantedSpeed, currentSpeed - 2 * acceleration * seconds);
-        if (remaining <= currentSpeed * seconds && path.corners.Count == 2) direction = (NavGraph.Flat(path.corners[1]) - groundPosition) / MathF.Max(currentSpeed * seconds, 1e-6f);
+        if (remaining <= currentSpeed * seconds && path.corners.Count == 2) direction = (NavGraph.Flatten(path.corners[1]) - groundPosition) / MathF.Max(currentSpeed * seconds, 1e-6f);
         groundPosition = Navigation.Graph.Slide(ref cell, groundPosition, groundPosition + direction * currentSpeed * seconds, areaMask);
     }
 
@@ -259,8 +259,8 @@ public class NavAgent : Component
         {
             // The offset to the side shrinks only while the agent walks, so that a character that was placed beside the navigation mesh stays there until then.
             float remainingHeight = groundOffset.Y - Math.Clamp(groundOffset.Y, -SettlingSpeed * seconds, SettlingSpeed * seconds);
-            var horizontalOffset = NavGraph.Flat(groundOffset);
-            float distance = horizontalOffset.Length(), step = NavGraph.Flat(velocity).Length() * seconds;
+            var horizontalOffset = NavGraph.Flatten(groundOffset);
+            float distance = horizontalOffset.Length(), step = NavGraph.Flatten(velocity).Length() * seconds;
             horizontalOffset = distance <= step ? default : horizontalOffset * (1 - step / distance);
             groundOffset = new Vector3(horizontalOffset.X, remainingHeight, horizontalOffset.Y);
         }
@@ -278,8 +278,8 @@ public class NavAgent : Component
     /// <summary>Whether the agent can walk straight to a point. Cutting a corner too early would make it scrape along the wall.</summary>
     bool CanWalkStraightTo(Vector3 corner)
     {
-        int at = cell;
-        return Navigation.Graph.Walk(ref at, groundPosition, NavGraph.Flat(corner), areaMask, out _, out _);
+        int cellIndex = cell;
+        return Navigation.Graph.Walk(ref cellIndex, groundPosition, NavGraph.Flatten(corner), areaMask, out _, out _);
     }
 
     /// <summary>Whether the agent can already walk to the corner after the next. Other agents may have pushed it there.</summary>
@@ -295,7 +295,7 @@ public class NavAgent : Component
 
     // ---- position
 
-    Vector3 GroundPoint => Navigation.Graph.cells[cell].PointAt(groundPosition);
+    Vector3 GroundPoint => Navigation.Graph.cells[cell].GetPoint(groundPosition);
     Vector3 NodePositionOnGround => GroundPoint + Axis.Up * baseOffset;
 
     /// <summary>Updates the position on the navigation mesh if the node or the mesh has changed. Returns false if the mesh is too far away.</summary>
@@ -306,13 +306,13 @@ public class NavAgent : Component
         if (isLocated && !wasMovedByOthers && meshVersion == Navigation.Version) return cell >= 0;
         if (currentLink != null) return cell >= 0;
         var from = isLocated && !wasMovedByOthers ? new Vector3(groundPosition.X, lastNodePosition.Y, groundPosition.Y) : node.Position;
-        cell = ground.FindNearestCell(from - Axis.Up * baseOffset, GroundSearchDistance, Navigation.AllAreas, out var on);
+        cell = ground.FindNearestCell(from - Axis.Up * baseOffset, GroundSearchDistance, Navigation.AllAreas, out var nearest);
         isLocated = true;
         meshVersion = Navigation.Version;
         lastNodePosition = node.Position;
         isPathOutdated = true;
         if (cell < 0) return false;
-        groundPosition = NavGraph.Flat(on);
+        groundPosition = NavGraph.Flatten(nearest);
         groundOffset = node.Position - NodePositionOnGround;
         return true;
     }

@@ -24,7 +24,7 @@ sealed class NavGraph
     public readonly List<Corner> corners = [];
     readonly List<int> nearbyCells = [];
 
-    public static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
+    public static Vector2 Flatten(Vector3 p) => new(p.X, p.Z);
     public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     public NavGraph(List<NavMesh> meshes, List<NavObstacle> obstacles, List<NavLink> links)
@@ -38,11 +38,11 @@ sealed class NavGraph
     void AddMesh(NavMesh mesh, List<NavObstacle> obstacles)
     {
         var outline = mesh.outline.Select(mesh.node.PointToWorld).ToList();
-        var pieces = outline.Count < 3 ? [] : Carving.ConvexPieces(outline);
+        var pieces = outline.Count < 3 ? [] : Carving.SplitIntoConvexPieces(outline);
         if (pieces.Count == 0) Log.Warning($"{mesh}: the outline needs at least three corners that enclose an area");
         foreach (var obstacle in obstacles)
         {
-            var hole = obstacle.Hole();
+            var hole = obstacle.GetHole();
             var left = new List<List<Vector3>>();
             foreach (var piece in pieces) Carving.Subtract(piece, hole, obstacle, left);
             pieces = left;
@@ -68,29 +68,29 @@ sealed class NavGraph
 
     void JoinPair(int i, int j, List<Portal>[] portals)
     {
-        Cell one = cells[i], other = cells[j];
-        for (int e = 0; e < one.corners.Length; e++)
-            for (int f = 0; f < other.corners.Length; f++)
+        Cell first = cells[i], second = cells[j];
+        for (int e = 0; e < first.corners.Length; e++)
+            for (int f = 0; f < second.corners.Length; f++)
             {
-                if (Vector2.Dot(one.normals[e], other.normals[f]) > -0.999f) continue;
-                Vector3 a = one.corners[e], b = one.NextCorner(e);
-                Vector2 from = Flat(a), along = Flat(b) - from;
+                if (Vector2.Dot(first.normals[e], second.normals[f]) > -0.999f) continue;
+                Vector3 a = first.corners[e], b = first.GetNextCorner(e);
+                Vector2 from = Flatten(a), along = Flatten(b) - from;
                 float length = along.Length();
                 along /= length;
-                Vector2 c = Flat(other.corners[f]) - from, d = Flat(other.NextCorner(f)) - from;
-                if (MathF.Abs(Vector2.Dot(c, one.normals[e])) > EdgeTolerance || MathF.Abs(Vector2.Dot(d, one.normals[e])) > EdgeTolerance) continue;
+                Vector2 c = Flatten(second.corners[f]) - from, d = Flatten(second.GetNextCorner(f)) - from;
+                if (MathF.Abs(Vector2.Dot(c, first.normals[e])) > EdgeTolerance || MathF.Abs(Vector2.Dot(d, first.normals[e])) > EdgeTolerance) continue;
                 // The edges of neighbouring cells run in opposite directions.
                 float begin = MathF.Max(0, Vector2.Dot(d, along)), end = MathF.Min(length, Vector2.Dot(c, along));
                 if (end - begin < CornerTolerance) continue;
                 Vector3 right = Vector3.Lerp(a, b, begin / length), left = Vector3.Lerp(a, b, end / length);
-                if (MathF.Abs(right.Y - other.HeightAt(Flat(right))) > StepHeight || MathF.Abs(left.Y - other.HeightAt(Flat(left))) > StepHeight) continue;
-                Corner r = CornerAt(right), l = CornerAt(left);
+                if (MathF.Abs(right.Y - second.GetHeight(Flatten(right))) > StepHeight || MathF.Abs(left.Y - second.GetHeight(Flatten(left))) > StepHeight) continue;
+                Corner r = GetOrAddCorner(right), l = GetOrAddCorner(left);
                 portals[i].Add(new Portal(j, e, r, l));
                 portals[j].Add(new Portal(i, f, l, r));
             }
     }
 
-    Corner CornerAt(Vector3 point)
+    Corner GetOrAddCorner(Vector3 point)
     {
         foreach (var corner in corners)
             if (Vector3.DistanceSquared(corner.point, point) < CornerTolerance * CornerTolerance) return corner;
@@ -102,20 +102,20 @@ sealed class NavGraph
     /// <summary>Finds the corners where paths can turn: only where the mesh ends or its area changes, never in the middle of it.</summary>
     void FindTurningPoints()
     {
-        const int directionCount = 12;
-        const float radius = 0.03f;
+        const int DirectionCount = 12;
+        const float Radius = 0.03f;
         var cellsAround = new List<Cell>();
         foreach (var corner in corners)
         {
             cellsAround.Clear();
             foreach (var cell in cells)
-                if (AreNear(cell.bounds, new Bounds(corner.point, default)) && cell.DistanceBeyondEdges(corner.flat) < radius) cellsAround.Add(cell);
+                if (AreNear(cell.bounds, new Bounds(corner.point, default)) && cell.GetDistanceBeyondEdges(corner.flat) < Radius) cellsAround.Add(cell);
             corner.isTurningPoint = cellsAround.Exists(c => c.area != cellsAround[0].area);
-            for (int i = 0; i < directionCount && !corner.isTurningPoint; i++)
+            for (int i = 0; i < DirectionCount && !corner.isTurningPoint; i++)
             {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.3f) / directionCount);
-                var probe = corner.flat + new Vector2(cos, sin) * radius;
-                corner.isTurningPoint = !cellsAround.Exists(c => c.DistanceBeyondEdges(probe) < CornerTolerance);
+                var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.3f) / DirectionCount);
+                var probe = corner.flat + new Vector2(cos, sin) * Radius;
+                corner.isTurningPoint = !cellsAround.Exists(c => c.GetDistanceBeyondEdges(probe) < CornerTolerance);
             }
         }
     }
@@ -143,18 +143,18 @@ sealed class NavGraph
     public int FindNearestCell(Vector3 point, float distance, int mask, out Vector3 nearest)
     {
         int found = -1;
-        float least = distance * distance;
+        float minSquaredDistance = distance * distance;
         nearest = point;
         for (int i = 0; i < cells.Count; i++)
         {
             var cell = cells[i];
-            if ((cell.area & mask) == 0 || Vector3.DistanceSquared(cell.bounds.ClosestPoint(point), point) > least) continue;
-            var on = cell.ClosestPoint(point);
-            float d = Vector3.DistanceSquared(on, point);
-            if (d > least || found >= 0 && d == least) continue;
-            least = d;
+            if ((cell.area & mask) == 0 || Vector3.DistanceSquared(cell.bounds.ClosestPoint(point), point) > minSquaredDistance) continue;
+            var candidate = cell.ClosestPoint(point);
+            float d = Vector3.DistanceSquared(candidate, point);
+            if (d > minSquaredDistance || found >= 0 && d == minSquaredDistance) continue;
+            minSquaredDistance = d;
             found = i;
-            nearest = on;
+            nearest = candidate;
         }
         return found;
     }
@@ -175,7 +175,7 @@ sealed class NavGraph
             for (int i = 0; i < cell.corners.Length; i++)
             {
                 var n = cell.normals[i];
-                var corner = Flat(cell.corners[i]);
+                var corner = Flatten(cell.corners[i]);
                 float speed = Vector2.Dot(movement, n);
                 if (speed <= 0 || Vector2.Dot(to - corner, n) < WalkTolerance) continue;
                 float time = Vector2.Dot(corner - from, n) / speed;
@@ -186,14 +186,14 @@ sealed class NavGraph
             if (edge < 0)
             {
                 // Beyond a sharp corner, a point may be close to both edges and still far from the cell.
-                if (cell.HorizontalDistance(to) < 2 * WalkTolerance) return true;
+                if (cell.GetHorizontalDistance(to) < 2 * WalkTolerance) return true;
                 int nextCell = FindCellAt(cellIndex, to, mask);
                 if (nextCell >= 0)
                 {
                     cellIndex = nextCell;
                     return true;
                 }
-                point = Flat(cell.ClosestPoint(cell.PointAt(to)));
+                point = Flatten(cell.ClosestPoint(cell.GetPoint(to)));
                 normal = (point - to).Normalized();
                 return false;
             }
@@ -205,7 +205,7 @@ sealed class NavGraph
             {
                 // Move back onto the edge: an agent that stands slightly beyond it would be stopped again at every step.
                 normal = -cell.normals[edge];
-                point += normal * MathF.Max(0, Vector2.Dot(Flat(cell.corners[edge]) - point, normal));
+                point += normal * MathF.Max(0, Vector2.Dot(Flatten(cell.corners[edge]) - point, normal));
                 return false;
             }
             previousCell = cellIndex;
@@ -236,8 +236,8 @@ sealed class NavGraph
             foreach (var portal in cells[nearbyCells[i]].portals)
             {
                 var next = cells[portal.To];
-                if ((next.area & mask) == 0 || nearbyCells.Contains(portal.To) || next.HorizontalDistance(point) > NeighbourDistance) continue;
-                if (next.HorizontalDistance(point) < WalkTolerance) return portal.To;
+                if ((next.area & mask) == 0 || nearbyCells.Contains(portal.To) || next.GetHorizontalDistance(point) > NeighbourDistance) continue;
+                if (next.GetHorizontalDistance(point) < WalkTolerance) return portal.To;
                 nearbyCells.Add(portal.To);
             }
         return -1;
@@ -259,15 +259,15 @@ sealed class NavGraph
     /// <summary>Finds the nearest edge that agents cannot cross.</summary>
     public bool FindClosestEdge(Vector3 point, int mask, out Vector3 nearest, out Vector2 normal)
     {
-        float least = float.PositiveInfinity;
+        float minSquaredDistance = float.PositiveInfinity;
         var found = point;
         Vector2 inward = default;
         foreach (var cell in cells)
         {
-            if ((cell.area & mask) == 0 || Vector3.DistanceSquared(cell.bounds.ClosestPoint(point), point) >= least) continue;
+            if ((cell.area & mask) == 0 || Vector3.DistanceSquared(cell.bounds.ClosestPoint(point), point) >= minSquaredDistance) continue;
             for (int i = 0; i < cell.corners.Length; i++)
             {
-                Vector3 a = cell.corners[i], along = cell.NextCorner(i) - a;
+                Vector3 a = cell.corners[i], along = cell.GetNextCorner(i) - a;
                 float length = along.Length();
                 along /= length;
                 // If the nearest point lies in an opening of the edge, the ends of the opening count instead.
@@ -278,24 +278,24 @@ sealed class NavGraph
         }
         nearest = found;
         normal = inward;
-        return least < float.PositiveInfinity;
+        return minSquaredDistance < float.PositiveInfinity;
 
-        void Consider(Vector3 on, Vector2 outward)
+        void Consider(Vector3 candidate, Vector2 outward)
         {
-            float distance = Vector3.DistanceSquared(on, point);
-            if (!(distance < least)) return;
-            least = distance;
-            found = on;
+            float distance = Vector3.DistanceSquared(candidate, point);
+            if (!(distance < minSquaredDistance)) return;
+            minSquaredDistance = distance;
+            found = candidate;
             inward = -outward;
         }
     }
 
     /// <summary>Returns distances along the edge: the point itself where the edge is closed, otherwise both ends of the opening around it. An end is NaN if the edge is open up to its corner.</summary>
-    (float before, float after) FindClosedPoints(Cell cell, int edge, float length, float at, int mask)
+    (float before, float after) FindClosedPoints(Cell cell, int edge, float length, float distance, int mask)
     {
-        float below = at, above = at;
+        float below = distance, above = distance;
         bool isOpen = false;
-        var start = Flat(cell.corners[edge]);
+        var start = Flatten(cell.corners[edge]);
         for (bool hasGrown = true; hasGrown;)
         {
             hasGrown = false;
@@ -310,7 +310,7 @@ sealed class NavGraph
                 above = MathF.Max(above, left);
             }
         }
-        if (!isOpen) return (at, at);
+        if (!isOpen) return (distance, distance);
         if (below <= EdgeTolerance) below = float.NaN;
         if (above >= length - EdgeTolerance) above = float.NaN;
         return (below, above);

@@ -27,10 +27,10 @@ public class NavObstacle : Component
     }
 
     /// <summary>The outline of the hole as seen from above, counterclockwise.</summary>
-    internal Vector2[] Hole()
+    internal Vector2[] GetHole()
     {
-        var centre = NavGraph.Flat(node.PointToWorld(center));
-        Vector2 right = NavGraph.Flat(node.VectorToWorld(Axis.Right)), forward = NavGraph.Flat(node.VectorToWorld(Axis.Forward));
+        var centre = NavGraph.Flatten(node.PointToWorld(center));
+        Vector2 right = NavGraph.Flatten(node.VectorToWorld(Axis.Right)), forward = NavGraph.Flatten(node.VectorToWorld(Axis.Forward));
         float halfWidth = size.X / 2 * right.Length() + AgentRadius, halfDepth = size.Z / 2 * forward.Length() + AgentRadius;
         right = right.Normalized();
         forward = new Vector2(-right.Y, right.X);

@@ -18,7 +18,7 @@ sealed class PathSearch
         public Corner rightCorner, leftCorner;
         public int cell, previousCell, parent;
         public NavLink link;
-        public bool arrived;
+        public bool hasArrived;
     }
 
     readonly List<SearchNode> nodes = [];
@@ -45,7 +45,7 @@ sealed class PathSearch
         path.complete = IsReachable(start, end);
         if (!path.complete) (end, to) = FindNearestReachable(to);
         goal = to;
-        flatGoal = NavGraph.Flat(to);
+        flatGoal = NavGraph.Flatten(to);
         goalCell = end;
         // Rounding may hide all portals from a point. They are visible from the centre of the cell.
         if (Search(start, from, path) || Search(start, from, path, navGraph.cells[start].Centre)) return;
@@ -67,7 +67,7 @@ sealed class PathSearch
         }
         while (nodes.Count < MaxNodes && open.TryDequeue(out int next, out _))
         {
-            if (nodes[next].arrived)
+            if (nodes[next].hasArrived)
             {
                 BuildPath(next, path);
                 return true;
@@ -110,15 +110,15 @@ sealed class PathSearch
     {
         int nearest = reachableCells[0];
         var point = to;
-        float least = float.PositiveInfinity;
+        float minSquaredDistance = float.PositiveInfinity;
         foreach (int index in reachableCells)
         {
-            var on = graph.cells[index].ClosestPoint(to);
-            float distance = Vector3.DistanceSquared(on, to);
-            if (distance >= least) continue;
-            least = distance;
+            var candidate = graph.cells[index].ClosestPoint(to);
+            float distance = Vector3.DistanceSquared(candidate, to);
+            if (distance >= minSquaredDistance) continue;
+            minSquaredDistance = distance;
             nearest = index;
-            point = on;
+            point = candidate;
         }
         return (nearest, point);
     }
@@ -149,13 +149,13 @@ sealed class PathSearch
         node.previousCell = node.cell;
         node.cell = portal.To;
         nodes.Add(node);
-        open.Enqueue(nodes.Count - 1, node.pathLength + Heuristic(node));
+        open.Enqueue(nodes.Count - 1, node.pathLength + EstimateLength(node));
     }
 
     /// <summary>The shortest length from the turning point through the portal to the destination, or to its mirror image if both lie on the same side.</summary>
-    float Heuristic(in SearchNode node)
+    float EstimateLength(in SearchNode node)
     {
-        Vector2 from = NavGraph.Flat(node.turningPoint), along = node.left - node.right, to = flatGoal;
+        Vector2 from = NavGraph.Flatten(node.turningPoint), along = node.left - node.right, to = flatGoal;
         float side = NavGraph.Cross(along, from - node.right), goalSide = NavGraph.Cross(along, to - node.right);
         if (MathF.Abs(side) < Epsilon * along.Length()) return Vector2.Distance(from, to);
         if (side * goalSide > 0) to -= 2 * goalSide / along.LengthSquared() * new Vector2(-along.Y, along.X);
@@ -176,7 +176,7 @@ sealed class PathSearch
     void Expand(int nodeIndex)
     {
         var node = nodes[nodeIndex];
-        var from = NavGraph.Flat(node.turningPoint);
+        var from = NavGraph.Flatten(node.turningPoint);
         Vector2 toRight = node.right - from, toLeft = node.left - from;
         if (NavGraph.Cross(toRight, toLeft) < Epsilon * Vector2.Distance(node.right, node.left))
         {
@@ -196,14 +196,14 @@ sealed class PathSearch
 
     void TurnAtCorner(in SearchNode node, Corner corner, int parent, Vector2? right, Vector2? left)
     {
-        float pathLength = node.pathLength + Vector2.Distance(NavGraph.Flat(node.turningPoint), corner.flat);
+        float pathLength = node.pathLength + Vector2.Distance(NavGraph.Flatten(node.turningPoint), corner.flat);
         if (IsShortest(corner.number, pathLength, node.turningPoint)) SearchCell(node, corner.point, pathLength, parent, right, left, node.turningPoint);
     }
 
     /// <summary>Searches the cell behind a portal, between two lines of sight. Null means no limit on that side.</summary>
     void SearchCell(in SearchNode node, Vector3 from, float pathLength, int parent, Vector2? right, Vector2? left, Vector3? viewpoint = null)
     {
-        var viewPosition = NavGraph.Flat(viewpoint ?? from);
+        var viewPosition = NavGraph.Flatten(viewpoint ?? from);
         if (node.cell == goalCell && IsInView(flatGoal - viewPosition, right, left)) AddArrival(node, from, pathLength, parent, null);
         var cell = graph.cells[node.cell];
         foreach (var portal in cell.portals)
@@ -223,15 +223,15 @@ sealed class PathSearch
         foreach (int i in cell.links)
         {
             var crossing = graph.directedLinks[i];
-            if (IsInView(NavGraph.Flat(crossing.From) - viewPosition, right, left)) CrossLink(crossing, i, from, pathLength, parent, null);
+            if (IsInView(NavGraph.Flatten(crossing.From) - viewPosition, right, left)) CrossLink(crossing, i, from, pathLength, parent, null);
         }
     }
 
     static bool IsInView(Vector2 direction, Vector2? right, Vector2? left) =>
-        (right is not { } r || NavGraph.Cross(r, direction) >= -AngleTolerance(r, direction)) && (left is not { } l || NavGraph.Cross(direction, l) >= -AngleTolerance(l, direction));
+        (right is not { } r || NavGraph.Cross(r, direction) >= -GetTolerance(r, direction)) && (left is not { } l || NavGraph.Cross(direction, l) >= -GetTolerance(l, direction));
 
     /// <summary>Tolerance that grows with distance: the line past a near corner is inexact further away.</summary>
-    static float AngleTolerance(Vector2 line, Vector2 direction) => Epsilon * (line.Length() + direction.Length());
+    static float GetTolerance(Vector2 line, Vector2 direction) => Epsilon * (line.Length() + direction.Length());
 
     /// <summary>Keeps the part of an edge that lies on one side of a line of sight.</summary>
     static void Clip(Vector2 a, Vector2 b, Vector2 line, int side, ref float begin, ref float end)
@@ -247,8 +247,8 @@ sealed class PathSearch
 
     void AddArrival(in SearchNode node, Vector3 from, float pathLength, int parent, NavLink link)
     {
-        nodes.Add(node with { turningPoint = from, pathLength = pathLength, parent = parent, link = link, arrived = true });
-        open.Enqueue(nodes.Count - 1, pathLength + Vector2.Distance(NavGraph.Flat(from), flatGoal));
+        nodes.Add(node with { turningPoint = from, pathLength = pathLength, parent = parent, link = link, hasArrived = true });
+        open.Enqueue(nodes.Count - 1, pathLength + Vector2.Distance(NavGraph.Flatten(from), flatGoal));
     }
 
     void BuildPath(int nodeIndex, NavPath path)

@@ -51,18 +51,18 @@ public class BoxCollider : Collider
         for (int axis = 0; axis < 3; axis++)
             for (int side = -1; side <= 1; side += 2)
             {
-                Vector3 a = Corner(axis, side, -1, -side), b = Corner(axis, side, 1, -side), c = Corner(axis, side, 1, side), d = Corner(axis, side, -1, side);
+                Vector3 a = GetCorner(axis, side, -1, -side), b = GetCorner(axis, side, 1, -side), c = GetCorner(axis, side, 1, side), d = GetCorner(axis, side, -1, side);
                 foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c, a, c, d]) to.Add(corner);
             }
     }
 
-    Vector3 Corner(int axis, int side, int across, int up)
+    Vector3 GetCorner(int axis, int side, int across, int up)
     {
         var corner = Vector3.Zero;
         (corner[axis], corner[(axis + 1) % 3], corner[(axis + 2) % 3]) = (side, across, up);
         return node.PointToWorld(center + corner * size / 2);
     }
 
-    internal override Hull Piece(int index) => Hull.Box(node.PointToWorld(center),
+    internal override Hull GetPiece(int index) => Hull.Box(node.PointToWorld(center),
         node.VectorToWorld(Axis.Right * size.X / 2), node.VectorToWorld(Axis.Up * size.Y / 2), node.VectorToWorld(Axis.Forward * size.Z / 2));
 }

@@ -16,24 +16,24 @@ public class CapsuleCollider : Collider
     public override bool Contains(Vector3 point)
     {
         var p = node.PointToLocal(point);
-        return Vector3.Distance(p, ClosestOnAxis(p)) <= radius;
+        return Vector3.Distance(p, GetClosestOnAxis(p)) <= radius;
     }
 
     public override Vector3 ClosestPoint(Vector3 point)
     {
         var p = node.PointToLocal(point);
-        var axisPoint = ClosestOnAxis(p);
+        var axisPoint = GetClosestOnAxis(p);
         return Vector3.Distance(p, axisPoint) <= radius ? point : node.PointToWorld(axisPoint + (p - axisPoint).Normalized() * radius);
     }
 
-    Vector3 ClosestOnAxis(Vector3 p) => center + new Vector3(0, Math.Clamp(p.Y - center.Y, -HalfAxis, HalfAxis), 0);
+    Vector3 GetClosestOnAxis(Vector3 p) => center + new Vector3(0, Math.Clamp(p.Y - center.Y, -HalfAxis, HalfAxis), 0);
 
     internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
     {
         var local = ToLocal(ray);
         distance = 0;
         normal = default;
-        if (Vector3.Distance(local.Origin, ClosestOnAxis(local.Origin)) <= radius) return false;
+        if (Vector3.Distance(local.Origin, GetClosestOnAxis(local.Origin)) <= radius) return false;
         var from = local.Origin - center;
         var direction = local.Direction;
         // Test the side first: seen without its height, a cylinder is a sphere.
@@ -47,11 +47,11 @@ public class CapsuleCollider : Collider
             if (float.IsPositiveInfinity(distance)) return false;
         }
         var point = local.GetPoint(distance);
-        normal = NormalToWorld(point - ClosestOnAxis(point));
+        normal = NormalToWorld(point - GetClosestOnAxis(point));
         return true;
     }
 
-    internal override Hull Piece(int index)
+    internal override Hull GetPiece(int index)
     {
         var scale = node.WorldScale;
         return Hull.Capsule(node.PointToWorld(center), node.VectorToWorld(new Vector3(0, HalfAxis, 0)), radius * MathF.Max(scale.X, scale.Z));

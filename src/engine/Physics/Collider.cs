@@ -20,8 +20,8 @@ public abstract class Collider : Component
     /// <summary>Finds where a ray with a unit direction enters, and the outward normal. Returns false if the ray starts inside, except for meshes, whose triangles are hit from both sides.</summary>
     internal abstract bool Cast(in Ray ray, out float distance, out Vector3 normal);
     /// <summary>Number of convex pieces of which it consists.</summary>
-    internal virtual int Pieces => 1;
-    internal abstract Hull Piece(int index);
+    internal virtual int PieceCount => 1;
+    internal abstract Hull GetPiece(int index);
     /// <summary>Adds the corners of all flat faces that may reach into a box in world space, three for each triangle. Round colliders have none.</summary>
     internal virtual void CollectFaces(in Bounds near, List<Vector3> to) { }
 

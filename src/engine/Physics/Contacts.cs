@@ -12,7 +12,7 @@ static class Contacts
     }
 
     /// <summary>A collider at the current step. Two colliders that both have no body are never compared.</summary>
-    readonly record struct TrackedCollider(Collider Collider, Bounds Bounds, RigidBody Body, bool Listens);
+    readonly record struct TrackedCollider(Collider Collider, Bounds Bounds, RigidBody Body, bool HandlesContacts);
 
     static readonly List<Contact> all = [];
     static readonly Dictionary<long, Contact> byPair = [];
@@ -45,15 +45,15 @@ static class Contacts
         withoutBody.Clear();
         foreach (var collider in colliders)
         {
-            var body = Physics.BodyOf(collider);
-            (body == null ? withoutBody : withBody).Add(new TrackedCollider(collider, collider.Bounds, body, Listens(collider.node)));
+            var body = Physics.GetBody(collider);
+            (body == null ? withoutBody : withBody).Add(new TrackedCollider(collider, collider.Bounds, body, HandlesContacts(collider.node)));
         }
     }
 
-    static bool Listens(Node node)
+    static bool HandlesContacts(Node node)
     {
         for (int i = 0; i < node.Components.Count; i++)
-            if (node.Components[i] is Behaviour { type.contacts: true }) return true;
+            if (node.Components[i] is Behaviour { type.handlesContacts: true }) return true;
         return false;
     }
 
@@ -61,42 +61,42 @@ static class Contacts
     {
         for (int i = 0; i < withBody.Count; i++)
         {
-            var one = withBody[i];
+            var first = withBody[i];
             for (int j = i + 1; j < withBody.Count; j++)
-                if (withBody[j].Body != one.Body) CheckPair(one, withBody[j]);
-            foreach (var other in withoutBody) CheckPair(one, other);
+                if (withBody[j].Body != first.Body) CheckPair(first, withBody[j]);
+            foreach (var second in withoutBody) CheckPair(first, second);
         }
     }
 
-    static void CheckPair(in TrackedCollider one, in TrackedCollider other)
+    static void CheckPair(in TrackedCollider first, in TrackedCollider second)
     {
         // Most colliders have no components that handle contacts.
-        if (!one.Listens && !other.Listens || !one.Bounds.Intersects(other.Bounds)) return;
-        bool solid = !one.Collider.trigger && !other.Collider.trigger;
-        if (solid && one.Body.kinematic && other.Body is null or { kinematic: true }) return;
-        if (!Touch(one, other)) return;
-        var (a, b) = one.Collider.number < other.Collider.number ? (one.Collider, other.Collider) : (other.Collider, one.Collider);
+        if (!first.HandlesContacts && !second.HandlesContacts || !first.Bounds.Intersects(second.Bounds)) return;
+        bool isSolid = !first.Collider.trigger && !second.Collider.trigger;
+        if (isSolid && first.Body.kinematic && second.Body is null or { kinematic: true }) return;
+        if (!AreTouching(first, second)) return;
+        var (a, b) = first.Collider.number < second.Collider.number ? (first.Collider, second.Collider) : (second.Collider, first.Collider);
         long key = (long)a.number << 32 | (uint)b.number;
         if (!byPair.TryGetValue(key, out var contact))
         {
-            contact = new Contact { a = a, b = b, key = key, isSolid = solid };
+            contact = new Contact { a = a, b = b, key = key, isSolid = isSolid };
             byPair[key] = contact;
             all.Add(contact);
         }
         contact.step = step;
     }
 
-    static bool Touch(in TrackedCollider one, in TrackedCollider other)
+    static bool AreTouching(in TrackedCollider first, in TrackedCollider second)
     {
-        int mine = one.Collider.Pieces, others = other.Collider.Pieces;
-        for (int i = 0; i < mine; i++)
+        int firstCount = first.Collider.PieceCount, secondCount = second.Collider.PieceCount;
+        for (int i = 0; i < firstCount; i++)
         {
-            var piece = one.Collider.Piece(i);
-            for (int j = 0; j < others; j++)
-                if (Hull.Touch(piece, other.Collider.Piece(j))) return true;
+            var piece = first.Collider.GetPiece(i);
+            for (int j = 0; j < secondCount; j++)
+                if (Hull.AreTouching(piece, second.Collider.GetPiece(j))) return true;
         }
         // A small collider deep inside a closed mesh touches none of its triangles.
-        return others > 1 && other.Collider.Contains(one.Bounds.Center) || mine > 1 && one.Collider.Contains(other.Bounds.Center);
+        return secondCount > 1 && second.Collider.Contains(first.Bounds.Center) || firstCount > 1 && first.Collider.Contains(second.Bounds.Center);
     }
 
     static void ReportContacts()

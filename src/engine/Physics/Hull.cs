@@ -37,13 +37,13 @@ readonly struct Hull : ISupportMappable
         }
         else
         {
-            farthest = center + Along(right, d) + Along(up, d) + Along(forward, d);
+            farthest = center + GetFarthest(right, d) + GetFarthest(up, d) + GetFarthest(forward, d);
             if (radius > 0) farthest += d.Normalized() * radius;
         }
         result = new JVector(farthest.X, farthest.Y, farthest.Z);
     }
 
-    static Vector3 Along(Vector3 half, Vector3 direction) => Vector3.Dot(half, direction) < 0 ? -half : half;
+    static Vector3 GetFarthest(Vector3 half, Vector3 direction) => Vector3.Dot(half, direction) < 0 ? -half : half;
 
     public void GetCenter(out JVector point)
     {
@@ -52,7 +52,7 @@ readonly struct Hull : ISupportMappable
     }
 
     /// <summary>Returns whether two shapes overlap, and if so the depth, the position, and the normal that leads out of <paramref name="b"/>.</summary>
-    public static bool Collide(in Hull a, in Hull b, out Vector3 point, out Vector3 normal, out float depth)
+    public static bool FindOverlap(in Hull a, in Hull b, out Vector3 point, out Vector3 normal, out float depth)
     {
         bool hit = NarrowPhase.Collision(a, b, JQuaternion.Identity, JVector.Zero, out var onA, out var onB, out var direction, out depth);
         point = new Vector3(onA.X + onB.X, onA.Y + onB.Y, onA.Z + onB.Z) / 2;
@@ -60,5 +60,5 @@ readonly struct Hull : ISupportMappable
         return hit && depth > 0;
     }
 
-    public static bool Touch(in Hull a, in Hull b) => NarrowPhase.Overlap(a, b, JQuaternion.Identity, JVector.Zero);
+    public static bool AreTouching(in Hull a, in Hull b) => NarrowPhase.Overlap(a, b, JQuaternion.Identity, JVector.Zero);
 }

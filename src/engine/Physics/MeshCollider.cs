@@ -21,7 +21,7 @@ public class MeshCollider : Collider
         // Slanted, so that the ray does not pass exactly through edges of a mesh that is aligned with the axes.
         var direction = new Vector3(0.2113f, 0.9517f, 0.2231f);
         int crossings = 0;
-        for (int i = 0; i < Pieces; i++)
+        for (int i = 0; i < PieceCount; i++)
             if (triangles.Cast(i, from, direction, out _)) crossings++;
         return crossings % 2 == 1 && Mesh.bounds.Extents is { X: > 0, Y: > 0, Z: > 0 };
     }
@@ -30,19 +30,19 @@ public class MeshCollider : Collider
     {
         if (Contains(point)) return point;
         var nearest = point;
-        float least = float.PositiveInfinity;
-        for (int i = 0; i < Pieces; i++)
+        float minSquaredDistance = float.PositiveInfinity;
+        for (int i = 0; i < PieceCount; i++)
         {
-            var on = Triangle.ClosestPoint(point, Corner(i, 0), Corner(i, 1), Corner(i, 2));
-            float distance = Vector3.DistanceSquared(on, point);
-            if (distance >= least) continue;
-            least = distance;
-            nearest = on;
+            var candidate = Triangle.ClosestPoint(point, GetCorner(i, 0), GetCorner(i, 1), GetCorner(i, 2));
+            float distance = Vector3.DistanceSquared(candidate, point);
+            if (distance >= minSquaredDistance) continue;
+            minSquaredDistance = distance;
+            nearest = candidate;
         }
         return nearest;
     }
 
-    internal override int Pieces
+    internal override int PieceCount
     {
         get
         {
@@ -51,9 +51,9 @@ public class MeshCollider : Collider
         }
     }
 
-    internal override Hull Piece(int index) => Hull.Triangle(Corner(index, 0), Corner(index, 1), Corner(index, 2));
+    internal override Hull GetPiece(int index) => Hull.Triangle(GetCorner(index, 0), GetCorner(index, 1), GetCorner(index, 2));
 
-    Vector3 Corner(int triangle, int corner) => node.PointToWorld(triangles.Corners[triangle * 3 + corner]);
+    Vector3 GetCorner(int triangle, int corner) => node.PointToWorld(triangles.Corners[triangle * 3 + corner]);
 
     internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
     {
@@ -62,7 +62,7 @@ public class MeshCollider : Collider
         normal = default;
         int nearest = triangles.Cast(local.Origin, local.Direction, out distance);
         if (nearest < 0) return false;
-        normal = NormalToWorld(triangles.NormalOf(nearest));
+        normal = NormalToWorld(triangles.GetNormal(nearest));
         if (Vector3.Dot(normal, ray.Direction) > 0) normal = -normal;
         return true;
     }

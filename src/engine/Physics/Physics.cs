@@ -55,9 +55,9 @@ public static class Physics
     public static List<Collider> OverlapSphere(Vector3 center, float radius, int mask = AllLayers)
     {
         var found = new List<Collider>();
-        var around = new Bounds(center, new Vector3(radius * 2));
+        var searchBounds = new Bounds(center, new Vector3(radius * 2));
         foreach (var collider in colliders)
-            if ((mask >> collider.node.layer & 1) != 0 && around.Intersects(collider.Bounds)
+            if ((mask >> collider.node.layer & 1) != 0 && searchBounds.Intersects(collider.Bounds)
                 && Vector3.Distance(collider.ClosestPoint(center), center) <= radius) found.Add(collider);
         return found;
     }
@@ -113,7 +113,7 @@ public static class Physics
     internal static void Remove(Joint joint) => joints.Remove(joint);
 
     /// <summary>Returns the body that a collider belongs to: the one on its node, or the nearest one above.</summary>
-    internal static RigidBody BodyOf(Collider collider)
+    internal static RigidBody GetBody(Collider collider)
     {
         RigidBody body = null;
         for (var n = collider.node; n != null && !bodies.TryGetValue(n, out body); n = n.Parent) { }

@@ -20,16 +20,16 @@ public class RigidBody : Component
     Vector3? lastPosition;
 
     /// <summary>Applies an impulse to a body that is not kinematic, at its node's position or at another point in world space.</summary>
-    public void AddImpulse(Vector3 impulse, Vector3? at = null)
+    public void AddImpulse(Vector3 impulse, Vector3? point = null)
     {
-        if (!kinematic) ChangeVelocity(impulse / mass, at ?? node.Position);
+        if (!kinematic) ChangeVelocity(impulse / mass, point ?? node.Position);
     }
 
     /// <summary>Changes the velocity at a point in world space. Away from the node's position, this also turns the body.</summary>
-    internal void ChangeVelocity(Vector3 change, Vector3 at)
+    internal void ChangeVelocity(Vector3 change, Vector3 point)
     {
         velocity += change;
-        var arm = at - node.Position;
+        var arm = point - node.Position;
         angularVelocity += Vector3.Cross(arm, change) / MathF.Max(arm.LengthSquared(), 0.1f);
     }
 

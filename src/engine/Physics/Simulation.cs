@@ -45,17 +45,17 @@ static class Simulation
     {
         for (int i = 0; i < colliders.Count; i++)
         {
-            var one = colliders[i];
-            if (one.trigger || Physics.BodyOf(one) is not { kinematic: false, hasJoint: false } body) continue;
+            var collider = colliders[i];
+            if (collider.trigger || Physics.GetBody(collider) is not { kinematic: false, hasJoint: false } body) continue;
             for (int j = 0; j < colliders.Count; j++)
             {
                 var other = colliders[j];
                 if (other.trigger || i == j) continue;
-                var otherBody = Physics.BodyOf(other);
-                if (otherBody == body || otherBody is { kinematic: false } && j < i || !one.Bounds.Intersects(other.Bounds)) continue;
-                for (int a = 0; a < one.Pieces; a++)
-                    for (int b = 0; b < other.Pieces; b++)
-                        if (Hull.Collide(one.Piece(a), other.Piece(b), out var point, out var normal, out float depth)) Resolve(body, otherBody, point, normal, depth);
+                var otherBody = Physics.GetBody(other);
+                if (otherBody == body || otherBody is { kinematic: false } && j < i || !collider.Bounds.Intersects(other.Bounds)) continue;
+                for (int a = 0; a < collider.PieceCount; a++)
+                    for (int b = 0; b < other.PieceCount; b++)
+                        if (Hull.FindOverlap(collider.GetPiece(a), other.GetPiece(b), out var point, out var normal, out float depth)) Resolve(body, otherBody, point, normal, depth);
             }
         }
     }

@@ -40,7 +40,7 @@ sealed class TriangleBvh
                 min = Vector3.Min(min, from[triangle * 3 + i]);
                 max = Vector3.Max(max, from[triangle * 3 + i]);
             }
-        int at = boxes.Count;
+        int index = boxes.Count;
         boxes.Add(new Box(min, max, 0, corners.Count / 3, triangles.Length));
         if (triangles.Length <= MaxLeafTriangles || depth == MaxDepth - 1)
         {
@@ -53,7 +53,7 @@ sealed class TriangleBvh
         // All triangles may lie in the same place.
         if (half == 0 || half == triangles.Length) half = triangles.Length / 2;
         BuildBox(from, triangles[..half], depth + 1);
-        boxes[at] = boxes[at] with { SecondHalf = boxes.Count };
+        boxes[index] = boxes[index] with { SecondHalf = boxes.Count };
         BuildBox(from, triangles[half..], depth + 1);
     }
 
@@ -81,13 +81,13 @@ sealed class TriangleBvh
         stack[stackSize++] = 0;
         while (stackSize > 0)
         {
-            int at = stack[--stackSize];
-            var box = boxes[at];
+            int index = stack[--stackSize];
+            var box = boxes[index];
             if (!Physics.HitsBox(box.Min, box.Max, from, direction, distance)) continue;
             if (box.SecondHalf > 0)
             {
                 stack[stackSize++] = box.SecondHalf;
-                stack[stackSize++] = at + 1;
+                stack[stackSize++] = index + 1;
                 continue;
             }
             for (int i = box.FirstTriangle; i < box.FirstTriangle + box.Count; i++)
@@ -107,34 +107,34 @@ sealed class TriangleBvh
         float volume = Vector3.Dot(ab, Vector3.Cross(direction, ac));
         distance = 0;
         if (volume == 0) return false;
-        if (!Passes(direction, a - from, corners[triangle * 3 + 1] - from, corners[triangle * 3 + 2] - from)) return false;
+        if (!PassesThrough(direction, a - from, corners[triangle * 3 + 1] - from, corners[triangle * 3 + 2] - from)) return false;
         distance = Vector3.Dot(ac, Vector3.Cross(from - a, ab)) / volume;
         return distance > 0;
     }
 
     /// <summary>Whether a line through the origin passes through a triangle or touches its border.</summary>
-    static bool Passes(Vector3 direction, Vector3 a, Vector3 b, Vector3 c)
+    static bool PassesThrough(Vector3 direction, Vector3 a, Vector3 b, Vector3 c)
     {
-        double ab = Side(direction, a, b), bc = Side(direction, b, c), ca = Side(direction, c, a);
+        double ab = GetSide(direction, a, b), bc = GetSide(direction, b, c), ca = GetSide(direction, c, a);
         return ab >= 0 && bc >= 0 && ca >= 0 || ab <= 0 && bc <= 0 && ca <= 0;
     }
 
     /// <summary>Says by its sign on which side of an edge the line passes. Products of floats are exact in double precision, so two
     /// triangles get exactly opposite values for the edge they share, and no line passes between them.</summary>
-    static double Side(Vector3 direction, Vector3 from, Vector3 to) =>
+    static double GetSide(Vector3 direction, Vector3 from, Vector3 to) =>
         direction.X * ((double)from.Y * to.Z - (double)from.Z * to.Y) +
         direction.Y * ((double)from.Z * to.X - (double)from.X * to.Z) +
         direction.Z * ((double)from.X * to.Y - (double)from.Y * to.X);
 
-    public Vector3 NormalOf(int triangle) => Vector3.Cross(corners[triangle * 3 + 1] - corners[triangle * 3], corners[triangle * 3 + 2] - corners[triangle * 3]);
+    public Vector3 GetNormal(int triangle) => Vector3.Cross(corners[triangle * 3 + 1] - corners[triangle * 3], corners[triangle * 3 + 2] - corners[triangle * 3]);
 
     /// <summary>Adds the corners of all triangles that may reach into a box.</summary>
     public void Collect(in Bounds area, List<Vector3> to)
     {
         Vector3 min = area.Min, max = area.Max;
-        for (int at = 0; at < boxes.Count; at++)
+        for (int index = 0; index < boxes.Count; index++)
         {
-            var box = boxes[at];
+            var box = boxes[index];
             bool intersects = box.Min.X <= max.X && box.Min.Y <= max.Y && box.Min.Z <= max.Z && box.Max.X >= min.X && box.Max.Y >= min.Y && box.Max.Z >= min.Z;
             if (box.SecondHalf == 0 && intersects)
                 for (int i = box.FirstTriangle * 3; i < (box.FirstTriangle + box.Count) * 3; i++) to.Add(corners[i]);

@@ -13,8 +13,8 @@ public sealed class BlobShadow : Renderer
     /// <summary>Faces whose normal has a smaller y than this are walls.</summary>
     const float MinNormalY = 0.3f;
 
-    static readonly List<Vector3> groundTriangles = [], pieces = [];
-    static readonly List<int> pieceEnds = [];
+    static readonly List<Vector3> groundTriangles = [], polygonCorners = [];
+    static readonly List<int> polygonEnds = [];
 
     /// <summary>Half the depth of the shadow, in metres.</summary>
     public float size = 0.5f;
@@ -68,10 +68,10 @@ public sealed class BlobShadow : Renderer
     bool FindGround()
     {
         groundTriangles.Clear();
-        pieces.Clear();
-        pieceEnds.Clear();
+        polygonCorners.Clear();
+        polygonEnds.Clear();
         Physics.FindGroundTriangles(Bounds, groundTriangles);
-        var (right, forward) = Axes();
+        var (right, forward) = GetAxes();
         float floorArea = 0;
         Span<Vector3> face = stackalloc Vector3[8], rest = stackalloc Vector3[8];
         for (int i = 0; i < groundTriangles.Count; i += 3)
@@ -93,12 +93,12 @@ public sealed class BlobShadow : Renderer
                 Vector3 a = face[corner], b = face[(corner + 1) % count];
                 area += a.Z * b.X - a.X * b.Z;
                 heightDifference = MathF.Max(heightDifference, MathF.Abs(a.Y));
-                pieces.Add(a);
+                polygonCorners.Add(a);
             }
-            pieceEnds.Add(pieces.Count);
+            polygonEnds.Add(polygonCorners.Count);
             if (heightDifference < FloorTolerance) floorArea += area / 2;
         }
-        return pieces.Count > 0 && floorArea < 3.99f;
+        return polygonCorners.Count > 0 && floorArea < 3.99f;
     }
 
     /// <summary>Keeps the part of a face that lies on one side of a line. The area of the shadow reaches from -1 to 1.</summary>
@@ -119,13 +119,13 @@ public sealed class BlobShadow : Renderer
     {
         flatPatch = null;
         var part = ClearMesh();
-        var (right, forward) = Axes();
+        var (right, forward) = GetAxes();
         int first = 0;
-        foreach (int end in pieceEnds)
+        foreach (int end in polygonEnds)
         {
             for (int i = first; i < end; i++)
             {
-                var p = pieces[i];
+                var p = polygonCorners[i];
                 float heightFraction = MathF.Min(MathF.Abs(p.Y) / reach, 1);
                 mesh.positions.Add(node.PointToLocal(node.Position + right * p.X + forward * p.Z + Axis.Up * (p.Y + Lift)));
                 // Slightly more than 0 at the corner, because to the shader (0, 0) means that there are no texture coordinates.
@@ -155,7 +155,7 @@ public sealed class BlobShadow : Renderer
         part.indices.Add(c);
     }
 
-    (Vector3 right, Vector3 forward) Axes()
+    (Vector3 right, Vector3 forward) GetAxes()
     {
         var forward = (node.Forward with { Y = 0 }).Normalized();
         if (forward == Vector3.Zero) forward = Axis.Forward;

@@ -58,9 +58,9 @@ public static class Cameras
         sortedCameras.Clear();
         foreach (var camera in cameras)
         {
-            int at = sortedCameras.Count;
-            while (at > 0 && sortedCameras[at - 1].order > camera.order) at--;
-            sortedCameras.Insert(at, camera);
+            int index = sortedCameras.Count;
+            while (index > 0 && sortedCameras[index - 1].order > camera.order) index--;
+            sortedCameras.Insert(index, camera);
         }
     }
 
@@ -85,7 +85,7 @@ public static class Cameras
     }
 
     /// <summary>Returns what a camera sees, for rendering outside the normal frame. The next call reuses the list.</summary>
-    public static IReadOnlyList<Renderer> VisibleTo(Camera camera)
+    public static IReadOnlyList<Renderer> GetVisible(Camera camera)
     {
         FindVisible(camera);
         return visible;
@@ -158,9 +158,9 @@ public static class Cameras
             {
                 switch (callback)
                 {
-                    case Callback.BeforeCull when behaviour.type.beforeCull: behaviour.BeforeCull(); break;
-                    case Callback.BeforeDraw when behaviour.type.beforeDraw: behaviour.BeforeDraw(camera); break;
-                    case Callback.AfterRender when behaviour.type.afterRender: behaviour.AfterRender(); break;
+                    case Callback.BeforeCull when behaviour.type.hasBeforeCull: behaviour.BeforeCull(); break;
+                    case Callback.BeforeDraw when behaviour.type.hasBeforeDraw: behaviour.BeforeDraw(camera); break;
+                    case Callback.AfterRender when behaviour.type.hasAfterRender: behaviour.AfterRender(); break;
                 }
             }
             catch (Exception failure)

@@ -19,9 +19,9 @@ public readonly struct Frustum
 
     /// <summary>Whether a part of the box may be visible.</summary>
     public bool Intersects(in Bounds box) =>
-        Inside(left, box) && Inside(right, box) && Inside(bottom, box) && Inside(top, box) && Inside(near, box) && Inside(far, box);
+        IsInside(left, box) && IsInside(right, box) && IsInside(bottom, box) && IsInside(top, box) && IsInside(near, box) && IsInside(far, box);
 
-    static bool Inside(Vector4 plane, in Bounds box)
+    static bool IsInside(Vector4 plane, in Bounds box)
     {
         var normal = new Vector3(plane.X, plane.Y, plane.Z);
         return Vector3.Dot(normal, box.Center) + Vector3.Dot(Vector3.Abs(normal), box.Extents) + plane.W >= 0;

@@ -11,26 +11,26 @@ public class Texture
     public bool repeats;
     /// <summary>One byte per pixel, which shaders read as red.</summary>
     public bool grey;
-    int firstChanged, endOfChanged, endOfUsed;
+    int firstChangedRow, changedEnd, usedEnd;
     public int Version { get; private set; } = 1;
 
     public void MarkChanged() => MarkChanged(0, height);
     public void MarkChanged(int row, int rows)
     {
-        firstChanged = endOfChanged == 0 ? row : Math.Min(firstChanged, row);
-        endOfChanged = Math.Min(Math.Max(endOfChanged, row + rows), height);
-        endOfUsed = Math.Max(endOfUsed, endOfChanged);
+        firstChangedRow = changedEnd == 0 ? row : Math.Min(firstChangedRow, row);
+        changedEnd = Math.Min(Math.Max(changedEnd, row + rows), height);
+        usedEnd = Math.Max(usedEnd, changedEnd);
         Version++;
     }
 
     /// <summary>Number of rows, from the first, that have ever been drawn to. Glyph atlases fill slowly.</summary>
-    public int UsedRows => endOfUsed == 0 ? height : endOfUsed;
+    public int UsedRows => usedEnd == 0 ? height : usedEnd;
 
     /// <summary>Returns the rows that have changed since the last call, so that only these are uploaded.</summary>
     public (int first, int count) TakeChangedRows()
     {
-        var rows = (firstChanged, endOfChanged - firstChanged);
-        firstChanged = endOfChanged = 0;
+        var rows = (firstChangedRow, changedEnd - firstChangedRow);
+        firstChangedRow = changedEnd = 0;
         return rows;
     }
 }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A component that acts. Override the callbacks that you need; the others cost nothing.</summary>
 public abstract class Behaviour : Component
 {
-    internal bool created, started;
+    internal bool isCreated, isStarted;
     internal long sequence;
     internal BehaviourType type;
 
@@ -48,6 +48,6 @@ public abstract class Behaviour : Component
 
     protected internal sealed override void OnRemoved()
     {
-        if (created) OnDestroyed();
+        if (isCreated) OnDestroyed();
     }
 }

@@ -7,7 +7,7 @@ public sealed class Coroutine : Wait
     internal readonly Component owner;
     internal Wait waitingFor;
     internal int waitStartFrame;
-    internal bool running;
+    internal bool isRunning;
     List<Coroutine> waiters;
     static Exception lastLogged;
 
@@ -29,7 +29,7 @@ public sealed class Coroutine : Wait
     {
         if (IsDone) return;
         // A coroutine that stops itself still runs up to its next wait.
-        if (!running) body.Dispose();
+        if (!isRunning) body.Dispose();
         End(null);
     }
 
@@ -89,13 +89,13 @@ static class Coroutines
     /// <summary>Runs the coroutine up to its next wait.</summary>
     public static void Advance(Coroutine coroutine)
     {
-        if (coroutine.running) return;
-        coroutine.running = true;
+        if (coroutine.isRunning) return;
+        coroutine.isRunning = true;
         try
         {
             if (!coroutine.body.MoveNext())
             {
-                coroutine.running = false;
+                coroutine.isRunning = false;
                 coroutine.End(null);
                 return;
             }
@@ -103,7 +103,7 @@ static class Coroutines
             var wait = coroutine.body.Current;
             coroutine.waitingFor = wait;
             coroutine.waitStartFrame = Clock.Frame;
-            coroutine.running = false;
+            coroutine.isRunning = false;
             var other = wait as Coroutine ?? (wait as Coroutine.Completion)?.coroutine;
             if (other == null) return;
             if (!other.IsDone) other.AddWaiter(coroutine);
@@ -112,12 +112,12 @@ static class Coroutines
         }
         catch (Exception failure)
         {
-            coroutine.running = false;
+            coroutine.isRunning = false;
             coroutine.End(failure);
         }
         finally
         {
-            coroutine.running = false;
+            coroutine.isRunning = false;
         }
     }
 
@@ -141,17 +141,17 @@ static class Coroutines
             }
             if (wait == Wait.EndOfFrame || wait is Coroutine or Coroutine.Completion) continue;
             if (coroutine.waitStartFrame == Clock.Frame) continue;
-            bool waiting;
+            bool isWaiting;
             try
             {
-                waiting = wait != null && wait.keepWaiting;
+                isWaiting = wait != null && wait.keepWaiting;
             }
             catch (Exception failure)
             {
                 coroutine.End(failure);
                 continue;
             }
-            if (!waiting) Advance(coroutine);
+            if (!isWaiting) Advance(coroutine);
         }
         all.RemoveAll(static r =>
         {

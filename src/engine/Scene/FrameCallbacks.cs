@@ -9,9 +9,9 @@ sealed class BehaviourType
     static readonly string[] contactMethods = ["OnTriggerEnter", "OnTriggerStay", "OnTriggerExit", "OnCollisionEnter", "OnCollisionExit"];
 
     public readonly int order;
-    public readonly bool physics, update, lateUpdate, onTop, beforeCull, beforeDraw, afterRender;
+    public readonly bool hasPhysicsStep, hasUpdate, hasLateUpdate, hasDrawOnTop, hasBeforeCull, hasBeforeDraw, hasAfterRender;
     /// <summary>Whether it has methods for contacts.</summary>
-    public readonly bool contacts;
+    public readonly bool handlesContacts;
     readonly List<FieldInfo> singletons = [];
 
     BehaviourType(Type type)
@@ -20,14 +20,14 @@ sealed class BehaviourType
         var methods = new List<MethodInfo>();
         for (var t = type; t != typeof(Behaviour); t = t.BaseType)
             methods.AddRange(t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
-        physics = Overrides(nameof(Behaviour.PhysicsStep));
-        update = Overrides(nameof(Behaviour.Update));
-        lateUpdate = Overrides(nameof(Behaviour.LateUpdate));
-        onTop = Overrides(nameof(Behaviour.DrawOnTop));
-        beforeCull = Overrides(nameof(Behaviour.BeforeCull));
-        beforeDraw = Overrides(nameof(Behaviour.BeforeDraw));
-        afterRender = Overrides(nameof(Behaviour.AfterRender));
-        contacts = methods.Exists(m => contactMethods.Contains(m.Name));
+        hasPhysicsStep = Overrides(nameof(Behaviour.PhysicsStep));
+        hasUpdate = Overrides(nameof(Behaviour.Update));
+        hasLateUpdate = Overrides(nameof(Behaviour.LateUpdate));
+        hasDrawOnTop = Overrides(nameof(Behaviour.DrawOnTop));
+        hasBeforeCull = Overrides(nameof(Behaviour.BeforeCull));
+        hasBeforeDraw = Overrides(nameof(Behaviour.BeforeDraw));
+        hasAfterRender = Overrides(nameof(Behaviour.AfterRender));
+        handlesContacts = methods.Exists(m => contactMethods.Contains(m.Name));
         for (var t = type; t != typeof(Behaviour); t = t.BaseType)
             singletons.AddRange(t.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(f => f.IsDefined(typeof(SingletonAttribute))));
 
@@ -56,9 +56,9 @@ static class FrameCallbacks
         public void Leave(Behaviour b)
         {
             if (added.Remove(b)) return;
-            int at = members.IndexOf(b);
-            if (at < 0) return;
-            members[at] = null;
+            int index = members.IndexOf(b);
+            if (index < 0) return;
+            members[index] = null;
             hasRemoved = true;
         }
 
@@ -91,9 +91,9 @@ static class FrameCallbacks
             added.Sort(Compare);
             foreach (var b in added)
             {
-                int at = members.Count;
-                while (at > 0 && Compare(members[at - 1], b) > 0) at--;
-                members.Insert(at, b);
+                int index = members.Count;
+                while (index > 0 && Compare(members[index - 1], b) > 0) index--;
+                members.Insert(index, b);
             }
             added.Clear();
         }
@@ -113,20 +113,20 @@ static class FrameCallbacks
 
     public static void Join(Behaviour b)
     {
-        if (!b.started) pendingStarts.Add(b);
-        if (b.type.physics) physics.Join(b);
-        if (b.type.update) update.Join(b);
-        if (b.type.lateUpdate) lateUpdate.Join(b);
-        if (b.type.onTop) onTop.Join(b);
+        if (!b.isStarted) pendingStarts.Add(b);
+        if (b.type.hasPhysicsStep) physics.Join(b);
+        if (b.type.hasUpdate) update.Join(b);
+        if (b.type.hasLateUpdate) lateUpdate.Join(b);
+        if (b.type.hasDrawOnTop) onTop.Join(b);
     }
 
     public static void Leave(Behaviour b)
     {
-        if (!b.started) pendingStarts.Remove(b);
-        if (b.type.physics) physics.Leave(b);
-        if (b.type.update) update.Leave(b);
-        if (b.type.lateUpdate) lateUpdate.Leave(b);
-        if (b.type.onTop) onTop.Leave(b);
+        if (!b.isStarted) pendingStarts.Remove(b);
+        if (b.type.hasPhysicsStep) physics.Leave(b);
+        if (b.type.hasUpdate) update.Leave(b);
+        if (b.type.hasLateUpdate) lateUpdate.Leave(b);
+        if (b.type.hasDrawOnTop) onTop.Leave(b);
     }
 
     public static void PhysicsStep() => Call(physics);
@@ -151,9 +151,9 @@ static class FrameCallbacks
             currentStarts.Sort(Compare);
             foreach (var b in currentStarts.ToArray())
             {
-                if (b.started || b.IsDestroyed) continue;
+                if (b.isStarted || b.IsDestroyed) continue;
                 if (!b.isActiveAndEnabled) continue;
-                b.started = true;
+                b.isStarted = true;
                 try
                 {
                     b.Start();

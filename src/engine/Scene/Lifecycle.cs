@@ -8,7 +8,7 @@ static class Lifecycle
     /// <summary>Set while a scene or template is being built: no behaviour is created until all of it exists.</summary>
     public static bool isBuilding;
 
-    public static void Added(Component c)
+    public static void OnComponentAdded(Component c)
     {
         if (c is Behaviour b)
         {
@@ -51,9 +51,9 @@ static class Lifecycle
     {
         if (components.Count == 1)
         {
-            var only = components[0];
-            if (only is Behaviour { created: false } single) Create(single);
-            UpdateEnabled(only);
+            var component = components[0];
+            if (component is Behaviour { isCreated: false } single) Create(single);
+            UpdateEnabled(component);
             return;
         }
         foreach (var c in components)
@@ -61,14 +61,14 @@ static class Lifecycle
         var behaviours = components.OfType<Behaviour>().ToList();
         behaviours.Sort(FrameCallbacks.Compare);
         foreach (var b in behaviours)
-            if (!b.created && b.node.activeInScene) Create(b);
+            if (!b.isCreated && b.node.activeInScene) Create(b);
         foreach (var b in behaviours) UpdateEnabled(b);
     }
 
     static void Create(Behaviour b)
     {
         if (b.IsDestroyed) return;
-        b.created = true;
+        b.isCreated = true;
         b.type.FillSingletons(b);
         TryCall(b, static x => ((Behaviour)x).Create());
     }
@@ -76,9 +76,9 @@ static class Lifecycle
     public static void UpdateEnabled(Component c)
     {
         if (isBuilding) return;
-        bool on = c.enabled && !c.IsDestroyed && c.node.activeInScene && c is not Behaviour { created: false };
-        if (on == c.isActiveAndEnabled) return;
-        if (!on) Deactivate(c);
+        bool isActive = c.enabled && !c.IsDestroyed && c.node.activeInScene && c is not Behaviour { isCreated: false };
+        if (isActive == c.isActiveAndEnabled) return;
+        if (!isActive) Deactivate(c);
         else
         {
             c.isActiveAndEnabled = true;
@@ -95,7 +95,7 @@ static class Lifecycle
 
     public static void Build(Action work)
     {
-        bool outer = isBuilding;
+        bool wasBuilding = isBuilding;
         isBuilding = true;
         try
         {
@@ -103,7 +103,7 @@ static class Lifecycle
         }
         finally
         {
-            isBuilding = outer;
+            isBuilding = wasBuilding;
         }
     }
 

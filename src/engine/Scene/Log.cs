@@ -10,7 +10,7 @@ public static class Log
     public static void Info(string text) => Write(LogKind.Info, text);
     public static void Warning(string text) => Write(LogKind.Warning, text);
     public static void Error(string text) => Write(LogKind.Error, text);
-    public static void Failure(Exception failure, object where) => Write(LogKind.Error, $"{where}: {failure}");
+    public static void Failure(Exception failure, object source) => Write(LogKind.Error, $"{source}: {failure}");
 
     static void Write(LogKind kind, string text)
     {

@@ -21,7 +21,7 @@ public static class Messages
         bool wasHandled = false;
         var components = node.Components;
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is Behaviour { created: true, IsDestroyed: false } behaviour)
+            if (components[i] is Behaviour { isCreated: true, IsDestroyed: false } behaviour)
                 wasHandled |= Call(behaviour, method, argument);
         return wasHandled;
     }

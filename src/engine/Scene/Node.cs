@@ -167,7 +167,7 @@ public sealed class Node : IDestroyable
         if (keepTransform)
         {
             var parentScale = parent?.WorldScale ?? Vector3.One;
-            scale = new Vector3(Ratio(worldScale.X, parentScale.X, scale.X), Ratio(worldScale.Y, parentScale.Y, scale.Y), Ratio(worldScale.Z, parentScale.Z, scale.Z));
+            scale = new Vector3(GetLocalScale(worldScale.X, parentScale.X, scale.X), GetLocalScale(worldScale.Y, parentScale.Y, scale.Y), GetLocalScale(worldScale.Z, parentScale.Z, scale.Z));
             InvalidateTransform();
             Position = worldPosition;
             Rotation = worldRotation;
@@ -175,7 +175,7 @@ public sealed class Node : IDestroyable
         else InvalidateTransform();
         Lifecycle.UpdateActivity(this);
 
-        static float Ratio(float size, float parentScale, float current) => parentScale == 0 ? current : MathF.CopySign(size / parentScale, current);
+        static float GetLocalScale(float size, float parentScale, float current) => parentScale == 0 ? current : MathF.CopySign(size / parentScale, current);
     }
 
     /// <summary>Position among its siblings, from 0.</summary>
@@ -268,8 +268,8 @@ public sealed class Node : IDestroyable
     /// <summary>Searches this node, then its ancestors.</summary>
     public T GetInParents<T>() where T : class
     {
-        for (var at = this; at != null; at = at.Parent)
-            if (at.Get<T>() is { } found) return found;
+        for (var ancestor = this; ancestor != null; ancestor = ancestor.Parent)
+            if (ancestor.Get<T>() is { } found) return found;
         return null;
     }
 
@@ -306,7 +306,7 @@ public sealed class Node : IDestroyable
     {
         component.node = this;
         components.Add(component);
-        Lifecycle.Added(component);
+        Lifecycle.OnComponentAdded(component);
         return component;
     }
 
@@ -322,7 +322,7 @@ public sealed class Node : IDestroyable
     public bool SendUp(string method, object argument = null)
     {
         bool wasHandled = false;
-        for (var at = this; at != null; at = at.Parent) wasHandled |= Messages.Send(at, method, argument);
+        for (var ancestor = this; ancestor != null; ancestor = ancestor.Parent) wasHandled |= Messages.Send(ancestor, method, argument);
         return wasHandled;
     }
 

@@ -86,9 +86,9 @@ public static class Stage
         pendingScene = null;
         Clear(false);
         SceneName = load.Name;
-        var before = roots.ToHashSet();
+        var oldRoots = roots.ToHashSet();
         Lifecycle.Build(load.build);
-        var created = roots.Where(n => !before.Contains(n)).ToList();
+        var created = roots.Where(n => !oldRoots.Contains(n)).ToList();
         Lifecycle.ActivateBuilt(created);
         load.IsDone = true;
         SceneEntered?.Invoke();
@@ -116,9 +116,9 @@ public static class Stage
     /// <summary>Builds nodes and then activates them together.</summary>
     public static void Build(Action build)
     {
-        var before = roots.ToHashSet();
+        var oldRoots = roots.ToHashSet();
         Lifecycle.Build(build);
-        Lifecycle.ActivateBuilt(roots.Where(n => !before.Contains(n)).ToList());
+        Lifecycle.ActivateBuilt(roots.Where(n => !oldRoots.Contains(n)).ToList());
     }
 
     /// <summary>Restores the state at program start. For tests.</summary>

@@ -35,23 +35,23 @@ static class EarClipping
     {
         if (face.Length < 4) return true;
         for (int i = 0; i < face.Length; i++)
-            if (Side(face[i], face[(i + 1) % face.Length], face[(i + 2) % face.Length], normal) < 0) return false;
+            if (GetSide(face[i], face[(i + 1) % face.Length], face[(i + 2) % face.Length], normal) < 0) return false;
         return true;
     }
 
     static bool IsEar(ReadOnlySpan<Vector3> face, List<int> remaining, int ear, Vector3 normal)
     {
-        int before = remaining[(ear + remaining.Count - 1) % remaining.Count], after = remaining[(ear + 1) % remaining.Count];
-        var (a, b, c) = (face[before], face[remaining[ear]], face[after]);
-        if (Side(a, b, c, normal) <= 0) return false;
+        int previous = remaining[(ear + remaining.Count - 1) % remaining.Count], next = remaining[(ear + 1) % remaining.Count];
+        var (a, b, c) = (face[previous], face[remaining[ear]], face[next]);
+        if (GetSide(a, b, c, normal) <= 0) return false;
         foreach (int other in remaining)
         {
-            if (other == before || other == remaining[ear] || other == after) continue;
+            if (other == previous || other == remaining[ear] || other == next) continue;
             var p = face[other];
-            if (p != a && p != b && p != c && Side(a, b, p, normal) >= 0 && Side(b, c, p, normal) >= 0 && Side(c, a, p, normal) >= 0) return false;
+            if (p != a && p != b && p != c && GetSide(a, b, p, normal) >= 0 && GetSide(b, c, p, normal) >= 0 && GetSide(c, a, p, normal) >= 0) return false;
         }
         return true;
     }
 
-    static float Side(Vector3 from, Vector3 to, Vector3 point, Vector3 normal) => Vector3.Dot(Vector3.Cross(to - from, point - from), normal);
+    static float GetSide(Vector3 from, Vector3 to, Vector3 point, Vector3 normal) => Vector3.Dot(Vector3.Cross(to - from, point - from), normal);
 }

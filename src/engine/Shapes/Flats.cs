@@ -25,18 +25,18 @@ public sealed class Ribbon : Shape
     {
         get
         {
-            var (left, right) = Edges();
+            var (left, right) = GetEdges();
             return [.. left, .. right.Reverse()];
         }
     }
 
     protected internal override void Build(MeshBuilder to)
     {
-        var (left, right) = Edges();
+        var (left, right) = GetEdges();
         for (int i = 1; i < left.Length; i++) to.Face(left[i - 1], left[i], right[i], right[i - 1]);
     }
 
-    (Vector3[] left, Vector3[] right) Edges()
+    (Vector3[] left, Vector3[] right) GetEdges()
     {
         var (left, right) = OffsetLines(CurveThrough(points, pieces), width / 2, end);
         return (Array.ConvertAll(left, Lay), Array.ConvertAll(right, Lay));
@@ -64,9 +64,9 @@ public sealed class Ribbon : Shape
         var line = new Vector2[(points.Length - 1) * pieces + 1];
         for (int i = 0; i < line.Length; i++)
         {
-            int at = Math.Min(i / pieces, points.Length - 2);
-            Vector2 a = points[at], b = points[at + 1], before = at > 0 ? points[at - 1] : a * 2 - b, after = at + 2 < points.Length ? points[at + 2] : b * 2 - a;
-            float t = i / (float)pieces - at;
+            int index = Math.Min(i / pieces, points.Length - 2);
+            Vector2 a = points[index], b = points[index + 1], before = index > 0 ? points[index - 1] : a * 2 - b, after = index + 2 < points.Length ? points[index + 2] : b * 2 - a;
+            float t = i / (float)pieces - index;
             line[i] = a + t / 2 * (b - before + t * (2 * before - 5 * a + 4 * b - after + t * (3 * (a - b) + after - before)));
         }
         line[^1] = points[^1];
@@ -90,13 +90,13 @@ public sealed class Disc : Shape
     public float arc = 360;
     public int sides = 32;
 
-    public override Vector3[] WalkableFace => hole > 0 || arc < 360 ? null : Array.ConvertAll(UnitCircle(sides), p => p * size / 2);
+    public override Vector3[] WalkableFace => hole > 0 || arc < 360 ? null : Array.ConvertAll(CreateCircle(sides), p => p * size / 2);
 
     protected internal override void Build(MeshBuilder to)
     {
-        if (WalkableFace is { } whole)
+        if (WalkableFace is { } face)
         {
-            to.Face(whole);
+            to.Face(face);
             return;
         }
         var outer = new Vector3[sides + 1];
@@ -105,7 +105,7 @@ public sealed class Disc : Shape
             float angle = i * arc / sides * Rotations.ToRadians;
             outer[i] = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * size / 2;
         }
-        if (hole > 0) Wall(to, outer, Array.ConvertAll(outer, p => p * hole / size), false);
+        if (hole > 0) AddWall(to, outer, Array.ConvertAll(outer, p => p * hole / size), false);
         else to.Face([Vector3.Zero, .. outer]);
     }
 }

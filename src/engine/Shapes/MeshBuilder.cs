@@ -54,7 +54,7 @@ public sealed class MeshBuilder
             if (end < 0) AddLine(face, style.outline is { } own ? gradient with { Low = own, High = own } : gradient, style.lines, transform);
             else
             {
-                var normal = NormalOf(face);
+                var normal = GetNormal(face);
                 AddFace(face, normal, gradient, style.material, transform);
                 if (style.outline is { } line) AddEdges(face, normal, line, style, transform);
             }
@@ -98,7 +98,7 @@ public sealed class MeshBuilder
 
     readonly record struct Gradient(Colour Low, Colour High, float From, float To)
     {
-        public Colour At(float height) => To > From && Low != High ? Colour.Mix(Low, High, (height - From) / (To - From)) : High;
+        public Colour GetColour(float height) => To > From && Low != High ? Colour.Mix(Low, High, (height - From) / (To - From)) : High;
     }
 
     void AddFace(ReadOnlySpan<Vector3> face, Vector3 normal, in Gradient gradient, string material, in Matrix4x4 transform)
@@ -107,17 +107,17 @@ public sealed class MeshBuilder
         foreach (var corner in face)
         {
             Mesh.positions.Add(Vector3.Transform(corner, transform));
-            Mesh.colours.Add(fadeCentre == null || corner == fadeCentre ? gradient.At(corner.Y) : gradient.At(corner.Y).Faded(0));
+            Mesh.colours.Add(fadeCentre == null || corner == fadeCentre ? gradient.GetColour(corner.Y) : gradient.GetColour(corner.Y).Faded(0));
         }
         // Computed from the transformed corners, because scaling a shape changes its normals.
-        var transformedNormal = NormalOf(CollectionsMarshal.AsSpan(Mesh.positions)[first..]);
+        var transformedNormal = GetNormal(CollectionsMarshal.AsSpan(Mesh.positions)[first..]);
         for (int i = 0; i < face.Length; i++) Mesh.normals.Add(transformedNormal);
         EarClipping.Triangulate(face, normal, first, GetPart(material, Primitive.Triangles).indices);
     }
 
     void AddLine(ReadOnlySpan<Vector3> points, in Gradient gradient, string material, in Matrix4x4 transform)
     {
-        for (int i = 1; i < points.Length; i++) AddSegment(points[i - 1], points[i], gradient.At(points[i].Y), material, transform);
+        for (int i = 1; i < points.Length; i++) AddSegment(points[i - 1], points[i], gradient.GetColour(points[i].Y), material, transform);
     }
 
     /// <summary>Draws each edge whose two faces meet at an angle. Edges with only one face are drawn at the end.</summary>
@@ -125,7 +125,7 @@ public sealed class MeshBuilder
     {
         for (int i = 0; i < face.Length; i++)
         {
-            var (a, b) = (Rounded(face[i]), Rounded(face[(i + 1) % face.Length]));
+            var (a, b) = (Round(face[i]), Round(face[(i + 1) % face.Length]));
             if (a == b) continue;
             if (!edges.TryGetValue((b, a), out var other) && !edges.TryGetValue((a, b), out other))
             {
@@ -136,7 +136,7 @@ public sealed class MeshBuilder
             edges[(a, b)] = edges[(b, a)] = (normal, true);
         }
 
-        static Vector3 Rounded(Vector3 p) => new(MathF.Round(p.X, 4), MathF.Round(p.Y, 4), MathF.Round(p.Z, 4));
+        static Vector3 Round(Vector3 p) => new(MathF.Round(p.X, 4), MathF.Round(p.Y, 4), MathF.Round(p.Z, 4));
     }
 
     void AddSegment(Vector3 a, Vector3 b, Colour colour, string material, in Matrix4x4 transform)
@@ -161,7 +161,7 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Returns the normal of a flat face, which may be concave.</summary>
-    static Vector3 NormalOf(ReadOnlySpan<Vector3> face)
+    static Vector3 GetNormal(ReadOnlySpan<Vector3> face)
     {
         var sum = Vector3.Zero;
         for (int i = 2; i < face.Length; i++) sum += Vector3.Cross(face[i - 1] - face[0], face[i] - face[0]);

@@ -46,7 +46,7 @@ public abstract class Shape
     }
 
     /// <summary>Returns points around a circle of radius 1, clockwise from above. With few points, a flat side faces forward.</summary>
-    protected static Vector3[] UnitCircle(int sides)
+    protected static Vector3[] CreateCircle(int sides)
     {
         var points = new Vector3[Math.Max(sides, 3)];
         for (int i = 0; i < points.Length; i++)
@@ -58,7 +58,7 @@ public abstract class Shape
     }
 
     /// <summary>Connects two rings with the same number of points by faces. These are triangles where a ring is a single point.</summary>
-    protected static void Wall(MeshBuilder to, ReadOnlySpan<Vector3> low, ReadOnlySpan<Vector3> high, bool closed = true)
+    protected static void AddWall(MeshBuilder to, ReadOnlySpan<Vector3> low, ReadOnlySpan<Vector3> high, bool closed = true)
     {
         for (int i = 0; i < low.Length - (closed ? 0 : 1); i++)
         {
@@ -69,7 +69,7 @@ public abstract class Shape
         }
     }
 
-    protected static void Cap(MeshBuilder to, ReadOnlySpan<Vector3> ring, bool below)
+    protected static void AddCap(MeshBuilder to, ReadOnlySpan<Vector3> ring, bool below)
     {
         if (ring.Length > 1 && ring[0] == ring[1]) return;
         var face = ring.ToArray();

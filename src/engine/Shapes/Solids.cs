@@ -18,9 +18,9 @@ public abstract class TaperedSolid : Shape
     protected internal override void Build(MeshBuilder to)
     {
         var (low, high) = (BaseRing, TopRing);
-        Wall(to, low, high);
-        Cap(to, high, false);
-        Cap(to, low, true);
+        AddWall(to, low, high);
+        AddCap(to, high, false);
+        AddCap(to, low, true);
     }
 }
 
@@ -29,9 +29,9 @@ public sealed class Box : TaperedSolid
     /// <summary>In metres. How much is cut off the upright edges and the edges around the top.</summary>
     public float bevel;
 
-    protected override Vector3[] BaseRing => Corners(0);
+    protected override Vector3[] BaseRing => GetCorners(0);
 
-    Vector3[] Corners(float inset)
+    Vector3[] GetCorners(float inset)
     {
         float x = size.X / 2 - inset, z = size.Z / 2 - inset, cut = MathF.Min(bevel, MathF.Min(x, z));
         return bevel <= 0
@@ -49,11 +49,11 @@ public sealed class Box : TaperedSolid
         }
         var foot = BaseRing;
         var waist = Lift(foot, size.Y - bevel);
-        var rim = Lift(Corners(bevel), size.Y);
-        Wall(to, foot, waist);
-        Wall(to, waist, rim);
-        Cap(to, rim, false);
-        Cap(to, foot, true);
+        var rim = Lift(GetCorners(bevel), size.Y);
+        AddWall(to, foot, waist);
+        AddWall(to, waist, rim);
+        AddCap(to, rim, false);
+        AddCap(to, foot, true);
 
         Vector3[] Lift(Vector3[] ring, float height) =>
             Array.ConvertAll(ring, p => p * (1 + (top - 1) * height / size.Y) + new Vector3(lean.X, size.Y, lean.Y) * (height / size.Y));
@@ -73,7 +73,7 @@ public class Prism : TaperedSolid
 {
     public int sides = 6;
     protected override bool IsRound => sides > 4;
-    protected override Vector3[] BaseRing => Array.ConvertAll(UnitCircle(sides), p => p * size / 2);
+    protected override Vector3[] BaseRing => Array.ConvertAll(CreateCircle(sides), p => p * size / 2);
 }
 
 public sealed class Cylinder : Prism
@@ -156,11 +156,11 @@ public sealed class Hill : Shape
         get
         {
             var line = Ribbon.CurveThrough(points, pieces);
-            for (int i = 1; i < line.Length; i++) yield return Piece(line[i - 1], line[i]);
+            for (int i = 1; i < line.Length; i++) yield return GetSegment(line[i - 1], line[i]);
         }
     }
 
-    Vector3[] Piece(Vector2 a, Vector2 b) => [new(a, -depth / 2), new(a, depth / 2), new(b, depth / 2), new(b, -depth / 2)];
+    Vector3[] GetSegment(Vector2 a, Vector2 b) => [new(a, -depth / 2), new(a, depth / 2), new(b, depth / 2), new(b, -depth / 2)];
 
     protected internal override void Build(MeshBuilder to)
     {
@@ -187,17 +187,17 @@ public sealed class Ball : Shape
     protected internal override void Build(MeshBuilder to)
     {
         var random = new Random(seed);
-        var ring = UnitCircle(sides);
+        var ring = CreateCircle(sides);
         int rows = Math.Max(sides / 2, 3);
-        var previous = Level(0);
+        var previous = CreateRing(0);
         for (int row = 1; row <= rows; row++)
         {
-            var next = Level(row);
-            Wall(to, previous, next);
+            var next = CreateRing(row);
+            AddWall(to, previous, next);
             previous = next;
         }
 
-        Vector3[] Level(int row)
+        Vector3[] CreateRing(int row)
         {
             float angle = row * MathF.PI / rows;
             float pole = RandomScale();
@@ -221,11 +221,11 @@ public sealed class Lathe : Shape
 
     protected internal override void Build(MeshBuilder to)
     {
-        var rings = Array.ConvertAll(profile, p => Array.ConvertAll(UnitCircle(sides), r => r * p.X + new Vector3(0, p.Y, 0)));
-        for (int i = 1; i < rings.Length; i++) Wall(to, rings[i - 1], rings[i]);
+        var rings = Array.ConvertAll(profile, p => Array.ConvertAll(CreateCircle(sides), r => r * p.X + new Vector3(0, p.Y, 0)));
+        for (int i = 1; i < rings.Length; i++) AddWall(to, rings[i - 1], rings[i]);
         if (rings.Length == 0) return;
-        Cap(to, rings[0], true);
-        Cap(to, rings[^1], false);
+        AddCap(to, rings[0], true);
+        AddCap(to, rings[^1], false);
     }
 }
 
@@ -239,11 +239,11 @@ public sealed class Hull : Shape
     protected internal override void Build(MeshBuilder to)
     {
         if (sections.Length < 2) return;
-        var circle = UnitCircle(sides);
+        var circle = CreateCircle(sides);
         var rings = Array.ConvertAll(sections, s => Array.ConvertAll(circle, p => new Vector3(-p.X * s.Z / 2, s.Y + p.Z * s.W / 2, s.X)));
-        for (int i = 1; i < rings.Length; i++) Wall(to, rings[i - 1], rings[i]);
-        Cap(to, rings[0], true);
-        Cap(to, rings[^1], false);
+        for (int i = 1; i < rings.Length; i++) AddWall(to, rings[i - 1], rings[i]);
+        AddCap(to, rings[0], true);
+        AddCap(to, rings[^1], false);
     }
 }
 
@@ -259,7 +259,7 @@ public sealed class Tube : Shape
     protected internal override void Build(MeshBuilder to)
     {
         if (points.Length < 2) return;
-        var circle = UnitCircle(sides);
+        var circle = CreateCircle(sides);
         Vector3[] previous = null;
         var up = MathF.Abs((points[1] - points[0]).Normalized().Y) > 0.99f ? Axis.Forward : Axis.Up;
         var side = Vector3.Zero;
@@ -272,10 +272,10 @@ public sealed class Tube : Shape
             up = Vector3.Cross(along, side);
             float radius = width / 2 * (1 + (end - 1) * i / (points.Length - 1));
             var ring = Array.ConvertAll(circle, p => points[i] + (up * p.Z - side * p.X) * radius);
-            if (previous == null) Cap(to, ring, true);
-            else Wall(to, previous, ring);
+            if (previous == null) AddCap(to, ring, true);
+            else AddWall(to, previous, ring);
             previous = ring;
         }
-        Cap(to, previous, false);
+        AddCap(to, previous, false);
     }
 }

@@ -16,7 +16,7 @@ public class BitmapText : Renderer
     const float PixelSize = 0.1f;
     /// <summary>Italic glyphs move by one pixel for so many pixels of their height.</summary>
     const float Slant = 4;
-    const int saraAm = 0x0E33, nikhahit = 0x0E4D;
+    const int SaraAm = 0x0E33, Nikhahit = 0x0E4D;
     /// <summary>Thai letters with a high stroke at their end. Marks above them move to the left.</summary>
     const string TallLetters = "ปฝฟฬ";
     /// <summary>How far marks move because of <see cref="TallLetters"/>, as a fraction of a cell.</summary>
@@ -134,7 +134,7 @@ public class BitmapText : Renderer
             if (text[i] == '\r') continue;
             int code = char.ConvertToUtf32(text, i);
             if (code > char.MaxValue) i++;
-            if (code == saraAm) characters.Insert(FindRingIndex(first), (nikhahit, style));
+            if (code == SaraAm) characters.Insert(FindRingIndex(first), (Nikhahit, style));
             characters.Add((code, style));
             width += GetAdvance(font.Find(code, fallback, style.Bold), code);
         }
@@ -144,9 +144,9 @@ public class BitmapText : Renderer
     /// <summary>Index for the ring of the Thai vowel SARA AM: directly behind its letter, because it lies below the tone marks.</summary>
     int FindRingIndex(int first)
     {
-        int at = characters.Count;
-        while (at > first && characters[at - 1].code is >= 0x0E48 and <= 0x0E4B) at--;
-        return at;
+        int index = characters.Count;
+        while (index > first && characters[index - 1].code is >= 0x0E48 and <= 0x0E4B) index--;
+        return index;
     }
 
     /// <summary>Returns false for unknown tags, which are then shown as text.</summary>
@@ -154,13 +154,13 @@ public class BitmapText : Renderer
     {
         if (tag.StartsWith('/'))
         {
-            int at = openTags.FindLastIndex(o => o.tag == tag[1..]);
-            if (at >= 0)
+            int index = openTags.FindLastIndex(o => o.tag == tag[1..]);
+            if (index >= 0)
             {
-                style = openTags[at].before;
-                openTags.RemoveRange(at, openTags.Count - at);
+                style = openTags[index].before;
+                openTags.RemoveRange(index, openTags.Count - index);
             }
-            return at >= 0 || tag is "/b" or "/i" or "/color" or "/material";
+            return index >= 0 || tag is "/b" or "/i" or "/color" or "/material";
         }
         var before = style;
         var parts = tag.Split('=', 2);

@@ -76,38 +76,38 @@ sealed unsafe class FontFile
     static nint CreateDrawFunctions()
     {
         nint functions = hb_draw_funcs_create();
-        hb_draw_funcs_set_move_to_func(functions, &Move, 0, 0);
-        hb_draw_funcs_set_line_to_func(functions, &Line, 0, 0);
-        hb_draw_funcs_set_quadratic_to_func(functions, &QuadraticCurve, 0, 0);
-        hb_draw_funcs_set_cubic_to_func(functions, &CubicCurve, 0, 0);
+        hb_draw_funcs_set_move_to_func(functions, &MoveTo, 0, 0);
+        hb_draw_funcs_set_line_to_func(functions, &LineTo, 0, 0);
+        hb_draw_funcs_set_quadratic_to_func(functions, &QuadraticTo, 0, 0);
+        hb_draw_funcs_set_cubic_to_func(functions, &CubicTo, 0, 0);
         return functions;
     }
 
     static Pen GetPen(nint data) => (Pen)GCHandle.FromIntPtr(data).Target;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Move(nint self, nint data, nint state, float x, float y, nint more)
+    static void MoveTo(nint self, nint data, nint state, float x, float y, nint more)
     {
         var pen = GetPen(data);
         pen.outline.edges.Add([new Vector2(x, y) * pen.scale]);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Line(nint self, nint data, nint state, float x, float y, nint more)
+    static void LineTo(nint self, nint data, nint state, float x, float y, nint more)
     {
         var pen = GetPen(data);
         pen.Edge.Add(new Vector2(x, y) * pen.scale);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void QuadraticCurve(nint self, nint data, nint state, float ax, float ay, float x, float y, nint more)
+    static void QuadraticTo(nint self, nint data, nint state, float ax, float ay, float x, float y, nint more)
     {
         var pen = GetPen(data);
         Outline.AddCurve(pen.Edge, new Vector2(ax, ay) * pen.scale, new Vector2(x, y) * pen.scale);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void CubicCurve(nint self, nint data, nint state, float ax, float ay, float bx, float by, float x, float y, nint more)
+    static void CubicTo(nint self, nint data, nint state, float ax, float ay, float bx, float by, float x, float y, nint more)
     {
         var pen = GetPen(data);
         Outline.AddCurve(pen.Edge, new Vector2(ax, ay) * pen.scale, new Vector2(bx, by) * pen.scale, new Vector2(x, y) * pen.scale);

@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>Reads typefaces. "Typefaces.txt" names the font files of the system to use; "*.strokes" contains the game's own symbols.</summary>
 sealed class TypefaceFiles() : ResourceKind<FontAsset>("Fonts")
 {
-    protected override IEnumerable<(string name, FontAsset thing)> Read(TextAsset file)
+    protected override IEnumerable<(string name, FontAsset resource)> Read(TextAsset file)
     {
-        if (file.path.EndsWith(".strokes")) return Weights(file.name, FontAsset.Create(file.name, () => new StrokeTypeface(file.text)));
-        return file.name == "Typefaces" ? Typefaces(file.text) : [];
+        if (file.path.EndsWith(".strokes")) return GetWeights(file.name, FontAsset.Create(file.name, () => new StrokeTypeface(file.text)));
+        return file.name == "Typefaces" ? ReadTypefaces(file.text) : [];
     }
 
-    static IEnumerable<(string, FontAsset)> Typefaces(string text)
+    static IEnumerable<(string, FontAsset)> ReadTypefaces(string text)
     {
         Fonts.Clear();
         var italics = new Dictionary<string, string[]>();
@@ -27,12 +27,12 @@ sealed class TypefaceFiles() : ResourceKind<FontAsset>("Fonts")
         {
             var font = FontAsset.Create(name, () => SystemFonts.FindFirst(files), italics.TryGetValue(name, out var italicFiles) ? () => SystemFonts.FindFirst(italicFiles) : null);
             Fonts.all.Add(font);
-            foreach (var entry in Weights(name, font)) yield return entry;
+            foreach (var entry in GetWeights(name, font)) yield return entry;
         }
     }
 
     /// <summary>"Sans" is the regular weight. The others are called "Sans-Light" and so on.</summary>
-    static IEnumerable<(string, FontAsset)> Weights(string family, FontAsset font)
+    static IEnumerable<(string, FontAsset)> GetWeights(string family, FontAsset font)
     {
         yield return (family, font);
         for (int i = 1; i <= 9; i++) yield return (font.WithWeight(i * 100).name, font.WithWeight(i * 100));
@@ -43,11 +43,11 @@ sealed class TypefaceFiles() : ResourceKind<FontAsset>("Fonts")
 sealed class PixelFontFiles() : ResourceKind<PixelFont>("Fonts")
 {
     static readonly float[] enlargements = [1.25f, 1.5f, 2, 3, 4, 6];
-    const string traces = "traces ";
+    const string TracesPrefix = "traces ";
     static readonly int[] typefaceSizes = [36, 48, 60, 72, 108, 144, 216];
     static readonly int[] symbolSizes = [48, 64, 72, 96, 108, 128, 144, 192, 216, 288];
 
-    protected override IEnumerable<(string name, PixelFont thing)> Read(TextAsset file)
+    protected override IEnumerable<(string name, PixelFont resource)> Read(TextAsset file)
     {
         if (file.path.EndsWith(".strokes"))
         {
@@ -55,9 +55,9 @@ sealed class PixelFontFiles() : ResourceKind<PixelFont>("Fonts")
             foreach (int size in symbolSizes) yield return ($"{file.name}@{size}", new PixelFont($"{file.name}@{size}", symbols, size));
         }
         if (!file.path.EndsWith(".pixels")) yield break;
-        if (file.text.Split('\n').FirstOrDefault(line => line.StartsWith(traces)) is { } traced)
+        if (file.text.Split('\n').FirstOrDefault(line => line.StartsWith(TracesPrefix)) is { } traced)
         {
-            foreach (int size in typefaceSizes) yield return ($"{file.name}@{size}", new PixelFont($"{file.name}@{size}", traced[traces.Length..].Trim(), size));
+            foreach (int size in typefaceSizes) yield return ($"{file.name}@{size}", new PixelFont($"{file.name}@{size}", traced[TracesPrefix.Length..].Trim(), size));
             yield break;
         }
         var font = Parse(file);

@@ -41,7 +41,7 @@ static class GlyphAtlas
     static readonly List<Page> pages = [new()];
     static readonly List<RenderTask> pendingTasks = [];
 
-    public static Texture Texture(int page) => pages[page].texture;
+    public static Texture GetTexture(int page) => pages[page].texture;
 
     /// <summary>Returns the location of a glyph on the page <paramref name="firstPage"/> or a later one. If it is only on an earlier page, it is added again.</summary>
     public static GlyphLocation Find(Typeface face, uint glyph, int weight, int firstPage = 0)

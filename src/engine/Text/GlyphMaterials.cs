@@ -9,7 +9,7 @@ static class GlyphMaterials
     {
         if (copies.TryGetValue((baseMaterial, page), out var material)) return material;
         material = baseMaterial.Copy();
-        material.texture = GlyphAtlas.Texture(page);
+        material.texture = GlyphAtlas.GetTexture(page);
         return copies[(baseMaterial, page)] = material;
     }
 }

@@ -32,7 +32,7 @@ static class GlyphRasteriser
     /// <summary>The same where strokes thinner than a pixel must not break.</summary>
     public const float ThinCoverage = 0.2f;
 
-    readonly record struct Side(float At, float From, float To, bool Forward);
+    readonly record struct Side(float Position, float From, float To, bool IsForward);
     record struct Stroke(float Low, float High, float Weight)
     {
         public readonly float Middle => (Low + High) / 2;
@@ -65,14 +65,14 @@ static class GlyphRasteriser
     }
 
     /// <summary>Returns the source row for each row of the finer grid. Those rows are doubled that keep strokes even and the gaps between them open.</summary>
-    static List<int> FindSourceRows(int count, int across, Func<int, int, bool> at, float scale, int[] alignedRows)
+    static List<int> FindSourceRows(int count, int across, Func<int, int, bool> isSet, float scale, int[] alignedRows)
     {
         var runs = new Dictionary<(int from, int to, bool ink), int>();
         for (int i = 0; i < across; i++)
             for (int from = 0, to = 1; to <= count; to++)
             {
-                if (to < count && at(to, i) == at(from, i)) continue;
-                var run = (from, to, at(from, i));
+                if (to < count && isSet(to, i) == isSet(from, i)) continue;
+                var run = (from, to, isSet(from, i));
                 runs[run] = runs.GetValueOrDefault(run) + 1;
                 from = to;
             }
@@ -90,9 +90,9 @@ static class GlyphRasteriser
         // Half a pixel goes to the gap, not to the stroke.
         float Error((int from, int to, bool ink) run, int doubledRows)
         {
-            int length = run.to - run.from, now = length + BitOperations.PopCount((uint)(doubledRows >> run.from & (1 << length) - 1));
-            float wanted = run.ink || run.from == 0 ? MathF.Ceiling(length * scale - 0.5f) : MathF.Floor(length * scale + 0.5f);
-            return (now - wanted) * (now - wanted) * (run.ink ? StrokeErrorWeight : 1f / length);
+            int length = run.to - run.from, newLength = length + BitOperations.PopCount((uint)(doubledRows >> run.from & (1 << length) - 1));
+            float idealLength = run.ink || run.from == 0 ? MathF.Ceiling(length * scale - 0.5f) : MathF.Floor(length * scale + 0.5f);
+            return (newLength - idealLength) * (newLength - idealLength) * (run.ink ? StrokeErrorWeight : 1f / length);
         }
     }
 
@@ -198,7 +198,7 @@ static class GlyphRasteriser
         var groups = new List<(float from, float to, List<List<Vector2>> edges)>();
         foreach (var edge in edges)
         {
-            var group = (from: edge.Min(Along), to: edge.Max(Along), edges: new List<List<Vector2>> { edge });
+            var group = (from: edge.Min(GetAlong), to: edge.Max(GetAlong), edges: new List<List<Vector2>> { edge });
             for (int i = groups.Count - 1; i >= 0; i--)
             {
                 var other = groups[i];
@@ -211,14 +211,14 @@ static class GlyphRasteriser
         }
         foreach (var group in groups) HintGroup(group.edges, em, columns, getStrokeWidth);
 
-        float Along(Vector2 p) => columns ? p.Y : p.X;
+        float GetAlong(Vector2 p) => columns ? p.Y : p.X;
     }
 
     static void HintGroup(List<List<Vector2>> edges, float em, bool columns, Func<float, int> getStrokeWidth)
     {
         var strokes = FindStrokes(edges, em, columns);
         if (strokes.Count == 0) return;
-        float lowest = edges.Min(e => e.Min(Across)), highest = edges.Max(e => e.Max(Across));
+        float lowest = edges.Min(e => e.Min(GetAcross)), highest = edges.Max(e => e.Max(GetAcross));
         int width = Math.Max(1, getStrokeWidth(strokes.Sum(s => (s.High - s.Low) * s.Weight) / strokes.Sum(s => s.Weight)));
         while (width > 1 && (strokes.Count - 1) * (width + 1) > strokes[^1].Middle - strokes[0].Middle + 1) width--;
         var positions = PlaceStrokes(strokes, width);
@@ -226,20 +226,20 @@ static class GlyphRasteriser
             for (int i = 0; i < edge.Count; i++)
                 edge[i] = columns ? edge[i] with { X = Move(edge[i].X) } : edge[i] with { Y = Move(edge[i].Y) };
 
-        float Across(Vector2 p) => columns ? p.X : p.Y;
+        float GetAcross(Vector2 p) => columns ? p.X : p.Y;
 
-        float Move(float at)
+        float Move(float position)
         {
-            int n = strokes.FindIndex(s => at < s.High);
-            if (n < 0) return Remap(at, strokes[^1].High, highest, positions[^1] + width, highest - strokes[^1].High < MaxOverhang ? positions[^1] + width : Math.Max(MathF.Round(highest), positions[^1] + width));
+            int n = strokes.FindIndex(s => position < s.High);
+            if (n < 0) return Remap(position, strokes[^1].High, highest, positions[^1] + width, highest - strokes[^1].High < MaxOverhang ? positions[^1] + width : Math.Max(MathF.Round(highest), positions[^1] + width));
             var stroke = strokes[n];
-            if (at >= stroke.Low) return Remap(at, stroke.Low, stroke.High, positions[n], positions[n] + width);
+            if (position >= stroke.Low) return Remap(position, stroke.Low, stroke.High, positions[n], positions[n] + width);
             return n == 0
-                ? Remap(at, lowest, stroke.Low, stroke.Low - lowest < MaxOverhang ? positions[0] : Math.Min(MathF.Round(lowest), positions[0]), positions[0])
-                : Remap(at, strokes[n - 1].High, stroke.Low, positions[n - 1] + width, positions[n]);
+                ? Remap(position, lowest, stroke.Low, stroke.Low - lowest < MaxOverhang ? positions[0] : Math.Min(MathF.Round(lowest), positions[0]), positions[0])
+                : Remap(position, strokes[n - 1].High, stroke.Low, positions[n - 1] + width, positions[n]);
         }
 
-        static float Remap(float at, float from, float to, float first, float last) => to - from < 0.01f ? last : first + (at - from) / (to - from) * (last - first);
+        static float Remap(float position, float from, float to, float first, float last) => to - from < 0.01f ? last : first + (position - from) / (to - from) * (last - first);
     }
 
     /// <summary>Returns the first pixel of each stroke: close to where it was, but with a pixel between it and the next one.</summary>
@@ -273,12 +273,12 @@ static class GlyphRasteriser
         var found = new List<Stroke>();
         foreach (var low in sides)
         {
-            var high = new Side(low.At + MaxStrokeWidth * em, 0, 0, false);
+            var high = new Side(low.Position + MaxStrokeWidth * em, 0, 0, false);
             foreach (var side in sides)
-                if (side.Forward != low.Forward && side.At > low.At && side.At < high.At && Overlap(side, low) > MinStrokeLength * em / 2) high = side;
+                if (side.IsForward != low.IsForward && side.Position > low.Position && side.Position < high.Position && Overlap(side, low) > MinStrokeLength * em / 2) high = side;
             if (high.From == high.To) continue;
-            float middle = (Math.Max(low.From, high.From) + Math.Min(low.To, high.To)) / 2, between = (low.At + high.At) / 2;
-            if (IsInside(edges, columns ? new Vector2(between, middle) : new Vector2(middle, between))) found.Add(new Stroke(low.At, high.At, Overlap(low, high)));
+            float middle = (Math.Max(low.From, high.From) + Math.Min(low.To, high.To)) / 2, between = (low.Position + high.Position) / 2;
+            if (IsInside(edges, columns ? new Vector2(between, middle) : new Vector2(middle, between))) found.Add(new Stroke(low.Position, high.Position, Overlap(low, high)));
         }
         found.Sort((a, b) => a.Middle.CompareTo(b.Middle));
         var strokes = new List<Stroke>();
@@ -310,9 +310,9 @@ static class GlyphRasteriser
                 Vector2 a = edge[i % edge.Count], b = edge[(i + 1) % edge.Count];
                 if (columns) (a, b) = (new Vector2(a.Y, a.X), new Vector2(b.Y, b.X));
                 float run = b.X - a.X;
-                bool along = i < edge.Count && MathF.Abs(b.Y - a.Y) <= MathF.Abs(run) * MaxSlope && run != 0;
-                if (length > 0 && (!along || run > 0 != to > from)) End();
-                if (!along) continue;
+                bool isAlongGrid = i < edge.Count && MathF.Abs(b.Y - a.Y) <= MathF.Abs(run) * MaxSlope && run != 0;
+                if (length > 0 && (!isAlongGrid || run > 0 != to > from)) End();
+                if (!isAlongGrid) continue;
                 if (length == 0) from = a.X;
                 to = b.X;
                 sum += (a.Y + b.Y) / 2 * MathF.Abs(run);

@@ -57,9 +57,9 @@ public static class LineBreaks
     /// <summary>Guesses without a dictionary whether a word begins: after punctuation, or where Japanese changes to katakana or kanji.</summary>
     public static bool BeginsWord(int before, int after)
     {
-        return Kind(before) == 0 || Kind(after) > 1 && Kind(after) != Kind(before);
+        return GetScript(before) == 0 || GetScript(after) > 1 && GetScript(after) != GetScript(before);
 
-        static int Kind(int code) => code switch { >= 0x3041 and < 0x30A0 => 1, >= 0x30A0 and < 0x3100 => 2, >= 0x3400 and < 0xA000 => 3, _ => 0 };
+        static int GetScript(int code) => code switch { >= 0x3041 and < 0x30A0 => 1, >= 0x30A0 and < 0x3100 => 2, >= 0x3400 and < 0xA000 => 3, _ => 0 };
     }
 
     static bool Contains(string letters, int code) => code <= char.MaxValue && letters.Contains((char)code);

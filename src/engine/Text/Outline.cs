@@ -18,7 +18,7 @@ sealed class Outline
     public static void AddCurve(List<Vector2> line, Vector2 control, Vector2 end)
     {
         var start = line[^1];
-        int steps = Steps((start - 2 * control + end).Length() / 4);
+        int steps = CountSteps((start - 2 * control + end).Length() / 4);
         for (int i = 1; i <= steps; i++)
         {
             float t = i / (float)steps, r = 1 - t;
@@ -29,7 +29,7 @@ sealed class Outline
     public static void AddCurve(List<Vector2> line, Vector2 a, Vector2 b, Vector2 end)
     {
         var start = line[^1];
-        int steps = Steps(MathF.Max((start - 2 * a + b).Length(), (a - 2 * b + end).Length()) * 0.75f);
+        int steps = CountSteps(MathF.Max((start - 2 * a + b).Length(), (a - 2 * b + end).Length()) * 0.75f);
         for (int i = 1; i <= steps; i++)
         {
             float t = i / (float)steps, r = 1 - t;
@@ -37,7 +37,7 @@ sealed class Outline
         }
     }
 
-    static int Steps(float bend) => Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(bend / MaxCurveError)), 2, 24);
+    static int CountSteps(float bend) => Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(bend / MaxCurveError)), 2, 24);
 
     /// <summary>Width of the strokes, calculated from the area and the length of the edge. Only correct if all strokes are equally wide.</summary>
     public float StrokeWidth
@@ -47,7 +47,7 @@ sealed class Outline
             float area = 0, perimeter = 0;
             foreach (var edge in edges)
             {
-                area += Area(edge);
+                area += GetArea(edge);
                 for (int i = 0; i < edge.Count; i++) perimeter += Vector2.Distance(edge[i], edge[(i + 1) % edge.Count]);
             }
             // A bar of width w and length l has the area w * l and the perimeter 2 * (w + l).
@@ -57,7 +57,7 @@ sealed class Outline
     }
 
     /// <summary>Positive if the edge runs counter-clockwise.</summary>
-    public static float Area(List<Vector2> edge)
+    public static float GetArea(List<Vector2> edge)
     {
         float sum = 0;
         var last = edge[^1];

@@ -16,7 +16,7 @@ static class OutlineBlend
     readonly record struct Knot(int Index, Vector2 Position, Vector2 Incoming, Vector2 Outgoing);
 
     /// <summary>A <paramref name="weight"/> of 0 gives the first outline, 1 the second. Null if they have different structures.</summary>
-    public static Outline Make(Outline a, Outline b, float weight)
+    public static Outline Create(Outline a, Outline b, float weight)
     {
         if (a.edges.Count != b.edges.Count) return null;
         var partners = FindPartners(a.edges, b.edges);
@@ -29,31 +29,31 @@ static class OutlineBlend
     /// <summary>Finds the partner of each edge. Usually both outlines have the same order; otherwise each edge takes the closest one that is left.</summary>
     static List<Vector2>[] FindPartners(List<List<Vector2>> edges, List<List<Vector2>> others)
     {
-        float inOrder = 0, byNearness = 0;
-        for (int i = 0; i < edges.Count; i++) inOrder += GetDistance(edges[i], others[i]);
+        float orderedDistance = 0, nearestDistance = 0;
+        for (int i = 0; i < edges.Count; i++) orderedDistance += GetDistance(edges[i], others[i]);
         var remaining = new List<List<Vector2>>(others);
         var partners = new List<Vector2>[edges.Count];
         for (int i = 0; i < edges.Count; i++)
         {
             var partner = remaining.MinBy(other => GetDistance(edges[i], other));
-            byNearness += GetDistance(edges[i], partner);
-            if (float.IsPositiveInfinity(byNearness)) break;
+            nearestDistance += GetDistance(edges[i], partner);
+            if (float.IsPositiveInfinity(nearestDistance)) break;
             remaining.Remove(partners[i] = partner);
         }
-        if (inOrder <= byNearness) return float.IsPositiveInfinity(inOrder) ? null : [.. others];
+        if (orderedDistance <= nearestDistance) return float.IsPositiveInfinity(orderedDistance) ? null : [.. others];
         return partners;
     }
 
     /// <summary>The distance between two edges. Those that run in opposite directions never belong together.</summary>
     static float GetDistance(List<Vector2> edge, List<Vector2> other)
     {
-        if (Outline.Area(edge) * Outline.Area(other) < 0) return float.PositiveInfinity;
-        var (min, size) = Box(edge);
-        var (otherMin, otherSize) = Box(other);
+        if (Outline.GetArea(edge) * Outline.GetArea(other) < 0) return float.PositiveInfinity;
+        var (min, size) = GetBox(edge);
+        var (otherMin, otherSize) = GetBox(other);
         return (min - otherMin).LengthSquared() + (min + size - otherMin - otherSize).LengthSquared();
     }
 
-    static (Vector2 min, Vector2 size) Box(List<Vector2> edge)
+    static (Vector2 min, Vector2 size) GetBox(List<Vector2> edge)
     {
         Vector2 min = edge[0], max = min;
         foreach (var p in edge)
@@ -82,24 +82,24 @@ static class OutlineBlend
     static List<Knot> FindKnots(List<Vector2> edge)
     {
         var knots = new List<Knot>();
-        var (min, size) = Box(edge);
+        var (min, size) = GetBox(edge);
         for (int i = 0; i < edge.Count; i++)
         {
-            var into = Direction(edge, i, -1);
-            var away = Direction(edge, i, 1);
-            if (Vector2.Dot(into, away) < 0.9f || Side(into.X) != Side(away.X) || Side(into.Y) != Side(away.Y))
-                knots.Add(new Knot(i, (edge[i] - min) / size, into, away));
+            var incoming = GetDirection(edge, i, -1);
+            var outgoing = GetDirection(edge, i, 1);
+            if (Vector2.Dot(incoming, outgoing) < 0.9f || Side(incoming.X) != Side(outgoing.X) || Side(incoming.Y) != Side(outgoing.Y))
+                knots.Add(new Knot(i, (edge[i] - min) / size, incoming, outgoing));
         }
         return knots;
 
         static int Side(float f) => f > 0.0001f ? 1 : f < -0.0001f ? -1 : 0;
     }
 
-    static Vector2 Direction(List<Vector2> edge, int at, int step)
+    static Vector2 GetDirection(List<Vector2> edge, int index, int step)
     {
         for (int i = 1; i < edge.Count; i++)
         {
-            var direction = edge[((at + i * step) % edge.Count + edge.Count) % edge.Count] - edge[at];
+            var direction = edge[((index + i * step) % edge.Count + edge.Count) % edge.Count] - edge[index];
             float length = direction.Length();
             if (length > 1e-6f) return direction / length * step;
         }
@@ -112,13 +112,13 @@ static class OutlineBlend
         if (a.Count == 0 || b.Count == 0) return [];
         // Both edges start at their most similar pair of knots.
         int first = 0, start = 0;
-        float least = float.MaxValue;
+        float minDistance = float.MaxValue;
         for (int i = 0; i < Math.Min(a.Count, MaxStartKnots); i++)
             for (int j = 0; j < b.Count; j++)
             {
                 float distance = GetDistance(a[i], b[j]);
-                if (distance >= least) continue;
-                least = distance;
+                if (distance >= minDistance) continue;
+                minDistance = distance;
                 (first, start) = (i, j);
             }
         return Align([.. a[first..], .. a[..first]], [.. b[start..], .. b[..start]]);
@@ -146,9 +146,9 @@ static class OutlineBlend
         var pairs = new List<(int, int)>();
         for (int i = n, j = m; i > 0 && j > 0;)
         {
-            float here = cost[i * (m + 1) + j];
-            if (here == cost[(i - 1) * (m + 1) + j] + UnmatchedCost / 2) i--;
-            else if (here == cost[i * (m + 1) + j - 1] + UnmatchedCost / 2) j--;
+            float currentCost = cost[i * (m + 1) + j];
+            if (currentCost == cost[(i - 1) * (m + 1) + j] + UnmatchedCost / 2) i--;
+            else if (currentCost == cost[i * (m + 1) + j - 1] + UnmatchedCost / 2) j--;
             else pairs.Add((a[--i].Index, b[--j].Index));
         }
         pairs.Reverse();
@@ -169,30 +169,30 @@ static class OutlineBlend
     /// <summary>Interpolates between two parts of edges: points at the same fraction of the length belong together. The last point is left to the next part.</summary>
     static void AddBlended(List<Vector2> a, List<Vector2> b, float weight, List<Vector2> result)
     {
-        float lengthA = Length(a), lengthB = Length(b), at = 0;
+        float lengthA = GetLength(a), lengthB = GetLength(b), fraction = 0;
         int i = 0, j = 0;
         float passedA = 0, passedB = 0;
         while (true)
         {
-            var p = Along(a, i, passedA, at * lengthA);
-            var q = Along(b, j, passedB, at * lengthB);
+            var p = GetPoint(a, i, passedA, fraction * lengthA);
+            var q = GetPoint(b, j, passedB, fraction * lengthB);
             result.Add(p + (q - p) * weight);
             float nextA = i + 1 < a.Count - 1 ? (passedA + Vector2.Distance(a[i], a[i + 1])) / lengthA : 1;
             float nextB = j + 1 < b.Count - 1 ? (passedB + Vector2.Distance(b[j], b[j + 1])) / lengthB : 1;
-            at = MathF.Min(nextA, nextB);
-            if (!(at < 1)) return;
-            if (nextA <= at) passedA += Vector2.Distance(a[i], a[++i]);
-            if (nextB <= at) passedB += Vector2.Distance(b[j], b[++j]);
+            fraction = MathF.Min(nextA, nextB);
+            if (!(fraction < 1)) return;
+            if (nextA <= fraction) passedA += Vector2.Distance(a[i], a[++i]);
+            if (nextB <= fraction) passedB += Vector2.Distance(b[j], b[++j]);
         }
     }
 
-    static Vector2 Along(List<Vector2> line, int segment, float passed, float target)
+    static Vector2 GetPoint(List<Vector2> line, int segment, float passed, float target)
     {
         float length = Vector2.Distance(line[segment], line[segment + 1]);
         return length < 1e-7f ? line[segment] : Vector2.Lerp(line[segment], line[segment + 1], Math.Clamp((target - passed) / length, 0, 1));
     }
 
-    static float Length(List<Vector2> line)
+    static float GetLength(List<Vector2> line)
     {
         float sum = 0;
         for (int i = 1; i < line.Count; i++) sum += Vector2.Distance(line[i - 1], line[i]);

@@ -25,8 +25,8 @@ public sealed class PixelFont
     const int RegularWeight = 400;
     /// <summary>Square glyphs are lowered by this part of their height: a twentieth.</summary>
     const int SquareDrop = 20;
-    const int Struck = 0x0336;
-    const int saraAm = 0x0E33, saraAa = 0x0E32;
+    const int Strikethrough = 0x0336;
+    const int SaraAm = 0x0E33, SaraAa = 0x0E32;
 
     readonly Dictionary<int, bool[,]> glyphPixels;
     readonly float scale = 1;
@@ -93,11 +93,11 @@ public sealed class PixelFont
     internal PixelGlyph Find(int code, FontAsset fallback = null, bool bold = false)
     {
         // The ring of this vowel is a mark of its own.
-        if (code == saraAm) code = saraAa;
+        if (code == SaraAm) code = SaraAa;
         if (glyphPixels.ContainsKey(code)) fallback = null;
         if (glyphs.TryGetValue((code, fallback, bold), out var glyph)) return glyph;
         if (glyphPixels.TryGetValue(code, out var pixels)) glyph = Draw(code, pixels, bold);
-        else if (IsLine(code)) glyph = DrawLine(code == Struck);
+        else if (IsLine(code)) glyph = DrawLine(code == Strikethrough);
         else if (code is ' ' or 0xA0) glyph = new PixelGlyph(default, 0, 0, 0, 0, cellWidth);
         else if (code is 0x3000 or LineBreaks.EnSpace) glyph = new PixelGlyph(default, 0, 0, 0, 0, cellWidth * 2);
         else if (code is 0x200B or 0xFEFF) glyph = default;
@@ -125,7 +125,7 @@ public sealed class PixelFont
     }
 
     /// <summary>Whether a character draws a line below or through the one before it.</summary>
-    public static bool IsLine(int code) => code is 0x0332 or Struck;
+    public static bool IsLine(int code) => code is 0x0332 or Strikethrough;
 
     /// <summary>Fills the width of a cell, so that a word has a continuous line.</summary>
     PixelGlyph DrawLine(bool isStrikethrough)
@@ -148,14 +148,14 @@ public sealed class PixelFont
         var face = symbols ?? Fonts.FindTypeface(fallback ?? Fonts.Default, code, false);
         uint glyph = face?.GetGlyph(code) ?? 0;
         if (glyph == 0) return new PixelGlyph(default, 0, 0, 0, 0, cellWidth);
-        bool square = symbols == null && GlyphColumns.IsSquare(code);
-        int em = square ? cellWidth * 2 : EmSize, left, bottom;
+        bool isSquare = symbols == null && GlyphColumns.IsSquare(code);
+        int em = isSquare ? cellWidth * 2 : EmSize, left, bottom;
         float width = face.GetAdvance(glyph, RegularWeight) * em;
-        int advance = square ? em : (int)MathF.Round(symbols == null ? MathF.Min(width, cellWidth) : width);
+        int advance = isSquare ? em : (int)MathF.Round(symbols == null ? MathF.Min(width, cellWidth) : width);
         var outline = face.GetOutline(glyph, RegularWeight);
         var pixels = symbols != null ? DrawSymbol(outline, out left, out bottom) : GlyphRasteriser.Draw(outline, new Vector2(advance < width ? em * advance / width : em, em), out left, out bottom);
         // Square characters are as high as the line, and hang from its top.
-        if (square) bottom -= em / SquareDrop;
+        if (isSquare) bottom -= em / SquareDrop;
         return pixels.Length == 0 ? new PixelGlyph(default, 0, 0, 0, 0, advance) : Add(pixels, left, bottom, advance, bold);
     }
 
@@ -173,23 +173,23 @@ public sealed class PixelFont
         var lines = outline.lines.ConvertAll(line => line.ConvertAll(p => (x: (int)MathF.Floor(p.X * EmSize), y: (int)MathF.Floor(p.Y * EmSize))));
         var points = lines.SelectMany(line => line).ToList();
         if (points.Count == 0) return new bool[0, 0];
-        int pen = Math.Max((int)MathF.Round(outline.penRadius * 2 * EmSize), 1), before = (pen - 1) / 2;
-        (left, bottom) = (points.Min(p => p.x) - before, points.Min(p => p.y) - before);
-        var pixels = new bool[points.Max(p => p.y) - bottom - before + pen, points.Max(p => p.x) - left - before + pen];
+        int penSize = Math.Max((int)MathF.Round(outline.penRadius * 2 * EmSize), 1), penOffset = (penSize - 1) / 2;
+        (left, bottom) = (points.Min(p => p.x) - penOffset, points.Min(p => p.y) - penOffset);
+        var pixels = new bool[points.Max(p => p.y) - bottom - penOffset + penSize, points.Max(p => p.x) - left - penOffset + penSize];
         foreach (var line in lines)
             for (int i = 1; i < line.Count; i++)
             {
                 var (from, to) = (line[i - 1], line[i]);
                 int steps = Math.Max(Math.Max(Math.Abs(to.x - from.x), Math.Abs(to.y - from.y)), 1);
                 for (int step = 0; step <= steps; step++)
-                    Stamp(from.x + (int)MathF.Round((to.x - from.x) * step / (float)steps) - left - before, from.y + (int)MathF.Round((to.y - from.y) * step / (float)steps) - bottom - before);
+                    Stamp(from.x + (int)MathF.Round((to.x - from.x) * step / (float)steps) - left - penOffset, from.y + (int)MathF.Round((to.y - from.y) * step / (float)steps) - bottom - penOffset);
             }
         return pixels;
 
         void Stamp(int x, int y)
         {
-            for (int dy = 0; dy < pen; dy++)
-                for (int dx = 0; dx < pen; dx++) pixels[y + dy, x + dx] = true;
+            for (int dy = 0; dy < penSize; dy++)
+                for (int dx = 0; dx < penSize; dx++) pixels[y + dy, x + dx] = true;
         }
     }
 
@@ -200,10 +200,10 @@ public sealed class PixelFont
         var bold = new bool[height, width];
         for (int y = 0; y < height; y++)
             for (int x = 0; x < width; x++)
-                bold[y, x] = At(x, y) || At(x - 1, y) && !At(x + 1, y);
+                bold[y, x] = IsSet(x, y) || IsSet(x - 1, y) && !IsSet(x + 1, y);
         return bold;
 
-        bool At(int x, int y) => x >= 0 && x < width - 1 && pixels[y, x];
+        bool IsSet(int x, int y) => x >= 0 && x < width - 1 && pixels[y, x];
     }
 
     PixelGlyph Add(bool[,] pixels, int left, int bottom, int advance, bool bold)

@@ -114,14 +114,14 @@ public class SdfText : Renderer
     /// <summary>Sets the materials of the layout. Copies that were made for this text stay, as long as it needs the same materials.</summary>
     void UpdateMaterials()
     {
-        bool same = shared.Count == Layout.parts.Count;
-        for (int i = 0; same && i < shared.Count; i++) same = shared[i] == Layout.parts[i].Material;
-        if (same) return;
-        shared.Clear();
-        foreach (var part in Layout.parts) shared.Add(part.Material);
-        SetSharedMaterials(shared);
+        bool isUnchanged = lastMaterials.Count == Layout.parts.Count;
+        for (int i = 0; isUnchanged && i < lastMaterials.Count; i++) isUnchanged = lastMaterials[i] == Layout.parts[i].Material;
+        if (isUnchanged) return;
+        lastMaterials.Clear();
+        foreach (var part in Layout.parts) lastMaterials.Add(part.Material);
+        SetSharedMaterials(lastMaterials);
     }
-    readonly List<Material> shared = [];
+    readonly List<Material> lastMaterials = [];
 
     CharacterStyle BaseStyle => new() { font = font, weight = fontWeight, italic = isItalic, size = fontSize, align = alignment, material = materialOverride };
 
@@ -136,15 +136,15 @@ public class SdfText : Renderer
 
     TextBounds GetArea()
     {
-        var found = new TextBounds { Unit = 1, Vertical = verticalAlignment, Page = isPaged ? Math.Max(shownPage, 1) : 0 };
-        if (node == null) return found;
-        if (Canvas == null) found.Unit = 0.1f;
-        if (node.Get<Rectangle>() is not { } rectangle) return found;
+        var bounds = new TextBounds { Unit = 1, Vertical = verticalAlignment, Page = isPaged ? Math.Max(shownPage, 1) : 0 };
+        if (node == null) return bounds;
+        if (Canvas == null) bounds.Unit = 0.1f;
+        if (node.Get<Rectangle>() is not { } rectangle) return bounds;
         var rect = rectangle.Rect;
-        float unit = found.Unit;
-        found.IsBound = true;
-        found.Box = new Rect(rect.X / unit + margins.X, rect.Y / unit + margins.W, rect.Width / unit - margins.X - margins.Z, rect.Height / unit - margins.Y - margins.W);
-        return found;
+        float unit = bounds.Unit;
+        bounds.IsBound = true;
+        bounds.Box = new Rect(rect.X / unit + margins.X, rect.Y / unit + margins.W, rect.Width / unit - margins.X - margins.Z, rect.Height / unit - margins.Y - margins.W);
+        return bounds;
     }
 
     /// <summary>Applies the colours from the markup, or the text's own. The opacity of the text applies to both.</summary>
@@ -268,8 +268,8 @@ public class SdfText : Renderer
             var link = Layout.links[i];
             for (int c = link.first; c < link.first + link.count; c++)
             {
-                var at = Layout.characters[c];
-                if ((!isPaged || at.page == shownPage) && point.X >= at.left && point.X <= at.right && point.Y >= at.bottom && point.Y <= at.top) return i;
+                var character = Layout.characters[c];
+                if ((!isPaged || character.page == shownPage) && point.X >= character.left && point.X <= character.right && point.Y >= character.bottom && point.Y <= character.top) return i;
             }
         }
         return -1;
@@ -281,15 +281,15 @@ public class SdfText : Renderer
         Refresh();
         if (ToLocal(pixel, camera) is not { } point) return -1;
         int nearest = -1;
-        float least = float.MaxValue;
+        float minSquaredDistance = float.MaxValue;
         for (int i = 0; i < Layout.characters.Count; i++)
         {
-            var at = Layout.characters[i];
-            if (isPaged && at.page != shownPage) continue;
-            var closest = Vector2.Clamp(point, new Vector2(at.left, at.bottom), new Vector2(at.right, at.top));
+            var character = Layout.characters[i];
+            if (isPaged && character.page != shownPage) continue;
+            var closest = Vector2.Clamp(point, new Vector2(character.left, character.bottom), new Vector2(character.right, character.top));
             float distance = Vector2.DistanceSquared(point, closest);
-            if (distance >= least) continue;
-            least = distance;
+            if (distance >= minSquaredDistance) continue;
+            minSquaredDistance = distance;
             nearest = i;
         }
         return nearest;

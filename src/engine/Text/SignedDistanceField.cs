@@ -31,10 +31,10 @@ static class SignedDistanceField
             var last = (edge[^1] - origin) * PixelsPerEm;
             foreach (var point in CollectionsMarshal.AsSpan(edge))
             {
-                var here = (point - origin) * PixelsPerEm;
-                UpdateDistances(last, here, width, height, row, MaxDistance + MathF.Abs(grow) + 1);
-                AddCrossings(last, here, width, height);
-                last = here;
+                var current = (point - origin) * PixelsPerEm;
+                UpdateDistances(last, current, width, height, row, MaxDistance + MathF.Abs(grow) + 1);
+                AddCrossings(last, current, width, height);
+                last = current;
             }
         }
         foreach (var line in outline.lines)

@@ -33,9 +33,9 @@ sealed class StrokeTypeface : Typeface
             if (words.Length == 0 || words[0] == "#") continue;
             try
             {
-                if (words[0] == "size") size = Number(words[1]);
+                if (words[0] == "size") size = ParseNumber(words[1]);
                 else if (words[0] == "pen")
-                    for (int i = 1; i < penRadii.Length; i++) penRadii[i] = Number(words[Math.Min(i, words.Length - 1)]) / 2000;
+                    for (int i = 1; i < penRadii.Length; i++) penRadii[i] = ParseNumber(words[Math.Min(i, words.Length - 1)]) / 2000;
                 else Add(words, size);
             }
             catch (Exception failure) when (failure is FormatException or IndexOutOfRangeException)
@@ -53,10 +53,10 @@ sealed class StrokeTypeface : Typeface
         var min = points.Aggregate(Vector2.Min);
         var max = points.Aggregate(Vector2.Max);
         glyphIndices[code] = (uint)symbols.Count;
-        symbols.Add(new Symbol(Number(words[2]) / size, lines, Rect.Between(min, max)));
+        symbols.Add(new Symbol(ParseNumber(words[2]) / size, lines, Rect.Between(min, max)));
     }
 
-    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     static List<List<Vector2>> ParseStrokes(string text, float size)
     {
@@ -75,7 +75,7 @@ sealed class StrokeTypeface : Typeface
                     for (int i = 0; i < n.Count; i += 6) Outline.AddCurve(lines[^1], GetPoint(n, i), GetPoint(n, i + 2), GetPoint(n, i + 4));
                     break;
                 case 'Z': lines[^1].Add(lines[^1][0]); break;
-                case 'O': lines.Add(Circle(GetPoint(n, 0), n[2] / size)); break;
+                case 'O': lines.Add(CreateCircle(GetPoint(n, 0), n[2] / size)); break;
                 default: throw new FormatException($"There is no stroke command \"{command}\"");
             }
         return lines;
@@ -83,7 +83,7 @@ sealed class StrokeTypeface : Typeface
         Vector2 GetPoint(List<float> n, int i) => new Vector2(n[i], n[i + 1]) / size;
     }
 
-    static List<Vector2> Circle(Vector2 centre, float radius) =>
+    static List<Vector2> CreateCircle(Vector2 centre, float radius) =>
         Enumerable.Range(0, 49).Select(i => centre + radius * new Vector2(MathF.Cos(i * MathF.Tau / 48), MathF.Sin(i * MathF.Tau / 48))).ToList();
 
     static IEnumerable<(char, List<float>)> SplitCommands(string text)
@@ -94,7 +94,7 @@ sealed class StrokeTypeface : Typeface
             if (command == ' ') continue;
             int end = i;
             while (end < text.Length && !char.IsLetter(text[end])) end++;
-            yield return (command, text[i..end].Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Number).ToList());
+            yield return (command, text[i..end].Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(ParseNumber).ToList());
             i = end;
         }
     }
@@ -120,13 +120,13 @@ sealed class StrokeTypeface : Typeface
         return outline;
     }
 
-    public override void Shape(ReadOnlySpan<int> codes, bool rightToLeft, int weight, List<ShapedGlyph> into)
+    public override void Shape(ReadOnlySpan<int> codes, bool rightToLeft, int weight, List<ShapedGlyph> glyphs)
     {
         for (int i = 0; i < codes.Length; i++)
         {
-            int at = rightToLeft ? codes.Length - 1 - i : i;
-            uint glyph = GetGlyph(codes[at]);
-            into.Add(new ShapedGlyph(glyph, at, GetAdvance(glyph, weight), default));
+            int index = rightToLeft ? codes.Length - 1 - i : i;
+            uint glyph = GetGlyph(codes[index]);
+            glyphs.Add(new ShapedGlyph(glyph, index, GetAdvance(glyph, weight), default));
         }
     }
 }

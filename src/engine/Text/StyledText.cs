@@ -119,13 +119,13 @@ sealed class StyledText
         }
     }
 
-    /// <summary>Reads "30", "80%" of a <paramref name="whole"/>, or a change such as "+4" or "-4".</summary>
-    static float? ParseLength(string text, float whole, float current)
+    /// <summary>Reads "30", "80%" of a <paramref name="fullLength"/>, or a change such as "+4" or "-4".</summary>
+    static float? ParseLength(string text, float fullLength, float current)
     {
         text = text.Trim('"');
         bool isPercentage = text.EndsWith('%');
         if (!float.TryParse(isPercentage ? text[..^1] : text, NumberStyles.Float, CultureInfo.InvariantCulture, out float n)) return null;
-        return isPercentage ? whole * n / 100 : text[0] is '+' or '-' ? current + n : n;
+        return isPercentage ? fullLength * n / 100 : text[0] is '+' or '-' ? current + n : n;
     }
 
     /// <summary>font="Name", or font="Name" material="Name-Look".</summary>
@@ -159,10 +159,10 @@ sealed class StyledText
             if (openLinks.Count > 0) CloseLink();
             return true;
         }
-        int at = openTags.FindLastIndex(o => o.tag == name);
-        if (at < 0) return name is "i" or "u" or "s" or "b" or "font-weight" or "color" or "align" or "size" or "indent" or "font" or "style";
-        var before = openTags[at].before;
-        openTags.RemoveAt(at);
+        int index = openTags.FindLastIndex(o => o.tag == name);
+        if (index < 0) return name is "i" or "u" or "s" or "b" or "font-weight" or "color" or "align" or "size" or "indent" or "font" or "style";
+        var before = openTags[index].before;
+        openTags.RemoveAt(index);
         switch (name)
         {
             case "i": style.italic = before.italic; break;

@@ -6,7 +6,7 @@ static class SystemFonts
     static Dictionary<string, string> files;
     static readonly Dictionary<string, FontFile> loaded = [];
 
-    static IEnumerable<string> Folders()
+    static IEnumerable<string> GetFolders()
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         if (OperatingSystem.IsWindows())
@@ -20,7 +20,7 @@ static class SystemFonts
     {
         var found = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
-        foreach (string folder in Folders().Where(Directory.Exists))
+        foreach (string folder in GetFolders().Where(Directory.Exists))
             foreach (string path in Directory.EnumerateFiles(folder, "*.?t?", options))
                 if (Path.GetExtension(path).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc") found.TryAdd(Path.GetFileNameWithoutExtension(path), path);
         return found;

@@ -65,7 +65,7 @@ sealed class SystemTypeface : Typeface
         if (boldFraction == 0 || outline.edges.Count == 0) return outline;
         var other = bold?.GetOutline(glyph);
         if (boldFraction == 1 && other != null) return other;
-        if (other != null && OutlineBlend.Make(outline, other, boldFraction) is { } blend) return blend;
+        if (other != null && OutlineBlend.Create(outline, other, boldFraction) is { } blend) return blend;
         bool fromBold = other != null && boldFraction > 0.5f;
         if (fromBold) outline = other;
         // Complex glyphs have thinner strokes, which must change less.

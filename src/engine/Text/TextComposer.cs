@@ -31,7 +31,7 @@ sealed class TextComposer
     }
 
     /// <summary>A line only ends behind a hyphen if at least so many characters are in front of it.</summary>
-    const int minBeforeHyphen = 4;
+    const int MinBeforeHyphen = 4;
 
     readonly record struct LineMetrics(float Ascent, float Descent, float Height);
 
@@ -40,7 +40,7 @@ sealed class TextComposer
     public readonly List<PlacedGlyph> placedGlyphs = [];
     public readonly List<Line> lines = [];
     readonly List<LineMetrics> metrics = [];
-    readonly List<ShapedGlyph> shaped = [];
+    readonly List<ShapedGlyph> shapedGlyphs = [];
     readonly List<int> codes = [];
     float characterSpacing;
     bool thaiIsMarked;
@@ -68,7 +68,7 @@ sealed class TextComposer
             metrics.Add(style.font == null ? default : new LineMetrics(style.font.ascent * scale, style.font.descent * scale, style.font.lineHeight * scale));
         }
         thaiIsMarked = styledText.codes.Contains(0x200B);
-        for (int at = 0; at < styledText.codes.Count;) at = ShapeRun(at);
+        for (int index = 0; index < styledText.codes.Count;) index = ShapeRun(index);
         MeasureNaturalWidth();
     }
 
@@ -100,26 +100,26 @@ sealed class TextComposer
             || Fonts.FindTypeface(style.font, code, style.italic) == face);
 
     /// <summary>Whether a character runs from right to left, as in Arabic and Hebrew. Spaces and punctuation follow the letters around them, or else the text.</summary>
-    bool RunsRightToLeft(int at)
+    bool RunsRightToLeft(int index)
     {
-        if (IsNeutral(styledText.codes[at]))
+        if (IsNeutral(styledText.codes[index]))
         {
-            if (BeginsName(at)) return RunsRightToLeft(at + 1);
-            bool before = FindDirection(at, -1);
-            return before == FindDirection(at, 1) ? before : rightToLeft;
+            if (BeginsName(index)) return RunsRightToLeft(index + 1);
+            bool isPreviousRightToLeft = IsNextLetterRightToLeft(index, -1);
+            return isPreviousRightToLeft == IsNextLetterRightToLeft(index, 1) ? isPreviousRightToLeft : rightToLeft;
         }
-        return LineBreaks.IsRightToLeft(styledText.codes[at]);
+        return LineBreaks.IsRightToLeft(styledText.codes[index]);
     }
 
     /// <summary>Whether a full stop or slash belongs to the word after it, as in ".NET" or "/home".</summary>
-    bool BeginsName(int at) => styledText.codes[at] is '.' or '/' && (at == 0 || styledText.codes[at - 1] <= ' ') && at + 1 < styledText.codes.Count && !IsNeutral(styledText.codes[at + 1]);
+    bool BeginsName(int index) => styledText.codes[index] is '.' or '/' && (index == 0 || styledText.codes[index - 1] <= ' ') && index + 1 < styledText.codes.Count && !IsNeutral(styledText.codes[index + 1]);
 
     static bool IsNeutral(int code) => !LineBreaks.IsRightToLeft(code) && (code > char.MaxValue || !char.IsLetterOrDigit((char)code));
 
     /// <summary>The direction of the next letter that has one.</summary>
-    bool FindDirection(int at, int step)
+    bool IsNextLetterRightToLeft(int index, int step)
     {
-        for (int i = at + step; i >= 0 && i < styledText.codes.Count && styledText.codes[i] != '\n'; i += step)
+        for (int i = index + step; i >= 0 && i < styledText.codes.Count && styledText.codes[i] != '\n'; i += step)
             if (!IsNeutral(styledText.codes[i])) return LineBreaks.IsRightToLeft(styledText.codes[i]);
         return rightToLeft;
     }
@@ -132,16 +132,16 @@ sealed class TextComposer
             return;
         }
         codes.Clear();
-        for (int i = start; i < end; i++) codes.Add(ScriptForms.Plain(styledText.codes[i]));
-        shaped.Clear();
-        face.Shape(CollectionsMarshal.AsSpan(codes), runsRightToLeft, style.weight, shaped);
+        for (int i = start; i < end; i++) codes.Add(ScriptForms.ToPlain(styledText.codes[i]));
+        shapedGlyphs.Clear();
+        face.Shape(CollectionsMarshal.AsSpan(codes), runsRightToLeft, style.weight, shapedGlyphs);
         // Glyphs are in visual order, units in the order of the text.
-        int from = runsRightToLeft ? shaped.Count - 1 : 0, step = runsRightToLeft ? -1 : 1;
-        for (int i = from; i >= 0 && i < shaped.Count;)
+        int from = runsRightToLeft ? shapedGlyphs.Count - 1 : 0, step = runsRightToLeft ? -1 : 1;
+        for (int i = from; i >= 0 && i < shapedGlyphs.Count;)
         {
-            int cluster = shaped[i].Cluster, next = i;
-            while (next >= 0 && next < shaped.Count && shaped[next].Cluster == cluster) next += step;
-            int count = (next >= 0 && next < shaped.Count ? shaped[next].Cluster : end - start) - cluster;
+            int cluster = shapedGlyphs[i].Cluster, next = i;
+            while (next >= 0 && next < shapedGlyphs.Count && shapedGlyphs[next].Cluster == cluster) next += step;
+            int count = (next >= 0 && next < shapedGlyphs.Count ? shapedGlyphs[next].Cluster : end - start) - cluster;
             AddUnit(start + cluster, count, Math.Min(i, next - step), Math.Abs(next - i), face, style, runsRightToLeft);
             i = next;
         }
@@ -154,7 +154,7 @@ sealed class TextComposer
         float pen = 0;
         for (int i = 0; i < glyphs; i++)
         {
-            var glyphInfo = shaped[glyph + i];
+            var glyphInfo = shapedGlyphs[glyph + i];
             int character = first + Math.Min(runsRightToLeft ? glyphs - 1 - i : i, count - 1);
             if (!LineBreaks.IsSpace(styledText.codes[first]) && styledText.codes[first] != 0xA0)
                 placedGlyphs.Add(new PlacedGlyph(face, glyphInfo.Glyph, style.weight, character, (glyphInfo.Offset + new Vector2(pen, 0)) * style.size, isSlanted));
@@ -233,7 +233,7 @@ sealed class TextComposer
                 trailing = 0;
             }
             // Too few characters would be left in front of the hyphen.
-            if (code == '-' && u - Math.Max(lastBreak, line.first) < minBeforeHyphen) continue;
+            if (code == '-' && u - Math.Max(lastBreak, line.first) < MinBeforeHyphen) continue;
             if (u + 1 < units.Count && LineBreaks.IsAllowed(styledText.codes[unit.first + unit.count - 1], styledText.codes[units[u + 1].first], thaiIsMarked)) lastBreak = u + 1;
         }
         // A text that ends with a line break has an empty last line.
@@ -254,33 +254,33 @@ sealed class TextComposer
     /// <summary>Moves a break back, so that the last line is not a single short word, or a single character in scripts without spaces. Enough text has to stay in front of it.</summary>
     int AvoidShortLastLine(int next, int first)
     {
-        const int shortWord = 5, twoWords = 16;
-        const int maxAlone = 2, minLastLine = 4, maxLastLine = 8, minRemaining = 8;
+        const int ShortWordLength = 5, TwoWordsLength = 16;
+        const int MaxAlone = 2, MinLastLine = 4, MaxLastLine = 8, MinRemaining = 8;
         int last = next, best = next;
-        while (last < units.Count && Code(last) != '\n')
-            if (CountCharacters(next, ++last) > shortWord) return next;
-        if (!LineBreaks.IsWide(Code(next)))
+        while (last < units.Count && GetCode(last) != '\n')
+            if (CountCharacters(next, ++last) > ShortWordLength) return next;
+        if (!LineBreaks.IsWide(GetCode(next)))
         {
             int word = next - 1;
-            while (word > first && !LineBreaks.IsAllowed(Code(word - 1), Code(word), thaiIsMarked)) word--;
-            return CountCharacters(word, last) <= twoWords && CountCharacters(first, word) >= twoWords ? word : next;
+            while (word > first && !LineBreaks.IsAllowed(GetCode(word - 1), GetCode(word), thaiIsMarked)) word--;
+            return CountCharacters(word, last) <= TwoWordsLength && CountCharacters(first, word) >= TwoWordsLength ? word : next;
         }
-        if (CountCharacters(next, last) > maxAlone) return next;
-        for (int candidate = next - 1; candidate > first && (Code(candidate) == LineBreaks.ZeroWidthSpace || LineBreaks.IsWide(Code(candidate))); candidate--)
+        if (CountCharacters(next, last) > MaxAlone) return next;
+        for (int candidate = next - 1; candidate > first && (GetCode(candidate) == LineBreaks.ZeroWidthSpace || LineBreaks.IsWide(GetCode(candidate))); candidate--)
         {
-            if (CountCharacters(candidate, last) < minLastLine || !LineBreaks.IsAllowed(Code(candidate - 1), Code(candidate), thaiIsMarked)) continue;
-            if (CountCharacters(candidate, last) > maxLastLine || CountCharacters(first, candidate) < minRemaining) break;
-            if (LineBreaks.BeginsWord(Code(Code(candidate - 1) == LineBreaks.ZeroWidthSpace ? candidate - 2 : candidate - 1), Code(candidate))) return candidate;
+            if (CountCharacters(candidate, last) < MinLastLine || !LineBreaks.IsAllowed(GetCode(candidate - 1), GetCode(candidate), thaiIsMarked)) continue;
+            if (CountCharacters(candidate, last) > MaxLastLine || CountCharacters(first, candidate) < MinRemaining) break;
+            if (LineBreaks.BeginsWord(GetCode(GetCode(candidate - 1) == LineBreaks.ZeroWidthSpace ? candidate - 2 : candidate - 1), GetCode(candidate))) return candidate;
             if (best == next) best = candidate;
         }
         return best;
 
-        int Code(int unit) => styledText.codes[units[unit].first];
+        int GetCode(int unit) => styledText.codes[units[unit].first];
         int CountCharacters(int from, int end)
         {
             int letters = 0;
             for (int u = from; u < end; u++)
-                if (Code(u) != LineBreaks.ZeroWidthSpace) letters++;
+                if (GetCode(u) != LineBreaks.ZeroWidthSpace) letters++;
             return letters;
         }
     }

@@ -27,7 +27,7 @@ static class TextPlacer
     /// <summary>Height of strikethroughs above the baseline, as a fraction of the em.</summary>
     const float StrikethroughPosition = 0.27f;
 
-    record struct GlyphQuad(int Part, int Character, Vector2 Place, float Size, Rect Box, Rect Uv, float Shear);
+    record struct GlyphQuad(int Part, int Character, Vector2 Origin, float Size, Rect Box, Rect Uv, float Shear);
 
     static readonly List<GlyphQuad> quads = [];
     static readonly List<int> visualOrder = [];
@@ -38,13 +38,13 @@ static class TextPlacer
         quads.Clear();
         foreach (var link in text.styledText.links) layout.links.Add(link);
         CollectionsMarshal.SetCount(layout.characters, text.styledText.codes.Count);
-        Count(text.styledText, layout);
+        CountWords(text.styledText, layout);
         var materials = new PartList(layout.parts);
         int shownPage = Math.Max(area.Page, 1);
         for (int first = 0, page = 1; first < text.lines.Count; page++)
         {
-            int end = EndOfPage(text, first, area);
-            float y = Top(text, first, end, area);
+            int end = FindPageEnd(text, first, area);
+            float y = GetTop(text, first, end, area);
             for (int i = first; i < end; i++)
             {
                 PlaceLine(text, i, y, page, page == shownPage, area, layout, ref materials);
@@ -57,19 +57,19 @@ static class TextPlacer
         BuildMesh(layout, mesh, area.Unit);
     }
 
-    static void Count(StyledText text, TextLayout layout)
+    static void CountWords(StyledText text, TextLayout layout)
     {
-        bool inWord = false;
+        bool isInWord = false;
         foreach (int code in text.codes)
         {
-            bool space = LineBreaks.IsSpace(code) || code == '\n';
-            if (code != '\n' && space) layout.spaces++;
-            if (!space && !inWord) layout.words++;
-            inWord = !space;
+            bool isSpace = LineBreaks.IsSpace(code) || code == '\n';
+            if (code != '\n' && isSpace) layout.spaces++;
+            if (!isSpace && !isInWord) layout.words++;
+            isInWord = !isSpace;
         }
     }
 
-    static int EndOfPage(TextComposer text, int first, in TextBounds area)
+    static int FindPageEnd(TextComposer text, int first, in TextBounds area)
     {
         if (area.Page == 0) return text.lines.Count;
         float height = 0;
@@ -83,7 +83,7 @@ static class TextPlacer
     }
 
     /// <summary>Upper edge of a page's first line.</summary>
-    static float Top(TextComposer text, int first, int end, in TextBounds area)
+    static float GetTop(TextComposer text, int first, int end, in TextBounds area)
     {
         float height = 0;
         for (int i = first; i < end; i++) height += i == end - 1 ? text.lines[i].ascent - text.lines[i].descent : text.lines[i].height;
@@ -198,28 +198,28 @@ static class TextPlacer
                 size = style.size * scale, colour = style.colour,
             };
         }
-        var pieces = CollectionsMarshal.AsSpan(text.placedGlyphs).Slice(unit.firstGlyph, unit.glyphCount);
-        int commonPage = pieces.Length > 1 ? FindCommonPage(pieces) : 0;
-        foreach (ref readonly var piece in pieces)
+        var glyphs = CollectionsMarshal.AsSpan(text.placedGlyphs).Slice(unit.firstGlyph, unit.glyphCount);
+        int commonPage = glyphs.Length > 1 ? FindCommonPage(glyphs) : 0;
+        foreach (ref readonly var glyph in glyphs)
         {
-            var location = GlyphAtlas.Find(piece.Face, piece.Glyph, piece.Weight, commonPage);
+            var location = GlyphAtlas.Find(glyph.Face, glyph.Glyph, glyph.Weight, commonPage);
             if (location.Page < 0) continue;
             int part = materials.Use(GlyphMaterials.Find(style.material ?? style.font.material, location.Page));
-            ref var character = ref characters[piece.Character];
+            ref var character = ref characters[glyph.Character];
             character.visible = true;
             character.material = part;
             character.corners += 4;
-            quads.Add(new GlyphQuad(part, piece.Character, piece.Offset + new Vector2(left, baseline), style.size, location.Box, location.Uv, piece.IsSlanted ? Slant : 0));
+            quads.Add(new GlyphQuad(part, glyph.Character, glyph.Offset + new Vector2(left, baseline), style.size, location.Box, location.Uv, glyph.IsSlanted ? Slant : 0));
         }
     }
 
     /// <summary>Finds a page of the atlas that has all glyphs of a character, so that it can be drawn and coloured as one.</summary>
-    static int FindCommonPage(ReadOnlySpan<TextComposer.PlacedGlyph> pieces)
+    static int FindCommonPage(ReadOnlySpan<TextComposer.PlacedGlyph> glyphs)
     {
         int commonPage = 0;
-        for (int i = 0; i < pieces.Length; i++)
+        for (int i = 0; i < glyphs.Length; i++)
         {
-            int page = GlyphAtlas.Find(pieces[i].Face, pieces[i].Glyph, pieces[i].Weight, commonPage).Page;
+            int page = GlyphAtlas.Find(glyphs[i].Face, glyphs[i].Glyph, glyphs[i].Weight, commonPage).Page;
             if (page <= commonPage) continue;
             // The glyphs before this one have to be on the same page.
             commonPage = page;
@@ -296,17 +296,17 @@ static class TextPlacer
         int last = -1;
         foreach (ref readonly var quad in CollectionsMarshal.AsSpan(quads))
         {
-            int at = next[quad.Part];
+            int vertex = next[quad.Part];
             next[quad.Part] += 4;
-            if (quad.Character != last) characters[quad.Character].vertex = at;
+            if (quad.Character != last) characters[quad.Character].vertex = vertex;
             last = quad.Character;
             for (int corner = 0; corner < 4; corner++)
             {
                 var side = new Vector2(corner >> 1, (corner + 1 >> 1) & 1);
-                var place = quad.Box.Min + quad.Box.Size * side;
-                place.X += place.Y * quad.Shear;
-                positions[at + corner] = new Vector3((quad.Place + place * quad.Size) * unit, 0);
-                uv[at + corner] = new Vector4(quad.Uv.Min + quad.Uv.Size * side, 0, 0);
+                var point = quad.Box.Min + quad.Box.Size * side;
+                point.X += point.Y * quad.Shear;
+                positions[vertex + corner] = new Vector3((quad.Origin + point * quad.Size) * unit, 0);
+                uv[vertex + corner] = new Vector4(quad.Uv.Min + quad.Uv.Size * side, 0, 0);
             }
         }
         CollectionsMarshal.AsSpan(mesh.uv2).Clear();

@@ -10,7 +10,7 @@ sealed partial class LanguageFiles() : ResourceKind<LocLanguage>(Folder)
 {
     const string Folder = "Languages";
 
-    protected override bool OnePerFile => true;
+    protected override bool HasOneResourcePerFile => true;
     protected override bool IsResourceFile(TextAsset file) => Path.GetFileName(Path.GetDirectoryName(file.path)) == Folder;
 
     protected override IEnumerable<(string, LocLanguage)> Read(TextAsset file)

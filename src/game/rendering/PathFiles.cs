@@ -5,7 +5,7 @@ sealed class PathFiles() : ResourceKind<Curve>("Paths")
 {
     const string Heading = "path ";
 
-    protected override bool OnePerFile => true;
+    protected override bool HasOneResourcePerFile => true;
 
     protected override IEnumerable<(string, Curve)> Read(TextAsset file)
     {

@@ -54,7 +54,7 @@ sealed class Automation
     }
 
     /// <summary>The value at a time within a sound of this length, both in seconds. The periods of roaming and swaying are adjusted to fit the length.</summary>
-    public float At(double time, double length)
+    public float Evaluate(double time, double length)
     {
         if (values.Length == 1) return values[0];
         double cycles = Math.Max(Math.Round(length / period), 1), cycle = time / length * cycles;

@@ -39,7 +39,7 @@ sealed class Bow : Tone
 
     public override void SetDefaultEnvelope(float duration)
     {
-        if (rise + hold + fall == 0) (rise, hold, fall) = (0.07f, MathF.Max(duration - 0.09f, 0.05f), 0.3f);
+        if (attack + hold + decay == 0) (attack, hold, decay) = (0.07f, MathF.Max(duration - 0.09f, 0.05f), 0.3f);
     }
 
     protected override void Begin()
@@ -49,12 +49,12 @@ sealed class Bow : Tone
         index = 0;
     }
 
-    protected override double Detune(int voice, double time)
+    protected override double GetDetuning(int voice, double time)
     {
-        float random(int n) => SeededRandom.Roll(seed + voice * 31, n);
+        float Roll(int n) => SeededRandom.Roll(seed + voice * 31, n);
         float now = (float)time, vibrato = Math.Clamp((now - VibratoDelay) / VibratoRise, 0, 1);
-        float vibratoOffset = vibrato * VibratoDepth * (0.7f + 0.6f * random(1)) * MathF.Sin((now * VibratoRate * (0.88f + 0.24f * random(2)) + random(3)) * MathF.Tau);
-        return 1 + (vibratoOffset - StartDetune * (0.4f + random(4)) * MathF.Exp(-now / SlideTime)) * 0.05776f;
+        float vibratoOffset = vibrato * VibratoDepth * (0.7f + 0.6f * Roll(1)) * MathF.Sin((now * VibratoRate * (0.88f + 0.24f * Roll(2)) + Roll(3)) * MathF.Tau);
+        return 1 + (vibratoOffset - StartDetune * (0.4f + Roll(4)) * MathF.Exp(-now / SlideTime)) * 0.05776f;
     }
 
     protected override void Fill(double time)

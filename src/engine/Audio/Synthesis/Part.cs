@@ -7,27 +7,27 @@ abstract class Part
     public const int ControlPeriod = 32;
 
     /// <summary>Start in seconds, relative to the parent.</summary>
-    public double at;
+    public double start;
     /// <summary>Duration in seconds.</summary>
     public double length;
     /// <summary>Seconds of the attack.</summary>
-    public float rise;
+    public float attack;
     /// <summary>Seconds at full volume after the attack.</summary>
     public float hold;
     /// <summary>Seconds in which the part then fades by 60 dB; 0 if it does not.</summary>
-    public float fall;
+    public float decay;
     /// <summary>Seconds of the fade-out at the very end.</summary>
-    public float fade;
+    public float fadeOut;
     public Automation volume = Automation.Constant(1);
     /// <summary>From -1 (left) to 1 (right).</summary>
     public Automation pan = Automation.Constant(0);
     /// <summary>Cutoff of a low-pass filter in Hz. Null for none.</summary>
-    public Automation below;
+    public Automation lowPassCutoff;
     /// <summary>Cutoff of a high-pass filter in Hz. Null for none.</summary>
-    public Automation above;
+    public Automation highPassCutoff;
     /// <summary>Centre of a band-pass filter in Hz. Null for none.</summary>
-    public Automation around;
-    /// <summary>Higher values narrow the band of <see cref="around"/>.</summary>
+    public Automation bandPassCentre;
+    /// <summary>Higher values narrow the band of <see cref="bandPassCentre"/>.</summary>
     public float resonance = 0.707f;
     public int rate;
     /// <summary>Length of the loop in seconds; 0 if the part does not repeat.</summary>
@@ -40,7 +40,7 @@ abstract class Part
     bool isSounding;
 
     /// <summary>Whether it sounds throughout the loop, without start or end.</summary>
-    protected bool IsEndless => loop > 0 && at == 0 && length >= loop && rise + fall + fade == 0;
+    protected bool IsEndless => loop > 0 && start == 0 && length >= loop && attack + decay + fadeOut == 0;
     protected virtual bool IsStereo => false;
 
     public virtual void Transpose(float factor) { }
@@ -49,7 +49,7 @@ abstract class Part
     public virtual void SetDefaultEnvelope(float duration) { }
 
     /// <summary>Seconds until the part has faded; null if it lasts as long as its parent allows.</summary>
-    public virtual double? DefaultLength => fall > 0 ? rise + hold + fall * 1.3 : null;
+    public virtual double? DefaultLength => decay > 0 ? attack + hold + decay * 1.3 : null;
 
     /// <summary>Returns a copy for rendering. The definition itself never changes.</summary>
     public virtual Part Copy()
@@ -70,7 +70,7 @@ abstract class Part
     /// <summary>Adds the next frames, if <paramref name="time"/> lies within the part.</summary>
     public void Add(float[] toLeft, float[] toRight, double time)
     {
-        time -= at;
+        time -= start;
         if (loop > 0) time -= Math.Floor(time / loop) * loop;
         if (time < 0 || time >= length)
         {
@@ -78,42 +78,42 @@ abstract class Part
             isSounding = false;
             return;
         }
-        float level = volume.At(time, length) * Envelope(time);
+        float level = volume.Evaluate(time, length) * GetEnvelope(time);
         if (!isSounding)
         {
             isSounding = true;
-            lastVolume = rise > 0 ? 0 : level;
+            lastVolume = attack > 0 ? 0 : level;
             lowLeft = lowRight = highLeft = highRight = bandLeft = bandRight = default;
             Begin();
         }
         Fill(time);
         ApplyFilters(time);
-        float panning = pan.At(time, length);
+        float panning = pan.Evaluate(time, length);
         float l = Math.Clamp(1 - panning, 0, 1), r = Math.Clamp(1 + panning, 0, 1), step = (level - lastVolume) / ControlPeriod;
-        float[] other = IsStereo ? right : left;
+        float[] rightInput = IsStereo ? right : left;
         for (int i = 0; i < ControlPeriod; i++)
         {
-            float now = lastVolume + step * i;
-            toLeft[i] += left[i] * now * l;
-            toRight[i] += other[i] * now * r;
+            float gain = lastVolume + step * i;
+            toLeft[i] += left[i] * gain * l;
+            toRight[i] += rightInput[i] * gain * r;
         }
         lastVolume = level;
     }
 
-    protected virtual float Envelope(double time)
+    protected virtual float GetEnvelope(double time)
     {
         float level = 1;
-        if (time < rise) level = MathF.Sin((float)time / rise * MathF.PI / 2);
-        if (fall > 0 && time > rise + hold) level *= MathF.Exp(-6.9f * ((float)time - rise - hold) / fall);
-        if (fade > 0 && time > length - fade) level *= (float)(length - time) / fade;
+        if (time < attack) level = MathF.Sin((float)time / attack * MathF.PI / 2);
+        if (decay > 0 && time > attack + hold) level *= MathF.Exp(-6.9f * ((float)time - attack - hold) / decay);
+        if (fadeOut > 0 && time > length - fadeOut) level *= (float)(length - time) / fadeOut;
         return level;
     }
 
     void ApplyFilters(double time)
     {
-        if (around != null)
+        if (bandPassCentre != null)
         {
-            var coefficients = new FilterCoefficients(around.At(time, length), resonance, rate);
+            var coefficients = new FilterCoefficients(bandPassCentre.Evaluate(time, length), resonance, rate);
             for (int i = 0; i < ControlPeriod; i++)
             {
                 bandLeft.Process(left[i], coefficients);
@@ -123,9 +123,9 @@ abstract class Part
                 right[i] = bandRight.band * coefficients.damping;
             }
         }
-        if (above != null)
+        if (highPassCutoff != null)
         {
-            var coefficients = new FilterCoefficients(above.At(time, length), 0.707f, rate);
+            var coefficients = new FilterCoefficients(highPassCutoff.Evaluate(time, length), 0.707f, rate);
             for (int i = 0; i < ControlPeriod; i++)
             {
                 highLeft.Process(left[i], coefficients);
@@ -135,9 +135,9 @@ abstract class Part
                 right[i] = highRight.high;
             }
         }
-        if (below != null)
+        if (lowPassCutoff != null)
         {
-            var coefficients = new FilterCoefficients(below.At(time, length), 0.707f, rate);
+            var coefficients = new FilterCoefficients(lowPassCutoff.Evaluate(time, length), 0.707f, rate);
             for (int i = 0; i < ControlPeriod; i++)
             {
                 lowLeft.Process(left[i], coefficients);

@@ -4,7 +4,7 @@ namespace Engine;
 static class PhraseDynamics
 {
     /// <summary>Volume factor at a position in the phrase, from 0 to 1. <paramref name="decibels"/> sets the strength of the effect.</summary>
-    public static float Loudness(float position, float decibels)
+    public static float GetLoudness(float position, float decibels)
     {
         position = Math.Clamp(position, 0, 1);
         return MathF.Pow(10, decibels * (MathF.Sin(MathF.PI * MathF.Pow(position, 0.8f)) - 0.35f * position * position - 0.5f) / 20);

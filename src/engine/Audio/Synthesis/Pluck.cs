@@ -64,24 +64,24 @@ sealed class Pluck : Part
     public Pluck(string name, int seed) => (instrument, this.seed) = (instruments[name], seed);
 
     /// <summary>Seconds in which this note fades by 60 dB. Low notes ring longer.</summary>
-    float NoteDecay => instrument.Decay * MathF.Pow(ReferencePitch / pitch.At(0, 1), 0.4f);
+    float NoteDecay => instrument.Decay * MathF.Pow(ReferencePitch / pitch.Evaluate(0, 1), 0.4f);
 
     /// <summary>Whether all notes are played on one string with a slide, so that each of them ends where the next one begins.</summary>
     bool UsesSlide => instrument.Slide > 0;
 
     public override void SetDefaultEnvelope(float duration)
     {
-        if (UsesSlide && hold + fall == 0) (hold, fall) = (duration, 0.5f);
-        if (fall == 0) fade = 0.1f;
+        if (UsesSlide && hold + decay == 0) (hold, decay) = (duration, 0.5f);
+        if (decay == 0) fadeOut = 0.1f;
     }
 
-    public override double? DefaultLength => fall == 0 ? NoteDecay * 0.85f : base.DefaultLength;
+    public override double? DefaultLength => decay == 0 ? NoteDecay * 0.85f : base.DefaultLength;
 
     public override void Transpose(float factor) => tuning *= factor;
 
     protected override void Begin()
     {
-        float hertz = pitch.At(0, length) * tuning;
+        float hertz = pitch.Evaluate(0, length) * tuning;
         index = 0;
         // The waveform does not start at zero and would click.
         lastVolume = 0;
@@ -125,7 +125,7 @@ sealed class Pluck : Part
     protected override void Fill(double time)
     {
         Array.Clear(left);
-        float hertz = pitch.At(time, length) * tuning;
+        float hertz = pitch.Evaluate(time, length) * tuning;
         if (UsesSlide)
         {
             float now = (float)time, vibrato = Math.Clamp((now - VibratoDelay) / VibratoDelay, 0, 1) * VibratoDepth * MathF.Sin((now * VibratoRate * (0.9f + 0.2f * SeededRandom.Roll(seed, -2)) + SeededRandom.Roll(seed, -3)) * MathF.Tau);

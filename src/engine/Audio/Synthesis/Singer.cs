@@ -73,7 +73,7 @@ sealed class Singer : Part
     /// <summary>Length of the vocal tract: a longer one sounds darker. A man's is 1.15.</summary>
     public float throat = 1;
     /// <summary>Number of people who sing with the same mouth movements, each slightly out of tune.</summary>
-    public int people = 1;
+    public int personCount = 1;
 
     float[] wave;
     float[] strengths;
@@ -128,9 +128,9 @@ sealed class Singer : Part
         wave ??= Tone.GetWave(strengths);
         (frequencies, lastOutputs, olderOutputs, resonators) = (new float[Formants], new float[Formants], new float[Formants], new (float, float, float)[Formants]);
         (vibratoRate, vibratoDepth, vibratoPhase) = (VibratoRate * (0.9f + 0.2f * SeededRandom.Roll(seed, -1)), VibratoDepth * (0.75f + 0.5f * SeededRandom.Roll(seed, -2)), SeededRandom.Roll(seed, -3) * MathF.Tau);
-        (phases, steps) = (new double[people], new double[people]);
-        for (int i = 0; i < people; i++) phases[i] = SeededRandom.Roll(seed, -10 - i);
-        if (people == 1) phases[0] = 0;
+        (phases, steps) = (new double[personCount], new double[personCount]);
+        for (int i = 0; i < personCount; i++) phases[i] = SeededRandom.Roll(seed, -10 - i);
+        if (personCount == 1) phases[0] = 0;
         noteIndex = phonemeIndex = phraseIndex = noiseIndex = 0;
         mouth = closed;
         gain = smoothedVoice = lastTime = 0;
@@ -142,19 +142,19 @@ sealed class Singer : Part
     {
         Array.Clear(left);
         if (notes.Count == 0) return;
-        float now = (float)time, tick = ControlPeriod / (float)rate;
+        float now = (float)time, stepSeconds = ControlPeriod / (float)rate;
         // Time went back, so the sound has started again.
         if (now < lastTime) Begin();
         lastTime = now;
         while (phonemeIndex + 1 < phonemes.Count && phonemes[phonemeIndex + 1].Start <= now) phonemeIndex++;
         var target = phonemes[phonemeIndex].Start > now ? closed : phonemes[phonemeIndex].Mouth;
-        MoveMouth(target, tick);
+        MoveMouth(target, stepSeconds);
         if (mouth.Voice + mouth.Breath + mouth.Hiss < 1e-4f) return;
 
-        double step = Math.Pow(2, Pitch(now, tick)) / rate;
+        double step = Math.Pow(2, UpdatePitch(now, stepSeconds)) / rate;
         TuneFormants((float)step * rate, now);
-        for (int i = 0; i < people; i++) steps[i] = people == 1 ? step : step * Detune(i, now);
-        float personGain = 1 / MathF.Sqrt(people);
+        for (int i = 0; i < personCount; i++) steps[i] = personCount == 1 ? step : step * Detune(i, now);
+        float personGain = 1 / MathF.Sqrt(personCount);
         var coefficients = new FilterCoefficients(mouth.HissAt, 1.6f, rate);
         for (int i = 0; i < ControlPeriod; i++)
         {
@@ -190,13 +190,13 @@ sealed class Singer : Part
     void MoveMouth(MouthShape target, float stepSeconds)
     {
         float fraction = 1 - MathF.Exp(-stepSeconds / MouthTime), fade = target == closed ? 1 - MathF.Exp(-stepSeconds / ReleaseTime) : 1 - MathF.Exp(-stepSeconds / (MouthTime * 0.8f));
-        float approach(float from, float target) => from + (target - from) * fraction;
-        mouth = new(approach(mouth.First, target.First), approach(mouth.Second, target.Second), approach(mouth.Third, target.Third),
-            mouth.Voice + (target.Voice - mouth.Voice) * fade, mouth.Breath + (target.Breath - mouth.Breath) * fade, approach(mouth.Hiss, target.Hiss), target.Hiss > 0 ? target.HissAt : mouth.HissAt);
+        float Approach(float from, float target) => from + (target - from) * fraction;
+        mouth = new(Approach(mouth.First, target.First), Approach(mouth.Second, target.Second), Approach(mouth.Third, target.Third),
+            mouth.Voice + (target.Voice - mouth.Voice) * fade, mouth.Breath + (target.Breath - mouth.Breath) * fade, Approach(mouth.Hiss, target.Hiss), target.Hiss > 0 ? target.HissAt : mouth.HissAt);
     }
 
     /// <summary>Returns the binary logarithm of the pitch in Hz.</summary>
-    double Pitch(float now, float stepSeconds)
+    double UpdatePitch(float now, float stepSeconds)
     {
         while (noteIndex + 1 < notes.Count && notes[noteIndex + 1].Start - NoteLead <= now) noteIndex++;
         double fraction = 1 - Math.Exp(-stepSeconds / PitchTime);
@@ -241,15 +241,15 @@ sealed class Singer : Part
         }
         // A held note swells a little and fades again.
         float swell = 0.88f + 0.12f * MathF.Sin(Math.Clamp(heldSeconds, 0, 1.6f) / 1.6f * MathF.PI);
-        float loudness = Loudness(now) * notes[noteIndex].Weight;
+        float loudness = GetLoudness(now) * notes[noteIndex].Weight;
         effort = (loudness - 1) * 1.5f;
         gain += (0.46f * swell * loudness / MathF.Pow(MathF.Max(power, 0.01f), 0.42f) - gain) * 0.04f;
     }
 
-    float Loudness(float now)
+    float GetLoudness(float now)
     {
         while (phraseIndex + 1 < phrases.Count && phrases[phraseIndex + 1].Start <= now) phraseIndex++;
         float position = Math.Clamp((now - phrases[phraseIndex].Start) / (phrases[phraseIndex].End - phrases[phraseIndex].Start), 0, 1);
-        return PhraseDynamics.Loudness(position, DynamicsStrength);
+        return PhraseDynamics.GetLoudness(position, DynamicsStrength);
     }
 }

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Reads synthesised sounds from folders named "Sounds". The variants of a sound are numbered from 1.</summary>
 sealed class SoundFiles() : ResourceKind<Sound>("Sounds")
 {
-    protected override IEnumerable<(string name, Sound thing)> Read(TextAsset file)
+    protected override IEnumerable<(string name, Sound resource)> Read(TextAsset file)
     {
         foreach (var entry in ContentDocument.Read(file).Children)
         {
@@ -44,7 +44,7 @@ sealed class SoundReader(string path)
     /// <summary>Whether the current element lies within a repetition.</summary>
     bool isRepeated;
     /// <summary>Seconds from the start of the sound to the current element.</summary>
-    double now;
+    double elementStart;
     readonly Stack<Metre> metres = [];
     int weightedNotes;
 
@@ -84,12 +84,12 @@ sealed class SoundReader(string path)
         foreach (var attribute in element.Attributes())
             if (!knownAttributes.Contains(attribute.Name.LocalName)) new Entry(attribute, document).Report($"There is no \"{attribute.Name}\" in sounds{Spelling.Suggest(attribute.Name.LocalName, knownAttributes)}");
         ReadTimingAndFilters(part, element, duration, note);
-        double before = now;
-        now += part.at;
-        bool measured = PushMetre(element);
+        double parentStart = elementStart;
+        elementStart += part.start;
+        bool hasMetre = PushMetre(element);
         ReadContent(part, element, note);
-        if (measured) metres.Pop();
-        now = before;
+        if (hasMetre) metres.Pop();
+        elementStart = parentStart;
         return part;
     }
 
@@ -101,13 +101,13 @@ sealed class SoundReader(string path)
         {
             pitch = ReadAutomation(element, "pitch", note, note),
             overtones = ReadOvertones(element),
-            voices = (int)ReadNumber(element, "voices", 1),
-            apart = (float)ReadNumber(element, "apart", 8),
+            voiceCount = (int)ReadNumber(element, "voices", 1),
+            detuneCents = (float)ReadNumber(element, "apart", 8),
         },
         "theremin" => new Theremin { overtones = ReadOvertones(element), slide = (float)ReadNumber(element, "slide", 0.16) },
         "voice" => CreateSingers(element),
         "pluck" => new Pluck(ReadInstrument(element, "guitar", Pluck.InstrumentNames), seed) { pitch = ReadAutomation(element, "pitch", note, note) },
-        "bow" => new Bow(ReadInstrument(element, "fiddle", Bow.InstrumentNames), seed) { pitch = ReadAutomation(element, "pitch", note, note), voices = (int)ReadNumber(element, "voices", 1), apart = (float)ReadNumber(element, "apart", 8) },
+        "bow" => new Bow(ReadInstrument(element, "fiddle", Bow.InstrumentNames), seed) { pitch = ReadAutomation(element, "pitch", note, note), voiceCount = (int)ReadNumber(element, "voices", 1), detuneCents = (float)ReadNumber(element, "apart", 8) },
         "noise" => new Noise { seed = seed, colour = (NoiseColour)Values.Read(GetAttribute(element, "colour") ?? "white", typeof(NoiseColour)) },
         _ => null,
     };
@@ -116,20 +116,20 @@ sealed class SoundReader(string path)
     void ReadTimingAndFilters(Part part, XElement element, double duration, float note)
     {
         part.rate = rate;
-        part.at = ReadNumber(element, "at", 0);
-        part.rise = (float)ReadNumber(element, "rise", 0);
+        part.start = ReadNumber(element, "at", 0);
+        part.attack = (float)ReadNumber(element, "rise", 0);
         part.hold = (float)ReadNumber(element, "hold", 0);
-        part.fall = (float)ReadNumber(element, "fall", 0);
-        part.fade = (float)ReadNumber(element, "fade", 0);
+        part.decay = (float)ReadNumber(element, "fall", 0);
+        part.fadeOut = (float)ReadNumber(element, "fade", 0);
         part.SetDefaultEnvelope((float)duration);
-        part.length = ReadNumber(element, "for", part.DefaultLength ?? (loop > 0 && duration >= loop ? loop : duration - part.at));
+        part.length = ReadNumber(element, "for", part.DefaultLength ?? (loop > 0 && duration >= loop ? loop : duration - part.start));
         part.loop = duration >= loop ? loop : 0;
         part.volume = ReadAutomation(element, "volume", 1);
         part.pan = ReadAutomation(element, "pan", 0);
-        part.below = ReadAutomation(element, "below", null, note);
-        part.above = ReadAutomation(element, "above", null, note);
-        part.around = ReadAutomation(element, "around", null, note);
-        part.resonance = (float)ReadNumber(element, "resonance", part.around != null ? 4 : 0.707);
+        part.lowPassCutoff = ReadAutomation(element, "below", null, note);
+        part.highPassCutoff = ReadAutomation(element, "above", null, note);
+        part.bandPassCentre = ReadAutomation(element, "around", null, note);
+        part.resonance = (float)ReadNumber(element, "resonance", part.bandPassCentre != null ? 4 : 0.707);
     }
 
     /// <summary>Adds the lyrics, the melody or the child elements.</summary>
@@ -147,7 +147,7 @@ sealed class SoundReader(string path)
         else
             foreach (var child in element.Elements()) AddPart(group, ReadPart(child, part.length, note));
         // Repeated parts without an end of their own ring on while the next one begins.
-        if (isRepeated && part.fall + part.fade == 0 && element.Attribute("for") == null) part.length = Math.Max(part.length, Length(group));
+        if (isRepeated && part.decay + part.fadeOut == 0 && element.Attribute("for") == null) part.length = Math.Max(part.length, GetLength(group));
     }
 
     /// <summary>Creates one singer, or a choir. More than six people share six singers.</summary>
@@ -163,7 +163,7 @@ sealed class SoundReader(string path)
             choir.parts.Add(new Singer
             {
                 seed = ++seed,
-                people = people / mouths + (i < people % mouths ? 1 : 0),
+                personCount = people / mouths + (i < people % mouths ? 1 : 0),
                 throat = throat * (0.93f + 0.14f * (i * 0.618f % 1)),
                 pan = Automation.Constant(ChoirWidth * (2f * i / (mouths - 1) - 1)),
                 volume = Automation.Constant(1 / MathF.Sqrt(mouths)),
@@ -182,12 +182,12 @@ sealed class SoundReader(string path)
     bool PushMetre(XElement element)
     {
         if (GetAttribute(element, "accents") is not { } accents) return false;
-        metres.Push(new(Try<float[]>(element, "accents", text => Values.Numbers(text), [1]), ReadNumber(element, "beat", ReadNumber(element, "every", 1)), now));
+        metres.Push(new(Try<float[]>(element, "accents", text => Values.Numbers(text), [1]), ReadNumber(element, "beat", ReadNumber(element, "every", 1)), elementStart));
         return true;
     }
 
     /// <summary>Volume factor of a note at a time, from the accents of all elements around it.</summary>
-    float Weight(double at) => metres.Aggregate(1f, (weight, metre) => weight * metre.Weights[Math.Max((int)Math.Floor((at - metre.Start) / metre.Beat + 0.01), 0) % metre.Weights.Length]);
+    float GetWeight(double time) => metres.Aggregate(1f, (weight, metre) => weight * metre.Weights[Math.Max((int)Math.Floor((time - metre.Start) / metre.Beat + 0.01), 0) % metre.Weights.Length]);
 
     /// <summary>Finds a template or a melody of the same file.</summary>
     XElement FindShared(XElement element, string kind, string attribute)
@@ -206,10 +206,10 @@ sealed class SoundReader(string path)
         if (singers.Length > 1)
             foreach (var singer in singers) (singer.rate, singer.length, singer.loop) = (part.rate, part.length, 0);
         var notes = new Queue<(float start, float end, float hertz)>(ReadMelody(element));
-        string[] written = SplitWords(GetAttribute(element, "words"));
+        string[] syllables = SplitWords(GetAttribute(element, "words"));
         var sounds = new Queue<string>(SplitWords(GetAttribute(element, "sounds")).Where(s => s != "/"));
-        int line = 0, sung = written.Count(w => w != "/");
-        if (sung != notes.Count || written.Count(w => w is not ("/" or "~" or "-")) != sounds.Count || sounds.Any(s => !Singer.CanSing(s)))
+        int line = 0, sung = syllables.Count(w => w != "/");
+        if (sung != notes.Count || syllables.Count(w => w is not ("/" or "~" or "-")) != sounds.Count || sounds.Any(s => !Singer.CanSing(s)))
         {
             new Entry(element, document).Report($"{notes.Count} notes, {sung} syllables and rests, {sounds.Count} sounds do not fit together{(sounds.FirstOrDefault(s => !Singer.CanSing(s)) is { } unknown ? $"; there is no sound of speech \"{unknown}\"" : "")}");
             return;
@@ -217,9 +217,9 @@ sealed class SoundReader(string path)
         string verse = GetAttribute(element, "verse"), word = "";
         float wordStart = 0;
         bool newLine = false;
-        for (int i = 0; i < written.Length; i++)
+        for (int i = 0; i < syllables.Length; i++)
         {
-            string syllable = written[i];
+            string syllable = syllables[i];
             if (syllable == "/")
             {
                 line++;
@@ -229,14 +229,14 @@ sealed class SoundReader(string path)
             var (start, end, hertz) = notes.Dequeue();
             if (syllable == "-") continue;
             var pitches = new List<(float, float)> { (start, hertz) };
-            for (; i + 1 < written.Length && written[i + 1] == "~"; i++)
+            for (; i + 1 < syllables.Length && syllables[i + 1] == "~"; i++)
             {
                 var next = notes.Dequeue();
                 pitches.Add((next.start, next.hertz));
                 end = next.end;
             }
             string sound = sounds.Dequeue();
-            float weight = MathF.Sqrt(Weight(now + start));
+            float weight = MathF.Sqrt(GetWeight(elementStart + start));
             foreach (var singer in singers)
             {
                 // The singers of a choir never begin exactly together.
@@ -247,7 +247,7 @@ sealed class SoundReader(string path)
             if (word == "") wordStart = start;
             word += syllable.TrimEnd('-');
             if (syllable.EndsWith('-')) continue;
-            if (verse != null) words.Add(new SungWord(verse, word, (float)now + wordStart, (float)now + end, line, GetAttribute(element, "tid")));
+            if (verse != null) words.Add(new SungWord(verse, word, (float)elementStart + wordStart, (float)elementStart + end, line, GetAttribute(element, "tid")));
             word = "";
         }
     }
@@ -276,44 +276,44 @@ sealed class SoundReader(string path)
         string[] notes = GetAttribute(element, "notes")?.Split((char[])null, StringSplitOptions.RemoveEmptyEntries);
         double every = ReadNumber(element, "every", 1), jitter = ReadNumber(element, "jitter", 0);
         int times = (int)ReadNumber(element, "times", notes?.Length ?? Math.Max(Math.Floor(group.length / every + 1e-6), 1));
-        float swell = (float)ReadNumber(element, "swell", 0), tune = (float)ReadNumber(element, "tune", 0), quieter = (float)ReadNumber(element, "quieter", 0), wide = (float)ReadNumber(element, "wide", 0);
+        float swell = (float)ReadNumber(element, "swell", 0), pitchVariation = (float)ReadNumber(element, "tune", 0), volumeVariation = (float)ReadNumber(element, "quieter", 0), panVariation = (float)ReadNumber(element, "wide", 0);
         bool wasRepeated = isRepeated;
-        double start = now;
+        double start = elementStart;
         isRepeated = true;
         for (int i = 0; i < times; i++)
         {
             string word = notes?[i % notes.Length];
             if (word is "-" or "~") continue;
-            float random(int n) => SeededRandom.Roll(seed + n * 7919, i);
+            float Roll(int n) => SeededRandom.Roll(seed + n * 7919, i);
             float pitch = word == null ? note : Automation.ParseNumber(word);
             var repetition = new PartGroup
             {
                 rate = rate,
-                at = Math.Max(i + jitter * (random(2) - 0.5), 0) * every,
+                start = Math.Max(i + jitter * (Roll(2) - 0.5), 0) * every,
                 loop = group.loop,
-                pan = Automation.Constant(wide * (random(4) * 2 - 1)),
+                pan = Automation.Constant(panVariation * (Roll(4) * 2 - 1)),
             };
-            now = start + i * every;
-            int before = weightedNotes;
+            elementStart = start + i * every;
+            int notesBefore = weightedNotes;
             foreach (var child in element.Elements()) AddPart(repetition, ReadPart(child, every, pitch));
             // Notes inside have applied the accents already.
-            float weight = weightedNotes == before ? Weight(now) : 1;
+            float weight = weightedNotes == notesBefore ? GetWeight(elementStart) : 1;
             weightedNotes++;
-            weight *= 1 - quieter * random(3);
+            weight *= 1 - volumeVariation * Roll(3);
             repetition.volume = Automation.Constant(weight);
             if (notes != null) ExtendHold(repetition, CountHeldSteps(notes, i, times) * every);
             foreach (var part in repetition.parts) part.loop = 0;
-            repetition.Transpose(1 + tune * (random(1) * 2 - 1));
-            repetition.length = Length(repetition);
+            repetition.Transpose(1 + pitchVariation * (Roll(1) * 2 - 1));
+            repetition.length = GetLength(repetition);
             if (swell != 0 && notes != null)
             {
                 var (first, count) = FindPhrase(notes, i, times);
-                float loudness(double at) => weight * PhraseDynamics.Loudness((float)((i - first + at / every) / count), swell);
-                repetition.volume = Automation.Ramp(loudness(0), loudness(repetition.length));
+                float GetLoudness(double time) => weight * PhraseDynamics.GetLoudness((float)((i - first + time / every) / count), swell);
+                repetition.volume = Automation.Ramp(GetLoudness(0), GetLoudness(repetition.length));
             }
             group.parts.Add(repetition);
         }
-        (isRepeated, now) = (wasRepeated, start);
+        (isRepeated, elementStart) = (wasRepeated, start);
     }
 
     /// <summary>Finds the phrase around a note: its first note, and its length in notes. Rests separate phrases.</summary>
@@ -333,7 +333,7 @@ sealed class SoundReader(string path)
         return held;
     }
 
-    static double Length(PartGroup group) => group.parts.Count == 0 ? 0 : group.parts.Max(p => p.at + p.length);
+    static double GetLength(PartGroup group) => group.parts.Count == 0 ? 0 : group.parts.Max(p => p.start + p.length);
 
     /// <summary>Lengthens a note by extending those parts that are held. Its attack is heard only once.</summary>
     static void ExtendHold(PartGroup note, double seconds)
@@ -343,7 +343,7 @@ sealed class SoundReader(string path)
             if (part is PartGroup { hold: 0 } group)
             {
                 ExtendHold(group, seconds);
-                group.length = Math.Max(group.length, Length(group));
+                group.length = Math.Max(group.length, GetLength(group));
             }
             if (part.hold == 0) continue;
             part.hold += (float)seconds;

@@ -35,9 +35,9 @@ sealed class Theremin : Tone
         else phrases.Add(new(start, end));
     }
 
-    public (float hertz, float loudness) At(double time) => (Hertz(time - at), Loudness((float)(time - at)));
+    public (float hertz, float loudness) Evaluate(double time) => (GetFrequency(time - start), GetLoudness((float)(time - start)));
 
-    protected override float Hertz(double time)
+    protected override float GetFrequency(double time)
     {
         float now = (float)time;
         int index = Math.Max(notes.FindLastIndex(n => n.Start - slide / 2 <= now), 0);
@@ -49,10 +49,10 @@ sealed class Theremin : Tone
         return MathF.Pow(2, (from + (note.Pitch - from) * slideFraction + vibrato * vibrato * VibratoDepth * MathF.Sin(now * VibratoRate * MathF.Tau)) / 12);
     }
 
-    protected override float Envelope(double time) => base.Envelope(time) * Loudness((float)time);
+    protected override float GetEnvelope(double time) => base.GetEnvelope(time) * GetLoudness((float)time);
 
     /// <summary>A phrase swells and fades, and so, to a smaller degree, does each of its notes.</summary>
-    float Loudness(float now)
+    float GetLoudness(float now)
     {
         int index = phrases.FindLastIndex(p => p.Start <= now);
         if (index < 0) return 0;

@@ -10,8 +10,8 @@ class Tone : Part
     /// <summary>Amplitude of each harmonic, beginning with the fundamental.</summary>
     public float[] overtones = [1];
     /// <summary>Voices that sing the same, and how far apart they are, in hundredths of a half tone.</summary>
-    public int voices = 1;
-    public float apart = 8;
+    public int voiceCount = 1;
+    public float detuneCents = 8;
 
     /// <summary>Frequency factor for the whole part.</summary>
     public float tuning = 1;
@@ -19,15 +19,15 @@ class Tone : Part
     float[] wave;
     double[] phases, ratios;
 
-    protected override bool IsStereo => voices > 1;
+    protected override bool IsStereo => voiceCount > 1;
 
     public override void Transpose(float factor) => tuning *= factor;
 
     protected override void Begin()
     {
         wave = GetWave(overtones);
-        phases = Enumerable.Range(0, voices).Select(i => i * 0.37 % 1).ToArray();
-        ratios = Enumerable.Range(0, voices).Select(i => tuning * Math.Pow(2, GetPanning(i) * apart / 1200)).ToArray();
+        phases = Enumerable.Range(0, voiceCount).Select(i => i * 0.37 % 1).ToArray();
+        ratios = Enumerable.Range(0, voiceCount).Select(i => tuning * Math.Pow(2, GetPanning(i) * detuneCents / 1200)).ToArray();
         if (IsEndless) FitLoop();
     }
 
@@ -35,30 +35,30 @@ class Tone : Part
     void FitLoop()
     {
         double cycles = 0, stepSeconds = ControlPeriod / (double)rate;
-        for (double time = 0; time < loop - stepSeconds / 2; time += stepSeconds) cycles += pitch.At(time, length) * stepSeconds;
-        for (int v = 0; v < voices; v++) ratios[v] = Math.Max(Math.Round(cycles * ratios[v]), 1) / cycles;
+        for (double time = 0; time < loop - stepSeconds / 2; time += stepSeconds) cycles += pitch.Evaluate(time, length) * stepSeconds;
+        for (int v = 0; v < voiceCount; v++) ratios[v] = Math.Max(Math.Round(cycles * ratios[v]), 1) / cycles;
     }
 
-    protected virtual float Hertz(double time) => pitch.At(time, length);
+    protected virtual float GetFrequency(double time) => pitch.Evaluate(time, length);
 
     /// <summary>Frequency factor of a voice at a time.</summary>
-    protected virtual double Detune(int voice, double time) => 1;
+    protected virtual double GetDetuning(int voice, double time) => 1;
 
     /// <summary>Position of a voice, from -1 (left) to 1 (right).</summary>
-    float GetPanning(int voice) => voices == 1 ? 0 : voice / (voices - 1f) * 2 - 1;
+    float GetPanning(int voice) => voiceCount == 1 ? 0 : voice / (voiceCount - 1f) * 2 - 1;
 
     protected override void Fill(double time)
     {
-        if (voices > 1)
+        if (voiceCount > 1)
         {
             Array.Clear(left);
             Array.Clear(right);
         }
-        float hertz = Hertz(time);
-        for (int v = 0; v < voices; v++)
+        float hertz = GetFrequency(time);
+        for (int v = 0; v < voiceCount; v++)
         {
             float panning = GetPanning(v);
-            double step = hertz * ratios[v] * Detune(v, time) / rate;
+            double step = hertz * ratios[v] * GetDetuning(v, time) / rate;
             double phase = phases[v];
             for (int i = 0; i < ControlPeriod; i++)
             {
@@ -67,13 +67,13 @@ class Tone : Part
                 float sample = wave[index] + (wave[index + 1] - wave[index]) * (float)(position - index);
                 phase += step;
                 if (phase >= 1) phase -= (int)phase;
-                if (voices == 1)
+                if (voiceCount == 1)
                 {
                     left[i] = sample;
                     continue;
                 }
-                left[i] += sample * (0.5f - panning * 0.4f) * 2 / voices;
-                right[i] += sample * (0.5f + panning * 0.4f) * 2 / voices;
+                left[i] += sample * (0.5f - panning * 0.4f) * 2 / voiceCount;
+                right[i] += sample * (0.5f + panning * 0.4f) * 2 / voiceCount;
             }
             phases[v] = phase;
         }

@@ -40,7 +40,7 @@ public class TextData
 /// <summary>Reads content/TextData.</summary>
 sealed class TextDataFiles() : ResourceKind<TextData>("TextData")
 {
-    protected override bool OnePerFile => true;
+    protected override bool HasOneResourcePerFile => true;
 
     protected override IEnumerable<(string, TextData)> Read(TextAsset file)
     {
