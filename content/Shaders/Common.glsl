@@ -37,7 +37,7 @@ vec3 FaceCamera(vec3 normal, vec3 worldPosition)
 #if LIGHTS > 0
 uniform vec4 Lights[LIGHTS * 3];      // position and inverse range, colour and edge of the cone, direction of the cone
 
-// The vector from a position to a light, as a fraction of the light's range. W tells how far inside the cone the position is.
+// The vector from a position to a light, as a fraction of the light's range. W is its component along the cone of a spotlight, scaled by how fast the cone fades at its edge; 0 for other lights.
 vec4 ToLight(int index, vec3 worldPosition)
 {
     vec3 toLight = (Lights[index * 3].xyz - worldPosition) * Lights[index * 3].w;

@@ -3,9 +3,11 @@ namespace Engine.Desktop;
 /// <summary>Decides when the next frame is due, and how much game time it covers. Points in time are in nanoseconds, durations in the game in seconds.</summary>
 sealed class FramePacer(ulong now)
 {
+    /// <summary>Frames per second.</summary>
     const float MaxRate = 60;
     // A display up to this much faster than the wanted rate sets the pace: hardly any has exactly 60 frames per second.
     const float RateTolerance = 1.02f;
+    /// <summary>In nanoseconds.</summary>
     const ulong Second = 1_000_000_000;
 
     ulong frameStart = now, nextFrame = now;
@@ -25,7 +27,7 @@ sealed class FramePacer(ulong now)
         return passed;
     }
 
-    /// <summary>Displays show frames at even intervals, whatever the clock says. Steps that are almost as long as a frame are therefore made exactly as long, and the difference is carried over.</summary>
+    /// <summary>Returns the game time of a frame. Displays show frames at even intervals, whatever the clock says: steps that are almost as long as a frame are therefore made exactly as long, and the difference is carried over.</summary>
     public float Smooth(float passed)
     {
         const float Tolerance = 0.2f;
@@ -38,12 +40,12 @@ sealed class FramePacer(ulong now)
     /// <summary>Ignores the time since the last frame, for example after loading a scene.</summary>
     public void Restart(ulong now) => frameStart = nextFrame = now;
 
-    /// <summary>Returns how long to wait for the next frame.</summary>
+    /// <summary>Returns how long to wait for the next frame, in nanoseconds.</summary>
     public ulong TimeUntilNextFrame(ulong now)
     {
         const ulong WakeMargin = Second / 2000;
         ulong frame = (ulong)(Second / Rate);
-        // A display that sets the pace makes the game wait by itself, so the game has to be ready slightly earlier. Otherwise frames follow the clock, unless one was far too late.
+        // If the display sets the pace, presenting a frame waits for it, so the game has to be ready slightly earlier. Otherwise frames follow the clock, unless a frame was far too late.
         nextFrame = DisplaySetsPace ? frameStart + frame - WakeMargin : nextFrame + frame;
         if (nextFrame + frame < now) nextFrame = now;
         return nextFrame > now ? nextFrame - now : 0;

@@ -5,9 +5,9 @@ namespace Engine.Desktop;
 /// <summary>Runs the game as fast as possible, without a visible window, and saves screenshots.</summary>
 public static class Screenshots
 {
-    // Frames that are drawn for each screenshot, because some effects build up over several.
+    // Number of frames that are drawn for each screenshot, because some effects build up over several frames.
     const int DefaultFrames = 6;
-    // The same if there are cameras that draw over their earlier frames.
+    // Number of frames for each screenshot if there are cameras that draw over their earlier frames.
     const int AccumulationFrames = 100;
     static int Frames => AccumulatingCameras.Any() ? AccumulationFrames : DefaultFrames;
     /// <summary>Cameras that draw over their earlier frames.</summary>
@@ -20,7 +20,7 @@ public static class Screenshots
     {
         Stage.RenderBackend = window.Renderer;
         int frames = Frames;
-        // What these cameras have kept since the last screenshot would have faded long ago.
+        // Clear what these cameras have accumulated: the frames since the last screenshot were not drawn, so it would have faded by now.
         var accumulating = AccumulatingCameras.ToList();
         accumulating.ForEach(c => c.clearMode = ClearMode.Colour);
         for (int i = 0; i < frames; i++)

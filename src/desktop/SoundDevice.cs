@@ -8,6 +8,7 @@ namespace Engine.Desktop;
 /// <summary>Plays the mixer's output on the system's sound device. Without one, the game is silent.</summary>
 sealed unsafe class SoundDevice : IDisposable
 {
+    /// <summary>In milliseconds.</summary>
     const ulong Second = 1000;
     // In milliseconds. Some devices take two seconds until they request the first samples.
     const ulong RequestTimeout = 3 * Second;
@@ -54,7 +55,7 @@ sealed unsafe class SoundDevice : IDisposable
         nextCheck = SDL_GetTicks() + Second;
     }
 
-    /// <summary>Whether the device is still there and requests samples. The list alone is not enough: devices of a stopped server may stay in it for ever.</summary>
+    /// <summary>Whether the device is still connected and requests samples. Searching the list is not enough: devices of a stopped server may stay in it.</summary>
     bool IsConnected()
     {
         if (stream == null || SDL_GetTicks() > Volatile.Read(ref lastRequest) + RequestTimeout) return false;

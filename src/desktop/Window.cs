@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>The window and its OpenGL context. A hidden one is for screenshots. On Linux it draws in memory, and needs neither a display nor a GPU.</summary>
+/// <summary>The window and its OpenGL context. Screenshots use a hidden window. On Linux it draws in memory, and needs neither a display nor a GPU.</summary>
 public sealed unsafe class Window : IDisposable
 {
     readonly SDL_Window* window;
@@ -43,7 +43,7 @@ public sealed unsafe class Window : IDisposable
     public bool IsMinimised => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
     public bool IsFullScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
-    /// <summary>Without a size, the window is as large as suits the display.</summary>
+    /// <summary>Creates the window. Without a <paramref name="requestedSize"/>, its size is chosen to suit the display.</summary>
     public Window(string title, (int width, int height)? requestedSize, bool hidden)
     {
         InitialiseVideo(hidden);
@@ -95,7 +95,7 @@ public sealed unsafe class Window : IDisposable
         var display = SDL_GetPrimaryDisplay();
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(display, &room)) return requestedSize ?? DefaultSize;
-        // Where the system measures windows in pixels, a dense display needs more of them.
+        // Where the system measures windows in pixels, a display with a higher pixel density needs larger ones.
         float density = MathF.Max(SDL_GetDisplayContentScale(display), 1), height = room.h - TitleBar * density;
         if (requestedSize is { } last) return (Math.Min(last.width, room.w), Math.Min(last.height, (int)height));
         float fits = MathF.Min(room.w / (float)DefaultSize.width, height / DefaultSize.height);
@@ -106,7 +106,7 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Converts a position in the window to display pixels, which are counted from the lower left corner.</summary>
     public Vector2 ToPixel(float x, float y) => new(x * PixelDensity, Devices.Display.Height - y * PixelDensity);
 
-    /// <summary>Updates what the game knows of the window's size and mode. Called in every frame, because players can change both at any time.</summary>
+    /// <summary>Copies the window's size and mode to <see cref="Devices.Display"/>. Called in every frame, because players can change both at any time.</summary>
     public void UpdateSize()
     {
         int width, height;

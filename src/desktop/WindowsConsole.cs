@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>On Windows, a program with a window starts without a console. This connects it to the one from which it was started, so that its messages can be read there.</summary>
+/// <summary>Connects the game to the console from which it was started, so that its messages can be read there. On Windows, a program with a window has no console of its own.</summary>
 static class WindowsConsole
 {
     const int Output = -11, Errors = -12, ParentProcess = -1;

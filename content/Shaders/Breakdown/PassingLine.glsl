@@ -1,4 +1,4 @@
-// Its outline, which is fainter while it drives past.
+// Outlines of the motorcycle at the roadside, which are fainter while it drives past.
 #pragma blend alpha
 #include "Common"
 uniform float _BreakdownBikeAlbedo = 1;

@@ -4,7 +4,7 @@ uniform float _BureauForegroundIntensity = 1;      // from 0.4 to 1
 // 1 while the office is lit, 0 when the light is off.
 float OfficeBrightness() { return clamp((_BureauForegroundIntensity - 0.4) / 0.6, 0, 1); }
 
-// The same for a single tube: they go out one after the other, and come on in reverse order.
+// Brightness of a single tube, 0 to 1. The tubes go out one after the other, and come on in reverse order.
 float TubeBrightness(vec2 tube)
 {
     float threshold = fract(tube.x * 0.618 + tube.y * 0.283 + tube.x * tube.y * 0.171) * 0.85;

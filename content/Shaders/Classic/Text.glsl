@@ -9,7 +9,7 @@ uniform vec4 _Clip = vec4(0);        // what is cut off below, above, on the lef
 uniform float _Fade = 0;
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
-// Shaders that define LOOKS, such as those in Classic/Letters, displace each letter by GlyphOffset, pass its position on in PassGlyphPosition, and call DrawGlyph themselves.
+// Shaders that define LOOKS, such as those in Classic/Letters, displace each glyph by GlyphOffset, pass its position on in PassGlyphPosition, and call DrawGlyph themselves.
 #ifdef VERTEX
 vec2 GlyphOffset();
 void PassGlyphPosition(vec2 pixels);
@@ -20,7 +20,7 @@ void PassGlyphPosition(vec2 pixels) { }
 
 void TransformVertex()
 {
-    // A text between two pixels moves to one of them as a whole.
+    // A text between two pixels is aligned as a whole, so that the gaps between its glyphs stay equal.
     vec2 pixels = floor(World[3].xy * _ScreenView.xy + position.xy * 10 + _Offset.xy + 0.25) + floor(GlyphOffset() + 0.5);
     SetWorldPosition(vec3(pixels * _ScreenView.zw, World[3].z));
     PassGlyphPosition(position.xy * 10);

@@ -2,6 +2,7 @@
 #include "Solid"
 uniform float _ForestTreesTime;
 uniform float _NoiseOffset = 0.4;  // progress, 0 to 1
+// distance that the trunks move, in metres
 uniform float _Way = 11;
 
 #ifdef VERTEX

@@ -1,4 +1,4 @@
-// Details that the storm may take or bring. In heavy rain they disappear at a shorter distance than the house itself.
+// Small objects in the storm. They dissolve between 50 and 60 metres from the camera, where their outlines end, too.
 #include "Common"
 #include "Museum/Flash"
 uniform vec4 _Color = vec4(1);

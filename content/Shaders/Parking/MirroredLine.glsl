@@ -1,3 +1,4 @@
+// Reflections of lines in the water.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);

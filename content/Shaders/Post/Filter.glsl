@@ -1,4 +1,4 @@
-// Shows a finished picture, brighter or darker. Darkness lifts first, so that dim corners open up before lights burn out.
+// Applies the brightness setting to a finished frame, as a gamma curve: dark areas change most, and highlights are not clipped.
 #pragma depth off
 #include "Common"
 uniform sampler2D _MainTex;

@@ -1,4 +1,4 @@
-// The lights themselves, and the glow around them.
+// The fluorescent tubes of the rows, and the glow around them.
 #pragma blend add
 #include "Storage/Rows"
 uniform float _Last = 0;       // 1 for the exit sign, which has a battery

@@ -1,4 +1,5 @@
-#include "Touch/OnPicture"
+// The rings that mark a tap.
+#include "Touch/ScreenSpace"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 0;
 

@@ -1,5 +1,5 @@
-// Each point knows when it was added, and fades from then on.
-#include "Touch/OnPicture"
+// The line behind a finger. Each point fades from the time at which it was added, which is in uv.x.
+#include "Touch/ScreenSpace"
 uniform vec4 _Color = vec4(1);
 uniform float _TrailTime = 0;
 

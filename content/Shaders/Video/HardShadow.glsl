@@ -2,7 +2,9 @@
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0.0, 0.0, 0.03, 0.55);
+// direction of the light
 uniform vec4 _ShadowWay = vec4(0, -1, 0, 0);
+// height of the ground
 uniform float _ShadowLevel = 0;
 
 #ifdef VERTEX

@@ -5,7 +5,7 @@ using static SDL.SDL_GamepadButton;
 
 namespace Engine.Desktop.Input;
 
-/// <summary>Combines all connected gamepads into one, because systems may report the same one twice. Only the gamepad that was used last rumbles.</summary>
+/// <summary>Combines all connected gamepads into a single one, because systems may report the same device twice. Only the gamepad that was used last rumbles.</summary>
 sealed unsafe class Gamepads
 {
     sealed class Pad(SDL_Gamepad* handle)
@@ -20,11 +20,13 @@ sealed unsafe class Gamepads
         public Colour sentLight = Colour.Clear;
     }
 
-    // Dead zone of the sticks, 0 to 1: at rest they are never quite still, and worn ones do not return to the middle.
+    // Dead zone of the sticks, 0 to 1: at rest they are never quite still, and worn sticks do not return to the middle.
     const float DeadZone = 0.25f;
-    // A stick counts as fully pushed from here on, because worn ones do not reach their edge.
+    // Deflection from which a stick counts as fully pushed, because worn sticks do not reach their edge.
     const float FullDeflection = 0.92f;
+    /// <summary>Value from which a trigger counts as pressed, and a stick as used.</summary>
     const float PressThreshold = 0.5f;
+    /// <summary>Duration of each rumble request, which is renewed halfway.</summary>
     const float RumbleSeconds = 1;
 
     static readonly Dictionary<SDL_GamepadButton, GamepadButton> buttons = new()
@@ -51,7 +53,7 @@ sealed unsafe class Gamepads
         else SetLastUsed(pads[id] = new Pad(handle));
     }
 
-    /// <summary>Releases all buttons that were only held on this gamepad. If it was the one used last, another one takes its place.</summary>
+    /// <summary>Releases all buttons that were only held on this gamepad. If the player used it last, another gamepad takes its place.</summary>
     public void Remove(SDL_JoystickID id)
     {
         if (!pads.Remove(id, out var removed)) return;
@@ -119,7 +121,7 @@ sealed unsafe class Gamepads
         Combined.rightStick = ApplyDeadZone(right);
     }
 
-    /// <summary>Starts at 0 where the dead zone ends, so that the value does not jump.</summary>
+    /// <summary>Removes the dead zone from a stick's position. The result starts at 0 where the dead zone ends, so that it does not jump.</summary>
     static Vector2 ApplyDeadZone(Vector2 stick)
     {
         float length = stick.Length();

@@ -10,6 +10,7 @@ sealed unsafe class Batch
     [StructLayout(LayoutKind.Sequential)]
     readonly record struct Vertex(Vector3 Position, Vector3 Normal, Vector4 Colour);
 
+    /// <summary>Larger meshes are drawn alone.</summary>
     const int MaxVertices = 3000;
 
     readonly GL gl;

@@ -9,7 +9,7 @@ namespace Engine.Desktop.Rendering;
 /// </summary>
 enum Topology { Faces, Triangles, Lines, Points }
 
-/// <summary>The vertices and indices of a mesh for the GPU. They are uploaded when the mesh is first drawn alone.</summary>
+/// <summary>The vertices and indices of a mesh for the GPU. Meshes that are only drawn in a <see cref="Batch"/> are never uploaded.</summary>
 sealed class MeshBuffers(GL gl, DisposalQueue disposalQueue)
 {
     readonly record struct PartRange(Topology Topology, int First, int Count, Mesh Expanded);

@@ -6,6 +6,7 @@ namespace Engine.Desktop.Rendering;
 /// <summary>Draws each frame with OpenGL.</summary>
 public sealed class OpenGLRenderer : IRenderBackend
 {
+    /// <summary>Samples per pixel with multisampling.</summary>
     const int Samples = 4;
 
     readonly GL gl;
@@ -45,7 +46,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         gl.VertexAttrib4(2, 1, 1, 1, 1);
         gl.VertexAttrib4(3, 0, 0, 0, 0);
         gl.VertexAttrib4(4, 0, 0, 0, 0);
-        // The same for the other end of a line.
+        // Constant values for the other end of a line.
         gl.VertexAttrib4(7, 1, 1, 1, 1);
         gl.VertexAttrib4(8, 0, 0, 0, 0);
         gl.VertexAttrib4(9, 0, 0, 0, 0);

@@ -11,7 +11,7 @@ sealed class RenderTargets(GL gl)
 
     readonly ConditionalWeakTable<RenderTarget, Buffers> buffers = [];
 
-    /// <summary>Samples per pixel of targets that want multisampling.</summary>
+    /// <summary>Samples per pixel of antialiased targets.</summary>
     public int Samples { get; set; } = 1;
 
     public Framebuffer Find(RenderTarget target) => GetBuffers(target).Drawn;

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary><c>Lighten</c> keeps the brighter one of the old and the new colour.</summary>
+/// <summary><c>Lighten</c> keeps the brighter value of the old and the new colour, for each channel.</summary>
 enum Blending { None, Alpha, Add, Multiply, Lighten }
 
 /// <summary>A compiled shader program and its uniforms.</summary>
@@ -60,7 +60,7 @@ sealed class Shader
         if (lightsLocation >= 0) gl.Uniform4(lightsLocation, MemoryMarshal.Cast<Vector4, float>(rows));
     }
 
-    /// <summary>Sets all uniforms to the values of the material, otherwise to the global ones, otherwise to the shader's defaults.</summary>
+    /// <summary>Sets each uniform to the value of the material, otherwise to the global value, otherwise to the shader's default.</summary>
     public unsafe void SetUniforms(Material material, Textures textures)
     {
         foreach (var uniform in uniforms)

@@ -9,7 +9,7 @@ sealed class Shaders(GL gl, bool isSoftware)
     readonly Dictionary<string, ShaderSource> sources = [];
     readonly Dictionary<(string name, Topology topology, int lightCount), Shader> compiled = [];
 
-    /// <summary>Returns the default shader if this one cannot be read, and null if that cannot be read either.</summary>
+    /// <summary>Returns the source of a shader. If it cannot be read, returns that of the default shader, or null if that is unreadable, too.</summary>
     public ShaderSource GetSource(string name)
     {
         name ??= Fallback;

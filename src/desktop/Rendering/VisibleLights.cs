@@ -2,13 +2,14 @@ using System.Numerics;
 
 namespace Engine.Desktop.Rendering;
 
-/// <summary>The lights that a camera needs. Each object is lit only by those that reach it.</summary>
+/// <summary>The lights that a camera needs. Each object is lit only by those that reach it: a mask with one bit for each light.</summary>
 sealed class VisibleLights
 {
-    /// <summary>Most lights that an object can have. The weakest are left out.</summary>
+    /// <summary>Largest number of lights on an object. The weakest are left out.</summary>
     public const int MaxPerObject = 8;
-    /// <summary>Most lights that a camera can have: a set has one bit for each.</summary>
+    /// <summary>Largest number of lights of a camera: a mask has one bit for each.</summary>
     const int MaxPerCamera = 64;
+    /// <summary>Range of the sun, in metres.</summary>
     const float Infinity = 1e6f;
 
     readonly record struct LightData(Vector3 Position, float Range, Vector4 PositionAndRange, Vector4 ColourAndCone, Vector4 Cone, Vector3 Backward, float Strength);
@@ -38,7 +39,7 @@ sealed class VisibleLights
         }
     }
 
-    /// <summary>Returns the set of lights that reach a box, with one bit for each.</summary>
+    /// <summary>Returns the mask of the lights that reach a box.</summary>
     public ulong FindReaching(in Bounds box)
     {
         ulong mask = 0;
@@ -72,7 +73,7 @@ sealed class VisibleLights
     public static ReadOnlySpan<int> Variants => [3, MaxPerObject];
     public static int GetVariant(ulong mask) => BitOperations.PopCount(mask) <= Variants[0] ? Variants[0] : MaxPerObject;
 
-    /// <summary>Returns three rows for each light. Unused rows stay dark.</summary>
+    /// <summary>Returns three uniform rows for each light in the mask. Unused rows stay dark.</summary>
     public ReadOnlySpan<Vector4> GetUniformRows(ulong mask)
     {
         int count = 0;

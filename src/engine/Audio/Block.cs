@@ -3,6 +3,7 @@ namespace Engine;
 /// <summary>A block of stereo samples that is mixed in one step: 256 frames, about 5 ms.</summary>
 sealed class Block
 {
+    /// <summary>Frames in a block.</summary>
     public const int Size = 256;
     public readonly float[] left = new float[Size], right = new float[Size];
     public bool isSilent = true;

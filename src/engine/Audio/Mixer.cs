@@ -3,11 +3,12 @@ namespace Engine;
 /// <summary>Mixes all sounds in software and fills a buffer on request. A sound device may request from a thread of its own.</summary>
 public static class Mixer
 {
+    /// <summary>Frames of the mix that <see cref="Loudness"/> measures.</summary>
     const int LoudnessFrames = 4096;
     /// <summary>Sounds are rendered with headroom. This factor gives the mix the loudness that players expect of a game.</summary>
     public const float Gain = 1.9f;
 
-    // The sound device's thread holds it for one block at a time, so that neither side waits long.
+    // The sound device's thread holds this lock for a single block at a time, so that neither thread waits long.
     static readonly Lock mixLock = new();
     static readonly List<Voice> voices = new(128);
     static readonly List<Reverb> reverbs = [];

@@ -3,6 +3,7 @@ namespace Engine;
 /// <summary>One playback of a sound. The game sets its parameters once a frame; only the mixer moves it forwards.</summary>
 sealed class Voice(Sound sound, SoundSource source, double position = 0)
 {
+    /// <summary>Highest playback speed, forwards and backwards.</summary>
     const float MaxPitch = 16;
 
     public readonly Sound sound = sound;
@@ -58,7 +59,7 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
         if (position == 0) (left, right) = (targetLeft, targetRight);
     }
 
-    /// <summary>Updates where a streamed sound ends. In the stream one loop follows the other, so that the end is only known when the source stops looping.</summary>
+    /// <summary>Updates where a streamed sound ends. In a stream the loops follow each other, so the end is only known when the source stops looping.</summary>
     void UpdateStreamEnd()
     {
         int frames = sound.Frames;

@@ -17,7 +17,7 @@ public static class CanvasEvents
 
     /// <summary>The topmost canvas element under the pointer; null if an object that a camera draws covers it.</summary>
     public static CanvasHit? Hovered { get; private set; }
-    /// <summary>Cameras also draw between canvases. The game says here whether their objects cover the canvases at a pixel, so that a press reaches only one target.</summary>
+    /// <summary>Whether an object that a camera draws covers the canvases at a pixel. Set by the game, because cameras also draw between canvases, and a press must reach only one target.</summary>
     public static Predicate<Vector2> IsCovered { private get; set; } = static _ => false;
 
     /// <summary>Set while the player uses another device. The mouse then points at nothing until it moves or its button is pressed.</summary>

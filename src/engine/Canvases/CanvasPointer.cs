@@ -10,7 +10,7 @@ public sealed class CanvasPointer
     public Node pressed, over;
     public bool touch;
     public bool dragging;
-    /// <summary>The last press was cancelled, by the system or by a second finger.</summary>
+    /// <summary>Whether the last press was cancelled, by the system or by a second finger.</summary>
     public bool cancelled;
 }
 

@@ -63,6 +63,7 @@ public class Graphic : Renderer
 /// <summary>A plain or textured rectangle, optionally with rounded corners.</summary>
 public class Image : Graphic
 {
+    /// <summary>Straight segments in each rounded corner.</summary>
     const int CornerSegments = 8;
     Texture currentTexture;
     float currentRadius;

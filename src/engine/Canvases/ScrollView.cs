@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>Scrolls its content by dragging or by code. While disabled, it can only be scrolled by code.</summary>
 public class ScrollView : Behaviour, ICanvasDown, ICanvasDrag, ICanvasUp
 {
+    /// <summary>In canvas units per second. Slower movements stop.</summary>
     const float MinSpeed = 1;
     bool isHeld;
 

@@ -22,7 +22,7 @@ public sealed class SkinnedMesh : Renderer
     int bakedFrame = -1;
     float outlineStrength = 1;
 
-    /// <summary>Characters move on, so they do not count as hiding what is behind them.</summary>
+    /// <summary>False: characters move, so they only hide for a moment what is behind them.</summary>
     internal override bool CanOcclude => false;
 
     /// <summary>Uses the current positions of the bones as bind pose.</summary>

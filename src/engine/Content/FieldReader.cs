@@ -82,7 +82,7 @@ sealed class FieldReader
         else ReadValue(entry.Text, type, entry, node, assign);
     }
 
-    /// <summary>Passes on what a text stands for: at once, or, for nodes and components, when all of them exist.</summary>
+    /// <summary>Reads a value and passes it to <paramref name="assign"/>: at once, or, for nodes and components, when all of them exist.</summary>
     void ReadValue(string text, Type type, Entry entry, Node node, Action<object> assign)
     {
         if (Resources.Has(type))

@@ -102,7 +102,7 @@ public sealed class DisplayState
     public Rect SafeArea => new(0, 0, Width, Height);
     /// <summary>The system's language, such as "en-GB".</summary>
     public string Language = System.Globalization.CultureInfo.CurrentUICulture.Name;
-    /// <summary>Asks the window for another size, or for full screen. The window answers by changing this state.</summary>
+    /// <summary>Requests another size of the window, or full screen. The window then updates this state.</summary>
     public Action<int, int, bool> Request = (_, _, _) => { };
     /// <summary>Renders what these cameras see now into a small image of the given size: four bytes per pixel, the lowest row first. Null without a renderer.</summary>
     public Func<IReadOnlyList<Camera>, int, int, byte[]> Thumbnail = (_, _, _) => null;
@@ -123,7 +123,7 @@ public sealed class CursorState
 {
     public bool visible = true;
     public bool locked;
-    /// <summary>Where the game wants the pointer. The window moves it there.</summary>
+    /// <summary>Position to which the window moves the pointer; null for none.</summary>
     public Vector2? warp;
 }
 

@@ -7,6 +7,7 @@ public static class Rotations
 {
     public const float ToRadians = MathF.PI / 180;
     public const float ToDegrees = 180 / MathF.PI;
+    /// <summary>Shorter vectors have no direction.</summary>
     const float MinLength = 0.00001f;
 
     /// <summary>The vector with length 1, or zero if it has (almost) no length.</summary>
@@ -74,7 +75,7 @@ public static class Rotations
         return new Vector3(WrapAngle(x * ToDegrees), WrapAngle(y * ToDegrees), WrapAngle(z * ToDegrees));
     }
 
-    /// <summary>The same angle from 0 up to 360.</summary>
+    /// <summary>Returns an equal angle from 0 up to, but not including, 360.</summary>
     public static float WrapAngle(float degrees)
     {
         degrees %= 360;

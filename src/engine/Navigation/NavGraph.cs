@@ -227,7 +227,7 @@ sealed class NavGraph
         return -1;
     }
 
-    /// <summary>Where cells meet in one point or line, rounding can make a straight line miss the portal between them. This finds the next cell by its position, among those around the point. Returns -1 if there is none.</summary>
+    /// <summary>Returns the cell at a point, searched in the cells around it, or -1. Where cells meet in one point or line, rounding can make a straight line miss the portal between them.</summary>
     int FindCellAt(int startCell, Vector2 point, int mask)
     {
         nearbyCells.Clear();

@@ -7,6 +7,7 @@ public class NavObstacle : Component
 {
     const float AgentRadius = 0.3f;
     const float AgentHeight = 1.8f;
+    /// <summary>Corners of the hole that a round obstacle cuts.</summary>
     const int Sides = 8;
 
     public Vector3 center;

@@ -5,7 +5,9 @@ namespace Engine;
 /// <summary>Finds the shortest path by A* over the visible parts of portals (Polyanya). The path is taut from the start and needs no smoothing afterwards.</summary>
 sealed class PathSearch
 {
+    /// <summary>In metres. Smaller differences are rounding errors.</summary>
     const float Epsilon = 1e-4f;
+    /// <summary>A search with more nodes than this is given up.</summary>
     const int MaxNodes = 100_000;
 
     /// <summary>The part of a portal that is visible from a turning point, and the cell behind it.</summary>

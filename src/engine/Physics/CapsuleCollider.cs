@@ -36,7 +36,7 @@ public class CapsuleCollider : Collider
         if (Vector3.Distance(local.Origin, GetClosestOnAxis(local.Origin)) <= radius) return false;
         var from = local.Origin - center;
         var direction = local.Direction;
-        // Test the side first: seen without its height, a cylinder is a sphere.
+        // Test the side first: as seen from above, a ray hits a cylinder as it hits a sphere.
         var flat = new Vector3(1, 0, 1);
         bool hit = SphereCollider.CastSphere(from * flat, direction * flat, radius, out distance) && MathF.Abs(from.Y + direction.Y * distance) <= HalfAxis;
         if (!hit)

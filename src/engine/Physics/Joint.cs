@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>Hangs this node's body from another body, or from a fixed point in the world. The connection is made where the node is when the joint is activated.</summary>
 public class Joint : Component
 {
+    /// <summary>In metres. If the centre of mass is closer to the anchor than this, a default distance is used.</summary>
     const float MinLength = 0.1f;
 
     public RigidBody connectedBody;

@@ -50,7 +50,7 @@ sealed class TriangleBvh
         var size = max - min;
         int axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
         int half = Partition(from, triangles, axis, (min[axis] + max[axis]) / 2);
-        // All triangles may lie in the same place.
+        // The centres of all triangles may lie on the same side of the middle.
         if (half == 0 || half == triangles.Length) half = triangles.Length / 2;
         BuildBox(from, triangles[..half], depth + 1);
         boxes[index] = boxes[index] with { SecondHalf = boxes.Count };

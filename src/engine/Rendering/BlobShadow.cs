@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>A blob shadow: a soft patch that falls straight down onto floors, slopes and stairs.</summary>
 public sealed class BlobShadow : Renderer
 {
+    /// <summary>Corners of the flat patch.</summary>
     const int Sides = 24;
     /// <summary>In metres above the ground, so that ground and shadow do not flicker.</summary>
     const float Lift = 0.015f;

@@ -45,7 +45,7 @@ public class Renderer : Component
             return materials;
         }
     }
-    /// <summary>The first of its own copies.</summary>
+    /// <summary>The first of the <see cref="Materials"/>. Setting it replaces all of them.</summary>
     public Material material
     {
         get => Materials.Count > 0 ? materials[0] : null;
@@ -71,7 +71,7 @@ public class Renderer : Component
     MeshTriangles occluder;
     internal virtual bool CanOcclude => !neverCulled && mesh != null;
 
-    /// <summary>Whether it covers the end of a line for a viewer at the beginning.</summary>
+    /// <summary>Whether the mesh hides <paramref name="end"/> from a viewer at <paramref name="from"/>.</summary>
     internal bool Occludes(Vector3 end, Vector3 from)
     {
         // From this queue on, mist, glow and shadows are drawn over the scene. They do not hide anything.

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A component that acts. Override the callbacks that you need; the others cost nothing.</summary>
+/// <summary>Base class of components with logic. Override the callbacks that you need; the others cost nothing.</summary>
 public abstract class Behaviour : Component
 {
     internal bool isCreated, isStarted;

@@ -19,7 +19,7 @@ public static class Clock
     /// <summary>Scaled seconds since an earlier <see cref="Time"/>.</summary>
     public static float Since(double time) => (float)(Time - time);
 
-    /// <summary>Position in an endless cycle that advances by <paramref name="speed"/> per second: in degrees, or up to another <paramref name="period"/>.</summary>
+    /// <summary>Position in an endless cycle that advances by <paramref name="speed"/> per second and restarts at <paramref name="period"/>. By default an angle in degrees.</summary>
     public static float Cycle(float speed, float period = 360) => (float)(Time * speed % period);
 
     /// <summary>Advances the time as if the game had been open for this long. For tests.</summary>

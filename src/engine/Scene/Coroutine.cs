@@ -22,7 +22,7 @@ public sealed class Coroutine : Wait
     public Exception Failure { get; private set; }
     public override bool keepWaiting => !IsDone;
 
-    /// <summary>Waits for the end without failing, too. The exception is then in the log and in <see cref="Failure"/>.</summary>
+    /// <summary>Waits for the end of the coroutine, but does not fail with its exception, which is in the log and in <see cref="Failure"/>.</summary>
     public Wait Settled => new Completion(this);
 
     public void Stop()
@@ -51,7 +51,7 @@ public sealed class Coroutine : Wait
         }
     }
 
-    /// <summary>Logs an exception once for all coroutines that fail with it: the last one does it.</summary>
+    /// <summary>Logs an exception once, although it also ends all coroutines that wait for this one: only the last of them logs it.</summary>
     void LogOnce(Exception failure)
     {
         if (failure == lastLogged || waiters?.Exists(static w => w is { IsDone: false, waitingFor: not Completion }) == true) return;

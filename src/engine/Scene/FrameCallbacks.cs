@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>What the engine knows about a type of behaviour: its callbacks, its order number and its singleton fields.</summary>
+/// <summary>Properties of a type of behaviour, found by reflection: its callbacks, its order number and its singleton fields.</summary>
 sealed class BehaviourType
 {
     static readonly Dictionary<Type, BehaviourType> known = [];

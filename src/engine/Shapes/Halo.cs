@@ -6,7 +6,7 @@ namespace Engine.Shapes;
 public sealed class Halo : Shape
 {
     public Vector2 size = Vector2.One;
-    /// <summary>0 is round. 1 also fills the corners of its size: the shadow of a sheet.</summary>
+    /// <summary>0 is round. 1 also fills the corners, as for the shadow of a sheet of paper.</summary>
     public float square;
     const int Sides = 24;
 

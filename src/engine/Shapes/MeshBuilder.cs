@@ -33,7 +33,7 @@ public sealed class MeshBuilder
     public IEnumerable<string> Materials => parts.Select(p => p.material);
     public bool IsEmpty => Mesh.positions.Count == 0;
 
-    /// <summary>Adds a shape. Compiled with full optimisation from the start: when the runtime replaced this method during one of its loops, it was seen to continue in the wrong place.</summary>
+    /// <summary>Adds a shape. Compiled with full optimisation from the start: when the runtime replaced this method during a loop (on-stack replacement), it was seen to continue at the wrong instruction.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Add(Shape shape, in ShapeStyle style, in Matrix4x4 transform)
     {

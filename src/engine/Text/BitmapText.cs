@@ -13,9 +13,11 @@ public readonly record struct BitmapGlyph(int Code, int Vertex, int Material);
 /// </summary>
 public class BitmapText : Renderer
 {
+    /// <summary>Size of a font pixel, in local units.</summary>
     const float PixelSize = 0.1f;
-    /// <summary>Italic glyphs move by one pixel for so many pixels of their height.</summary>
+    /// <summary>Italic glyphs lean to the right by one pixel for this many pixels of their height.</summary>
     const float Slant = 4;
+    /// <summary>A Thai vowel that consists of a ring and a letter, and the ring alone.</summary>
     const int SaraAm = 0x0E33, Nikhahit = 0x0E4D;
     /// <summary>Thai letters with a high stroke at their end. Marks above them move to the left.</summary>
     const string TallLetters = "ปฝฟฬ";

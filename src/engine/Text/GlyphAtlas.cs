@@ -8,6 +8,7 @@ readonly record struct GlyphLocation(int Page, Rect Uv, Rect Box);
 /// <summary>The distance fields of all glyphs that were requested. They get their area at once; the fields are rendered before the next frame, on all processor cores.</summary>
 static class GlyphAtlas
 {
+    /// <summary>Width and height of a page, in pixels.</summary>
     const int Size = 2048;
     const int Border = SignedDistanceField.MaxDistance;
     const int RuleWidth = 4, RuleStroke = 5, RuleHeight = RuleStroke + 2 * Border;

@@ -25,11 +25,11 @@ static class GlyphRasteriser
     const int Samples = 4;
     /// <summary>A pixel is set if at least this fraction of it is covered.</summary>
     const float MinCoverage = 0.5f;
-    /// <summary>The same where small gaps have to stay open.</summary>
+    /// <summary>Minimum coverage for glyphs whose small gaps have to stay open.</summary>
     const float OpenCoverage = 0.55f;
     /// <summary>How much worse a wrong stroke width is than a wrong gap width.</summary>
     const float StrokeErrorWeight = 3;
-    /// <summary>The same where strokes thinner than a pixel must not break.</summary>
+    /// <summary>Minimum coverage for strokes thinner than a pixel, which must not break.</summary>
     public const float ThinCoverage = 0.2f;
 
     readonly record struct Side(float Position, float From, float To, bool IsForward);
@@ -51,7 +51,7 @@ static class GlyphRasteriser
         int GetStrokeWidth(float stroke) => (int)MathF.Ceiling(MathF.Round(stroke / scale) * scale - 0.5f);
     }
 
-    /// <summary>The same for glyphs whose strokes are too close to be hinted. The rows <paramref name="alignedRows"/> stay aligned with those of other glyphs.</summary>
+    /// <summary>Enlarges a pixel glyph whose strokes are too close to be hinted. The rows <paramref name="alignedRows"/> stay aligned with those of other glyphs.</summary>
     public static bool[,] EnlargeClose(bool[,] pixels, float scale, params int[] alignedRows)
     {
         int height = pixels.GetLength(0), width = pixels.GetLength(1);

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Calculates the weights between and beyond two that a type designer drew. Corners and turning points of both outlines
-/// are matched, and every point moves along the line between its two positions.
-/// </summary>
+/// <summary>Interpolates between the outlines of a glyph in two font weights, or extrapolates beyond them. Corners and turning points of both outlines are matched, and every point moves along the line between its two positions.</summary>
 static class OutlineBlend
 {
     /// <summary>Cost of leaving two knots without a partner, compared with the distance between partners.</summary>

@@ -13,9 +13,9 @@ public sealed class PixelFont
 {
     /// <summary>Number of glyphs for which the texture has room.</summary>
     const int GlyphCapacity = 2000;
-    /// <summary>The same for the game's own symbols.</summary>
+    /// <summary>Number of the game's own symbols for which the texture has room.</summary>
     const int SymbolCapacity = 40;
-    /// <summary>The same for traced typefaces.</summary>
+    /// <summary>Number of glyphs of a traced typeface for which the texture has room.</summary>
     const int TypefaceCapacity = 60;
     /// <summary>Largest width and height of the texture in pixels.</summary>
     const int MaxTextureSize = 4096;
@@ -23,8 +23,9 @@ public sealed class PixelFont
     const float BoldGrowth = 0.035f;
     /// <summary>Weight of the system's glyphs.</summary>
     const int RegularWeight = 400;
-    /// <summary>Square glyphs are lowered by this part of their height: a twentieth.</summary>
+    /// <summary>Square glyphs are lowered by their height divided by this.</summary>
     const int SquareDrop = 20;
+    /// <summary>Combining character that strikes out the character before it.</summary>
     const int Strikethrough = 0x0336;
     const int SaraAm = 0x0E33, SaraAa = 0x0E32;
 
@@ -77,7 +78,7 @@ public sealed class PixelFont
         this.typefaceName = typefaceName;
     }
 
-    /// <summary>The same glyphs, enlarged.</summary>
+    /// <summary>A font with the glyphs of another one, enlarged.</summary>
     internal PixelFont(string name, PixelFont original, float scale) : this(name, (int)(original.lineHeight * scale), (int)(original.cellWidth * scale), (int)(original.ascent * scale))
     {
         glyphPixels = original.glyphPixels;

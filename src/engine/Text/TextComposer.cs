@@ -30,7 +30,7 @@ sealed class TextComposer
         public bool endsParagraph, beginsPage;
     }
 
-    /// <summary>A line only ends behind a hyphen if at least so many characters are in front of it.</summary>
+    /// <summary>A line only ends behind a hyphen if at least this many characters are in front of it.</summary>
     const int MinBeforeHyphen = 4;
 
     readonly record struct LineMetrics(float Ascent, float Descent, float Height);
@@ -116,7 +116,7 @@ sealed class TextComposer
 
     static bool IsNeutral(int code) => !LineBreaks.IsRightToLeft(code) && (code > char.MaxValue || !char.IsLetterOrDigit((char)code));
 
-    /// <summary>The direction of the next letter that has one.</summary>
+    /// <summary>Whether the next letter in a direction runs from right to left. Without such a letter, the direction of the text counts.</summary>
     bool IsNextLetterRightToLeft(int index, int step)
     {
         for (int i = index + step; i >= 0 && i < styledText.codes.Count && styledText.codes[i] != '\n'; i += step)

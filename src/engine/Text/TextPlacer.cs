@@ -19,6 +19,7 @@ record struct TextBounds
 /// <summary>Places lines in the text's area and builds the mesh of all glyphs.</summary>
 static class TextPlacer
 {
+    /// <summary>Shift of slanted glyphs to the right, for each unit of height.</summary>
     const float Slant = 0.2f;
     /// <summary>Half the height of capital letters, as a fraction of the em.</summary>
     const float HalfCapital = 0.357f;

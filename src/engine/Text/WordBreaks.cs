@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Finds the words in Thai text, which has no spaces between them. This takes a dictionary: that of the system's ICU library.</summary>
+/// <summary>Finds the words in Thai text, which has no spaces between them, with the dictionary of the system's ICU library.</summary>
 static unsafe class WordBreaks
 {
     const int LineIterator = 2, Done = -1, NewestKnown = 120, OldestKnown = 50;

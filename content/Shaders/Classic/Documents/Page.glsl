@@ -7,7 +7,7 @@ uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;
 uniform float _ZiruvodoAlpha = 1;
-uniform float _ZiruvodoPixel = 1;    // width of a glyph's thinnest stroke, in pixels
+uniform float _ZiruvodoPixel = 1;    // size of a font pixel, in screen pixels
 uniform float _Flip = 0;             // 0 lies open; 1 and -1 are turned to either side
 uniform vec4 _Spine = vec4(0.5, 1, 0, 0);
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
@@ -15,7 +15,7 @@ uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 vec2 SnapToPixel(vec2 screenPosition) { return floor(screenPosition * _ScreenView.xy + 0.5) * _ScreenView.zw; }
 
 #ifdef FRAGMENT
-// Distance from the moving edge of the page, in fine pixels. Above 0 the other page is visible.
+// Distance from the moving edge of the page, in font pixels. Above 0 the other page is visible.
 float DistanceFromPageEdge(float x)
 {
     if (_Flip == 0) return -1000.0;

@@ -1,7 +1,7 @@
-// Flat paper. Shapes that are drawn around their own centre can be enlarged by some fine pixels, for the thickness of a stack or for a shadow.
+// Flat paper. Shapes that are drawn around their own centre can be enlarged by some font pixels, for the thickness of a stack or for a shadow.
 #include "Classic/Documents/Page"
-uniform vec4 _Grow = vec4(0);        // on the left, below, on the right and above, in fine pixels
-uniform vec4 _Fine = vec4(0);        // offset in fine pixels
+uniform vec4 _Grow = vec4(0);        // on the left, below, on the right and above, in font pixels
+uniform vec4 _Fine = vec4(0);        // offset in font pixels
 
 #ifdef VERTEX
 void TransformVertex()

@@ -7,7 +7,7 @@ uniform float _Seed = 0;             // different for each text, so that no two 
 float SeededRandom(vec2 p) { return Random(floor(p + 0.5) + floor(_Seed * 97)); }
 
 #ifdef VERTEX
-// Position of the letter in its text, in pixels.
+// Position of the glyph in its text, in pixels.
 vec2 TextPosition() { return uv2.xy + vec2(0, _Offset.y - _Scroll); }
 float LineHeight() { return uv2.z; }
 
@@ -19,10 +19,10 @@ void PassGlyphPosition(vec2 pixels)
 #endif
 
 #ifdef FRAGMENT
-// Size of a grain in pixels: large letters are worn in larger grains.
+// Size of a grain in pixels: large glyphs are worn in larger grains.
 float GrainSize() { return max(floor(surface.normal.x / 20), 1); }
 
-// Coverage of the letter at a distance in grains. Beyond the letter's own edge the font texture shows other letters, so the result there is 0.
+// Coverage of the glyph at a distance in grains. Beyond the glyph's own edge the font texture shows other glyphs, so the result there is 0.
 float GlyphCoverage(vec2 at, vec2 offset)
 {
     vec2 shifted = at + offset * GrainSize() / textureSize(_MainTex, 0);

@@ -15,6 +15,7 @@ sealed class Bow : Tone
     const float VibratoDelay = 0.16f;
     /// <summary>Seconds in which the vibrato then reaches its full depth.</summary>
     const float VibratoRise = 0.4f;
+    /// <summary>Level of the bow's noise.</summary>
     const float NoiseLevel = 0.05f;
 
     /// <summary>Resonances of the body in Hz, and the level of the string's direct sound.</summary>

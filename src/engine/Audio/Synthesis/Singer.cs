@@ -195,7 +195,7 @@ sealed class Singer : Part
             mouth.Voice + (target.Voice - mouth.Voice) * fade, mouth.Breath + (target.Breath - mouth.Breath) * fade, Approach(mouth.Hiss, target.Hiss), target.Hiss > 0 ? target.HissAt : mouth.HissAt);
     }
 
-    /// <summary>Returns the binary logarithm of the pitch in Hz.</summary>
+    /// <summary>Moves the pitch towards the current note, and returns it as the binary logarithm of its frequency in Hz.</summary>
     double UpdatePitch(float now, float stepSeconds)
     {
         while (noteIndex + 1 < notes.Count && notes[noteIndex + 1].Start - NoteLead <= now) noteIndex++;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A voice that slides from note to note and begins a vibrato once it has reached one.</summary>
+/// <summary>A voice that slides from note to note, and begins a vibrato once it has reached a note.</summary>
 sealed class Theremin : Tone
 {
     /// <summary>Depth of the vibrato in semitones.</summary>

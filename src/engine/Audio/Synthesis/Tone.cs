@@ -3,14 +3,16 @@ namespace Engine;
 /// <summary>An oscillator with a fixed set of overtones. Several voices are slightly detuned and spread between left and right.</summary>
 class Tone : Part
 {
+    /// <summary>Samples in a cycle of the waveform.</summary>
     const int CycleLength = 2048;
     static readonly Dictionary<string, float[]> waves = [];
 
     public Automation pitch;
     /// <summary>Amplitude of each harmonic, beginning with the fundamental.</summary>
     public float[] overtones = [1];
-    /// <summary>Voices that sing the same, and how far apart they are, in hundredths of a half tone.</summary>
+    /// <summary>Number of voices that play the same note.</summary>
     public int voiceCount = 1;
+    /// <summary>How far the lowest and the highest voice are from the note, in cents (hundredths of a semitone).</summary>
     public float detuneCents = 8;
 
     /// <summary>Frequency factor for the whole part.</summary>

@@ -1,4 +1,4 @@
-// Places corners on the picture itself: x and y go from 0 to 1 across and up it.
+// Places vertices on the screen: x and y from 0 to 1, starting at the lower left corner.
 #pragma blend add
 #pragma depth off
 #include "Common"
