@@ -199,7 +199,7 @@ public class ClipPlayer : Component
         state.Stop();
     }
 
-    /// <summary>Calls the events between two times in playback order, including one exactly where playback starts.</summary>
+    /// <summary>Calls the events between two times in playback order, including an event exactly where playback starts.</summary>
     void CallEvents(ClipState state, float from, float to, bool isStarting)
     {
         if (isStarting)

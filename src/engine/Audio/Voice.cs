@@ -55,7 +55,7 @@ sealed class Voice(Sound sound, SoundSource source, double position = 0)
         UpdateFilter(source.Get<HighPassFilter>(), ref highPass, ref highPassCutoff, ref highPassResonance);
         if (isInitialised) return;
         isInitialised = true;
-        // A sound that starts in the middle fades in; one that starts at its beginning keeps its attack.
+        // A sound that starts in the middle fades in. At its beginning it keeps its attack.
         if (position == 0) (left, right) = (targetLeft, targetRight);
     }
 

@@ -33,7 +33,7 @@ public sealed class SkinnedMesh : Renderer
         AdoptMesh();
     }
 
-    /// <summary>Replaces a newly set mesh, which others may use, by one that only this component deforms.</summary>
+    /// <summary>Replaces a newly set mesh, which other components may share, by a copy that only this component deforms.</summary>
     void AdoptMesh()
     {
         if (mesh == deformedMesh || mesh == null) return;
@@ -92,7 +92,7 @@ public sealed class SkinnedMesh : Renderer
         if (mesh.parts.Count > 1) UpdateOutline(camera);
     }
 
-    /// <summary>Draws the outline along all edges where a face that points towards the camera meets one that does not.</summary>
+    /// <summary>Draws the outline along all edges between a face that points towards the camera and a face that points away, and along open borders.</summary>
     void UpdateOutline(Camera camera)
     {
         var triangles = mesh.parts[0].indices;

@@ -15,7 +15,7 @@ public static class Spelling
         foreach (string name in names)
         {
             string lower = name.ToLowerInvariant();
-            // Of equally similar names, the one that begins like the misspelt one wins.
+            // Of equally similar names, the name with the longest common beginning wins.
             var score = (GetDistance(misspelt, lower), -misspelt.Zip(lower).TakeWhile(pair => pair.First == pair.Second).Count());
             if (score.CompareTo(bestScore) >= 0) continue;
             bestScore = score;

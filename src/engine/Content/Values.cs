@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>Reads values as they are written in content/: "1.5", "0 2 0", "yes", "#ffd166", "Loop", "1, 2, 3".</summary>
 public static class Values
 {
-    /// <summary>Returns the value of a text. A <see cref="FormatException"/> tells why a text is invalid for this type.</summary>
+    /// <summary>Converts a text to a type. A <see cref="FormatException"/> says why the text is invalid.</summary>
     public static object Read(string text, Type type, IReadOnlyDictionary<string, Colour> palette = null)
     {
         text = text.Trim();

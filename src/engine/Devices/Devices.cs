@@ -111,7 +111,7 @@ public sealed class DisplayState
 
     public void Resize(int width, int height)
     {
-        // A minimised window reports no size, so the last one stays.
+        // A minimised window reports no size, so the last size is kept.
         if (width <= 0 || height <= 0 || width == Width && height == Height) return;
         Width = width;
         Height = height;

@@ -67,7 +67,7 @@ static class Crowd
         float distance = offset.Length(), overlap = GetMinDistance(a, b) - distance;
         if (overlap <= 0) return;
         var push = distance > 1e-4f ? offset / distance : new Vector2(1, 0);
-        // Agents that were placed inside each other move apart slowly, but one that runs into another is pushed back as fast as it came.
+        // Agents that were placed inside each other move apart slowly, but an agent that runs into another is pushed back as fast as it came.
         push *= MathF.Min(overlap, (SeparationSpeed + a.wantedVelocity.Length() + b.wantedVelocity.Length()) * seconds);
         float aFraction = !aMoves ? 0 : !bMoves || b.priority < a.priority ? 1 : a.priority < b.priority ? 0 : 0.5f;
         if (aFraction > 0) a.Push(push * aFraction);

@@ -215,7 +215,7 @@ public class NavAgent : Component
     internal void Move(float seconds)
     {
         if (currentLink != null || cell < 0) return;
-        // Other agents may have pushed this one back.
+        // Other agents may have pushed this agent back.
         bool isBlocked = wantedVelocity.Length() > 0.3f && Vector2.Distance(groundPosition, lastFramePosition) < wantedVelocity.Length() / 2 * seconds;
         lastFramePosition = groundPosition;
         if (movesNode)

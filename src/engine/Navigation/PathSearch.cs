@@ -261,7 +261,7 @@ sealed class PathSearch
         {
             var node = nodes[nodeIndex];
             if (Vector3.DistanceSquared(corners[^1], node.turningPoint) > Epsilon * Epsilon) corners.Add(node.turningPoint);
-            // The corners are still in reverse order: the link ends at this one and is entered at the next.
+            // The corners are still in reverse order: the link ends at this corner and is entered at the next.
             if (node.link != null) path.links.Add((corners.Count, node.link));
         }
         corners.Reverse();

@@ -112,7 +112,7 @@ public static class Physics
     internal static void Add(Joint joint) => joints.Add(joint);
     internal static void Remove(Joint joint) => joints.Remove(joint);
 
-    /// <summary>Returns the body that a collider belongs to: the one on its node, or the nearest one above.</summary>
+    /// <summary>Returns the body that a collider belongs to: on its own node, or on the nearest ancestor with a body.</summary>
     internal static RigidBody GetBody(Collider collider)
     {
         RigidBody body = null;

@@ -11,7 +11,7 @@ public abstract class Component : IDestroyable
     public string name => node?.name;
     public bool IsDestroyed { get; internal set; }
 
-    /// <summary>Whether the component itself is switched on. This has no effect until its node is active.</summary>
+    /// <summary>Whether the component itself is enabled. It is only active while its node is active, too.</summary>
     public bool enabled
     {
         get => isEnabled;

@@ -190,7 +190,7 @@ public sealed class Node : IDestroyable
         }
     }
 
-    /// <summary>Whether the node itself is switched on. All nodes below an inactive one are inactive, too.</summary>
+    /// <summary>Whether the node itself is active. It is only active in the scene if all its ancestors are, too.</summary>
     public bool Active
     {
         get => active;

@@ -20,7 +20,7 @@ public static class Stage
     public static IReadOnlyList<Node> Nodes => roots;
     /// <summary>Null without a window.</summary>
     public static IRenderBackend RenderBackend { get; set; }
-    /// <summary>Called when the game wants to quit.</summary>
+    /// <summary>Called by <see cref="Quit"/>. The window ends the game then.</summary>
     public static Action QuitRequested { get; set; }
     /// <summary>Returns the action that builds a scene, by the scene's name. By default it reads scene files; tests can replace it.</summary>
     public static Func<string, Action> SceneSource { get; set; } = SceneFiles.Builder;
@@ -101,7 +101,7 @@ public static class Stage
         _ = Resources.Files;
     }
 
-    /// <summary>Destroys all nodes. Persistent ones stay, unless <paramref name="all"/> is set.</summary>
+    /// <summary>Destroys all nodes. Persistent nodes stay, unless <paramref name="all"/> is set.</summary>
     public static void Clear(bool all = true)
     {
         var leavingNodes = roots.Where(n => all || !n.persistent).ToList();

@@ -61,7 +61,7 @@ public class BitmapText : Renderer
     public float lineSpacing { get => spacing; set => Change(ref spacing, value); }
     /// <summary>Scale of the glyphs, relative to the font's own size.</summary>
     public float characterSize { get => scale; set => Change(ref scale, value); }
-    /// <summary>Places each glyph into a cell of this size in font pixels, wide ones into two, and marks onto the glyph before them. Zero keeps the width of each glyph.</summary>
+    /// <summary>Size of a cell in font pixels. Each glyph is placed into a cell, wide glyphs into two, and marks onto the glyph before them. Zero keeps the width of each glyph.</summary>
     public Vector2 cell { get => grid; set => Change(ref grid, value); }
     public Colour colour { get => ownColour; set => Change(ref ownColour, value); }
     public bool markup { get => readsMarkup; set => Change(ref readsMarkup, value); }
@@ -108,7 +108,7 @@ public class BitmapText : Renderer
     float Height => lines.Count == 0 ? 0 : grid.Y > 0 ? lines.Count * grid.Y : font.lineHeight * (1 + (lines.Count - 1) * spacing);
     float LineStep => grid.Y > 0 ? grid.Y : font.lineHeight * spacing;
 
-    /// <summary>How far a glyph advances. Thai letters keep their own width even in cells: wide ones would become blots, and narrow ones would look as if spaces stood between them.</summary>
+    /// <summary>Returns how far a glyph advances. Thai letters keep their own width even in cells: squeezed into a cell, wide letters would become illegible, and narrow letters would seem to have spaces between them.</summary>
     int GetAdvance(in PixelGlyph glyph, int code) => glyph.Advance == 0 ? 0 : grid.X > 0 && !LineBreaks.IsThai(code) ? (int)grid.X * GlyphColumns.Of(code) : GlyphColumns.Of(code) > 0 ? glyph.Advance : 0;
 
     // ---- markup

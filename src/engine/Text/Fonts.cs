@@ -17,7 +17,7 @@ public static class Fonts
     /// <summary>Whether any typeface on this machine has the character.</summary>
     public static bool Has(FontAsset font, int code) => font.Has(code) || all.Exists(other => other.Has(code)) || SystemFonts.FindTypeface(code) != null;
 
-    /// <summary>Returns the typeface that draws a character: the given one, or the first other one that has it. Null if the system has none.</summary>
+    /// <summary>Returns the typeface that draws a character: that of the font, or the first other typeface that has it. Null if the system has none.</summary>
     internal static Typeface FindTypeface(FontAsset font, int code, bool italic)
     {
         if (italic && font.Italic?.Has(code) == true) return font.Italic;

@@ -146,7 +146,7 @@ sealed class SoundReader(string path)
         if (element.Name.LocalName == "repeat") Repeat(element, group, note);
         else
             foreach (var child in element.Elements()) AddPart(group, ReadPart(child, part.length, note));
-        // Repeated parts without an end of their own ring on while the next one begins.
+        // Repeated parts without an end of their own ring on while the next repetition begins.
         if (isRepeated && part.decay + part.fadeOut == 0 && element.Attribute("for") == null) part.length = Math.Max(part.length, GetLength(group));
     }
 
