@@ -20,7 +20,7 @@ public partial class BureauElevator
         return coroutine;
     }
 
-    void StopAll()
+    void StopTracked()
     {
         foreach (var coroutine in coroutines.ToArray()) coroutine.Stop();
         coroutines.Clear();
@@ -173,7 +173,7 @@ public partial class BureauElevator
         return list;
     }
 
-    /// <summary>Whether the passenger goes the way that the first one has decided. The party always does: its floor is chosen inside.</summary>
+    /// <summary>Whether the passenger travels in the direction that the first passenger of this stop has decided. Always true for the party, which chooses its floor inside.</summary>
     bool MatchesDirection(BureauElevatorPassenger passenger)
     {
         int direction = passenger.endFloor > passenger.startFloor ? 1 : -1;
