@@ -50,7 +50,7 @@ public class TownCat : VexelBehavior
         }
     }
 
-    /// <summary>Moves the cat to a point <paramref name="stop"/> metres before <paramref name="target"/>, turns it to the place's forward direction, and then calls <paramref name="callback"/>.</summary>
+    /// <summary>Moves the cat to a point <paramref name="stop"/> metres before <paramref name="target"/>, turns it to the target's forward direction, and then calls <paramref name="callback"/>.</summary>
     public void Approach(Node target, float leeway, float stop, Action callback)
     {
         var offset = target.Position - node.Position;

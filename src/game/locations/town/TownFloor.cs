@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Ground to which a click moves the cat.</summary>
+/// <summary>Ground on which the cat walks to the point that the player clicks or taps.</summary>
 public class TownFloor : VexelBehavior
 {
     public void OnPointerRelease()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A piece of music for a scene of the play.</summary>
+/// <summary>A piece of music that <see cref="TownMaestro"/> fades in and out.</summary>
 public class TownCue : VexelBehavior
 {
     public float volume = 1;

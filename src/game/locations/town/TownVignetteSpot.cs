@@ -4,14 +4,14 @@ namespace Clv;
 public class TownVignetteSpot : VexelBehavior
 {
     /// <summary>Seconds in which the cat lies down, or gets up.</summary>
-    const float SettleTime = 0.8f;
+    const float SettleDuration = 0.8f;
 
     public void Enter() => TownCat.main.MoveTo(node.Position, 0.1f, () => StartCoroutine(LieDown()));
 
     IEnumerator<Wait> LieDown()
     {
         TownCat.main.LieDown();
-        yield return new PausableWaitForSeconds(SettleTime);
+        yield return new PausableWaitForSeconds(SettleDuration);
         EventManager.TriggerEvent("cat-spot-entered");
     }
 
@@ -20,7 +20,7 @@ public class TownVignetteSpot : VexelBehavior
     IEnumerator<Wait> GetUp()
     {
         TownCat.main.GetUp();
-        yield return new PausableWaitForSeconds(SettleTime);
+        yield return new PausableWaitForSeconds(SettleDuration);
         EventManager.TriggerEvent("cat-spot-exited");
     }
 }

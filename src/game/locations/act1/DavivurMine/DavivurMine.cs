@@ -11,7 +11,7 @@ public class DavivurMine : VexelBehavior
     public DavivurMineTramSounds tramSounds;
     public DavivurMineTramSparkEmitter tramSparks;
     public DavivurMineRaverav davivurRaverav;
-    /// <summary>Raverav's position at the start, and the one up the stairs to which she leaves.</summary>
+    /// <summary>Raverav's position at the start, and her destination up the stairs when she leaves.</summary>
     public Node raveravOpeningPosition, raveravExplorePosition;
     public TextAsset openingConversation;
     public CharacterManager raverav;
@@ -106,7 +106,7 @@ public class DavivurMine : VexelBehavior
 
     IEnumerator<Wait> StepOffAndLeave(Action then)
     {
-        // She only gets off while the tram stands: otherwise the request would be ignored.
+        // Raverav can only get off while the tram stands still: until then, the request would be ignored.
         while (tram.velocity != 0) yield return null;
         bool hasGotOff = false;
         davivurRaverav.UnmountTram(() => hasGotOff = true);

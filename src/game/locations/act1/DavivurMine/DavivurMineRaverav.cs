@@ -8,7 +8,7 @@ public class DavivurMineRaverav : VexelBehavior
     /// <summary>Metres by which her shadow rises, out of sight, while she is on the tram.</summary>
     const float ShadowLift = 5;
 
-    /// <summary>Where she stands on the tram, and where she gets off.</summary>
+    /// <summary>Raverav's position on the tram, and the position beside it where she gets off.</summary>
     public Node tramMountTransform, tramUnmountTransform;
     public DavivurMineTram tram;
     public Node shadow;

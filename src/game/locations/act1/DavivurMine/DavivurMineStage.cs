@@ -12,22 +12,22 @@ public class DavivurMineStage : VexelBehavior
     public Node exitPosition;
 
     bool isAway, isReturning;
-    /// <summary>Set while she waits until the tram stands and she can get off.</summary>
-    Coroutine leaveRoutine;
+    /// <summary>Set while Raverav waits for the tram to stop, so that she can get off.</summary>
+    Coroutine leaveCoroutine;
 
-    public void GetOff(MessageTask.Response done) => leaveRoutine = StartCoroutine(Leave(done));
+    public void GetOff(MessageTask.Response done) => leaveCoroutine = StartCoroutine(Leave(done));
 
-    /// <summary>Works at any time of her visit. Further calls are ignored.</summary>
+    /// <summary>Ends Raverav's visit to the stage, even if she has not got off yet. Further calls are ignored.</summary>
     public void ComeBack()
     {
-        leaveRoutine?.Stop();
+        leaveCoroutine?.Stop();
         if (isAway && !isReturning) StartCoroutine(Return());
     }
 
     IEnumerator<Wait> Leave(MessageTask.Response done)
     {
         while (isAway || tram.velocity != 0) yield return null;
-        leaveRoutine = null;
+        leaveCoroutine = null;
         isAway = tram.isWaitingForPassenger = true;
         var usualExit = raverav.tramUnmountTransform;
         raverav.tramUnmountTransform = exitPosition;

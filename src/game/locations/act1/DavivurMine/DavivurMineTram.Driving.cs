@@ -6,7 +6,7 @@ public partial class DavivurMineTram
     /// <summary>Highest number of steps in which the braking distance is calculated.</summary>
     const int MaxBrakingSteps = 7;
 
-    /// <summary>Top speed for a target at the centre of the screen, and for one at its left or right edge.</summary>
+    /// <summary>Top speed for a target in the middle half of the screen, and for a target at its left or right edge.</summary>
     public Vector2 maxSpeedRange = new(1, 1);
     /// <summary>The tram stops when both its speed and its distance to the target are below this.</summary>
     public float minSpeed = 0.05f;

@@ -4,7 +4,7 @@ namespace Clv;
 public class DavivurMineTramCharacter : VexelBehavior
 {
     /// <summary>Smooth time in seconds with which the character leans.</summary>
-    const float TiltSmoothing = 1;
+    const float TiltSmoothTime = 1;
 
     public DavivurMineTram tram;
     public Node chassis;
@@ -48,7 +48,7 @@ public class DavivurMineTramCharacter : VexelBehavior
         if (Clock.Delta == 0) return;
         deltaVelocity = tram.velocity - lastTramVelocity;
         lastTramVelocity = tram.velocity;
-        dampedVelocity = Maths.DampedSpring(dampedVelocity, deltaVelocity / Clock.Delta, ref velocityChange, TiltSmoothing);
+        dampedVelocity = Maths.DampedSpring(dampedVelocity, deltaVelocity / Clock.Delta, ref velocityChange, TiltSmoothTime);
         float tilt = 0.5f - chassis.Right.Y / maxTilt * 0.5f + dampedVelocity * velocityFactor + idleNoise.Cosine(Clock.Time * 0.1f) * 0.05f;
         tiltForwardState.normalizedTime = tiltBackwardState.normalizedTime = tilt;
 

@@ -28,7 +28,7 @@ public class DavivurMineTramLight : VexelBehavior
     readonly LampFlicker noise = new();
     Renderer lens;
     float drainChange, intensityChange;
-    Coroutine switchRoutine;
+    Coroutine switchCoroutine;
 
     public float normalizedIntensity => myLight.intensity / maxLightIntensity;
 
@@ -42,9 +42,9 @@ public class DavivurMineTramLight : VexelBehavior
     /// <summary>Does nothing between the event and the switch: the same event would be raised again.</summary>
     public void ToggleLight()
     {
-        if (switchRoutine is { IsDone: false }) return;
+        if (switchCoroutine is { IsDone: false }) return;
         EventManager.TriggerEvent(lightEnabled ? "tram-light-off" : "tram-light-on");
-        switchRoutine = StartCoroutine(TimeUtils.Delay(() => lightEnabled = !lightEnabled, SwitchDelay, false));
+        switchCoroutine = StartCoroutine(TimeUtils.Delay(() => lightEnabled = !lightEnabled, SwitchDelay, false));
     }
 
     public void ToggleLightImmediate() => SetLightImmediately(!lightEnabled);

@@ -26,7 +26,7 @@ public class DavivurMineTurntable : VexelBehavior
 
     ClipState wobbleClip;
 
-    /// <summary>Whether the tram has stopped at its target, and not only passes it. After <see cref="FetchTram"/>, the target is the turntable.</summary>
+    /// <summary>Whether the tram stands still at its target, instead of only passing it. After <see cref="FetchTram"/>, the target is the turntable.</summary>
     public bool hasTram => tram.distanceToTarget < ArrivalDistance && tram.velocity == 0;
 
     protected override void Start()

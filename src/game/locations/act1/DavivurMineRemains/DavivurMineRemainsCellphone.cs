@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Raverav's telephone, the only light in the scene. The longer she faces the camera, the closer the camera comes, and the higher the waves get.</summary>
+/// <summary>Raverav's telephone, the only light in the scene. While she faces the camera, a trance builds up: the camera comes closer, and the waves get higher.</summary>
 public class DavivurMineRemainsCellphone : VexelBehavior
 {
-    /// <summary>Glow above which this effect builds up. She then faces the camera to within about 19 degrees.</summary>
+    /// <summary>Glow above which the trance builds up. Raverav then faces the camera to within about 19 degrees.</summary>
     const float MinGlowForTrance = 0.8f;
 
     public Node glow, lines, raverav;
-    /// <summary>Local z position of the camera at full effect, and without it.</summary>
+    /// <summary>Local z position of the camera in a full trance, and without a trance.</summary>
     public float minDistance, maxDistance;
     public CameraControl cameraControl;
     public float time, timeTarget, timeDamped, linesAlbedo;

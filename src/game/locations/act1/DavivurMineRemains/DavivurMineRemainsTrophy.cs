@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Awards a trophy once the telephone has had a strong effect that has worn off again.</summary>
+/// <summary>Awards a trophy when a strong trance has been broken.</summary>
 public class DavivurMineRemainsTrophy : Behaviour
 {
     public bool hitMaxWarp, didTrophyTrigger;

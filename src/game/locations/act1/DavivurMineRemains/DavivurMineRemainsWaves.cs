@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Waves on the black water. They are caused by Raverav's steps, and by <see cref="DavivurMineRemainsCellphone"/>.</summary>
 public class DavivurMineRemainsWaves : VexelBehavior
 {
-    /// <summary>Added by the telephone in every frame.</summary>
+    /// <summary>Amplitude and speed that the telephone adds. Set in every frame.</summary>
     public static float globalAmp, globalSpeed;
 
     /// <summary>Centre of the waves.</summary>

@@ -10,7 +10,7 @@ public class DavivurValleyOutro : VexelBehavior
     /// <summary>Played if the player has not heard about the archivists.</summary>
     public TextAsset nonArchiveConversation;
 
-    /// <summary>Raverav has left the mine first, and has called Ravida.</summary>
+    /// <summary>Whether Raverav has left the mine before Ravida, and waits for him outside.</summary>
     bool raveravWentFirst;
     bool raveravLeftMine;
     CharacterCompanion companion;

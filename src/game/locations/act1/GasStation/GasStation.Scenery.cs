@@ -12,9 +12,9 @@ public partial class GasStation
     public Renderer duskTrees, nightTrees, computerGlow, tv, tvAntenna, warpGlow;
     public Node duskSun, duskSky, duskClouds, tvGlow;
 
-    /// <summary>0 off, 0.5 on.</summary>
+    /// <summary>0 is off, 0.5 is on.</summary>
     public float entranceGlowTarget;
-    /// <summary>The first is 2 while the pointer is over the entrance, otherwise 1. The second is 1 while the computer is in use, otherwise 0.</summary>
+    /// <summary><see cref="entranceGlowMultiplier"/> is 2 while the pointer is over the entrance, otherwise 1. <see cref="computerGlowMultiplier"/> is 1 while the computer is in use, otherwise 0.</summary>
     public float entranceGlowMultiplier = 1, computerGlowMultiplier;
     public readonly Noise1 noise1 = new(1024), noise2 = new(1024), noise3 = Waves.Triangle();
 

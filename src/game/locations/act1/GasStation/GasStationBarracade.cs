@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The passage behind the gamers' table. It is open once the player has ended their game.</summary>
+/// <summary>The passage behind the gamers' table. It is open once the player has taken the die, which ends their game.</summary>
 public class GasStationBarracade : VexelBehavior
 {
     void OnTriggerStay(Collider other) => ChangePassage(other, NavMeshUtils.EnableLayer);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Climbs and drops with the lamp in his hand.</summary>
+/// <summary>Keeps the lamp in Ravida's hand while he climbs and drops.</summary>
 public class GasStationRavidaLedgeMovement : CharacterLedgeMovement
 {
     GasStationRavida ravida;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Takes Joseph's place when the player comes back for the first time.</summary>
+/// <summary>Lets Reradoruvi take Joseph's place when the player comes back for the first time.</summary>
 public class GasStationReradoruvi : VexelBehavior
 {
     public bool debugShowReradoruvi;

@@ -7,9 +7,10 @@ public class GasStationTraffic : VexelBehavior
 
     public GasStationVehicle[] vehicles = [];
     public GasStationVehicle vehicle;
-    /// <summary>The longest gap, in seconds.</summary>
+    /// <summary>Longest gap between two vehicles, in seconds.</summary>
     public float vehicleSparsity = 10;
     public float vehicleSpeed = 1;
+    /// <summary>Below 0, the vehicle drives from right to left.</summary>
     public float direction = 1;
     public bool shadowEnabled = true;
 

@@ -18,7 +18,7 @@ public class GasStationVehicle
         glarePosition = glare.LocalPosition;
     }
 
-    /// <summary>Lifts everything but the wheels.</summary>
+    /// <summary>Lifts everything but the wheels by <paramref name="height"/> metres.</summary>
     public void Shake(float height)
     {
         body.LocalPosition = bodyPosition + height * Axis.Up;

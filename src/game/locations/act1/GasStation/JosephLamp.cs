@@ -4,7 +4,7 @@ namespace Clv;
 public class JosephLamp : VexelBehavior
 {
     /// <summary>Smooth time in seconds for lighting up and going out.</summary>
-    const float FadeTime = 0.5f;
+    const float FadeSmoothTime = 0.5f;
 
     public float intensity, intensityTarget;
     /// <summary>Set once the player has returned the lamp.</summary>
@@ -35,7 +35,7 @@ public class JosephLamp : VexelBehavior
     protected override void LateUpdate()
     {
         float flicker = noise.Linear(Clock.Time * 0.1f) * 0.1f;
-        intensity = Maths.DampedSpring(intensity, intensityTarget, ref intensityVelocity, FadeTime, 1, Clock.Delta);
+        intensity = Maths.DampedSpring(intensity, intensityTarget, ref intensityVelocity, FadeSmoothTime, 1, Clock.Delta);
         lamp.material.Set("_Albedo", intensity);
         lampLines.material.Set("_Albedo", intensity);
         lampFlare.material.Set("_Albedo", intensity - flicker);

@@ -4,7 +4,7 @@ namespace Clv;
 public class HardWinterWreckSeats : VexelBehavior
 {
     public CharacterSitMovement sitMovement;
-    /// <summary>In front of the chair next to the dog, and of one at the back.</summary>
+    /// <summary>Positions in front of the chair next to the dog, and of a chair at the back.</summary>
     public Node seatNearDog, backSeat;
     bool isPlayOver;
 

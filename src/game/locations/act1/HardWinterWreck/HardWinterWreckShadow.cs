@@ -11,7 +11,9 @@ public class HardWinterWreckShadow : VexelBehavior
 {
     public Node origin;
     public List<HardWinterWreckShadowSpot> spots = [];
+    /// <summary>Distance of a shadow from its object for each metre of the object's height, in metres.</summary>
     public float shadowLiftFactor = 1;
+    /// <summary>Metres by which all shadows are moved back towards the light.</summary>
     public float pullback = 0.1f;
 
     protected override void Update()

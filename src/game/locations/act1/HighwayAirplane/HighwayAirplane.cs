@@ -11,7 +11,9 @@ public class HighwayAirplane : VexelBehavior
     const float PassingDistance = 2;
 
     public Node root, pivot, wheels, man1, man2, truckBody, truckGlow, truckLines;
+    /// <summary>Rounds of the pushing clips for each metre of road.</summary>
     public float modulationFactor = 1;
+    /// <summary>Degrees by which the wheels turn on each metre.</summary>
     public float wheelRotationFactor = 100;
     public float startZ = -20;
     /// <summary>Distance that the airplane has been pushed, in metres.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>In narrow places, characters do not avoid each other.</summary>
+/// <summary>Turns off avoidance for characters in this volume, because it is too narrow for them to pass each other.</summary>
 public class VorozedFarmAvoidance : VexelBehavior
 {
     void OnTriggerEnter(Collider other) => SetAvoidance(other, false);

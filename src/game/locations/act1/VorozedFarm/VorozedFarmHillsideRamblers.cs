@@ -6,9 +6,9 @@ public class VorozedFarmHillsideRamblers : VexelBehavior
     /// <summary>Earliest clock time after the song, so that the camera stays up the hill.</summary>
     const float MinTimeAfterSong = 0.16667f;
 
-    /// <summary>Was in this place before, and is hidden by the band.</summary>
+    /// <summary>The character who stands here before the band arrives. Hidden as soon as the band is there.</summary>
     public Node foregroundFigure;
-    /// <summary>Is tilted backwards after the song, like scenery on a hinge.</summary>
+    /// <summary>Tilts backwards after the song, like scenery on a hinge, as the camera moves up the hill.</summary>
     public Node band;
 
     protected override void Start()

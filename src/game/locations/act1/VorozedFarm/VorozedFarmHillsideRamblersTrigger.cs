@@ -4,7 +4,7 @@ namespace Clv;
 public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
 {
     /// <summary>Clock time up to which the song has its full volume.</summary>
-    const float NearestTime = 0.083f;
+    const float FullVolumeTime = 0.083f;
     /// <summary>Clock time from which the song is silent.</summary>
     const float SilentTime = 0.386f;
     /// <summary>Seconds after which the song is over.</summary>
@@ -44,7 +44,7 @@ public class VorozedFarmHillsideRamblersTrigger : VexelBehavior
     void UpdateSong()
     {
         if (AudioManager.main.audioListener.OrNull() is { } listener) node.Position = listener.Position;
-        float distance = Math.Clamp((VorozedFarm.main.time - NearestTime) / (SilentTime - NearestTime), 0, 1);
+        float distance = Math.Clamp((VorozedFarm.main.time - FullVolumeTime) / (SilentTime - FullVolumeTime), 0, 1);
         distance *= distance;
         myAudioSource.volume = (1 - distance) * baseVolume;
         if (!captionTriggered && distance < 0.5f)

@@ -3,13 +3,13 @@ namespace Clv;
 /// <summary>Raverav supports Ravida, who limps, on the way up the hill. Once she has taken his arm, both move as one.</summary>
 public class VorozedFarmRaveravHelp : VexelBehavior
 {
-    /// <summary>Half the distance between them, in metres.</summary>
+    /// <summary>Half the distance between Ravida and Raverav, in metres.</summary>
     const float HalfSpacing = 0.3f;
 
     [Singleton] public static VorozedFarmRaveravHelp main;
 
     public CharacterManager ravida, raverav;
-    /// <summary>Their bodies, which are shifted sideways from the position that both share.</summary>
+    /// <summary>Bodies of the two characters, which are shifted sideways from their common position.</summary>
     public Node ravidaRoot, raveravRoot;
     /// <summary>Where she takes his arm.</summary>
     public Node startpoint;
@@ -19,7 +19,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
     public CharacterFollower follower;
 
     ClipState ravidaIdle, ravidaWalk, raveravIdle, raveravWalk;
-    Coroutine joinRoutine, partRoutine;
+    Coroutine joinCoroutine, partCoroutine;
     /// <summary>Set once they have let go of each other. They do not join again.</summary>
     bool hasParted;
 
@@ -48,14 +48,14 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         if (other.node.tag == "Player") StartHelp();
     }
 
-    /// <summary>Works once. Further calls are ignored.</summary>
+    /// <summary>Makes Raverav take Ravida's arm. Works once: further calls are ignored.</summary>
     public void StartHelp()
     {
-        if (!hasParted) joinRoutine ??= StartCoroutine(Join());
+        if (!hasParted) joinCoroutine ??= StartCoroutine(Join());
     }
 
-    /// <summary>Also works while they are still joining.</summary>
-    public void StopHelp() => partRoutine ??= StartCoroutine(Part());
+    /// <summary>Makes the two let go of each other, even while they are still joining.</summary>
+    public void StopHelp() => partCoroutine ??= StartCoroutine(Part());
 
     IEnumerator<Wait> Join()
     {
@@ -93,7 +93,7 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         hasParted = true;
         myCollider.enabled = false;
         Marker.main.Lock();
-        if (joinRoutine is { IsDone: false }) CancelJoining();
+        if (joinCoroutine is { IsDone: false }) CancelJoining();
         lockCharacters = false;
         GameStateManager.SetGameVar("temp:arm-in-arm", false);
         while (weight > 0)
@@ -112,13 +112,13 @@ public class VorozedFarmRaveravHelp : VexelBehavior
         ApplyOffset();
         helpEnabled = false;
         Marker.main.Unlock(false);
-        partRoutine = null;
+        partCoroutine = null;
     }
 
-    /// <summary>If the player takes the stairs before they have joined, Ravida's agent and the marker have to be released.</summary>
+    /// <summary>Releases Ravida's agent and the marker if the player takes the stairs before the two have joined.</summary>
     void CancelJoining()
     {
-        joinRoutine.Stop();
+        joinCoroutine.Stop();
         ravida.agent.enabled = true;
         Marker.main.Unlock(false);
     }

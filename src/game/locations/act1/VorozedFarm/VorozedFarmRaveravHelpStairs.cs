@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Stands in for the action that leads into the house. Arm in arm they can't take the stairs, so they part first.</summary>
+/// <summary>Stands in for the action that leads into the house. Ravida and Raverav can't take the stairs arm in arm, so they let go of each other first.</summary>
 public class VorozedFarmRaveravHelpStairs : ActorAction
 {
     /// <summary>The actor whose action leads into the house.</summary>

@@ -9,7 +9,7 @@ public class VorozedFarmRavida : VexelBehavior
     public Node tv;
     /// <summary>The carrying clips only move this bone and those below it.</summary>
     public Node shoulder;
-    /// <summary>His body, which the clips of the stairs move away from the node.</summary>
+    /// <summary>Ravida's body, which the clips of the stairs move away from the node.</summary>
     public Node root;
     public NavAgent agent;
     public RavidaLimp limp;

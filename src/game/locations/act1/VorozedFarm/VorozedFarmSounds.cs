@@ -12,11 +12,11 @@ public class VorozedFarmSounds : VexelBehavior
     public float environmentModifier = 1;
     public bool playDroneSound;
 
-    /// <summary>Both play the same piece: one starts before the other has ended.</summary>
+    /// <summary>Two players for the same piece, so that it can start again before its end has faded.</summary>
     public PlayingSound musicPlayerA, musicPlayerB, currentMusicPlayer;
     public float musicTargetVolume;
     public float musicReplayOffset = 183;
-    /// <summary>The second one lets the music end without starting it again.</summary>
+    /// <summary>While <see cref="wrapupMusic"/> is set, the piece is not started again.</summary>
     public bool playingMusic, wrapupMusic;
 
     protected override void Start()

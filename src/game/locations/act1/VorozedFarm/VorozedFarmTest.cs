@@ -4,7 +4,7 @@ namespace Clv;
 public class VorozedFarmTest : VexelBehavior
 {
     /// <summary>Highest speed of the clip.</summary>
-    const float ClockSpeed = 0.2f;
+    const float MaxClockSpeed = 0.2f;
 
     public bool paused;
     ClipState clock;
@@ -13,16 +13,16 @@ public class VorozedFarmTest : VexelBehavior
     {
         clock = myAnimation["VorozedFarm"];
         clock.wrap = Wrap.Loop;
-        clock.speed = ClockSpeed;
+        clock.speed = MaxClockSpeed;
         clock.enabled = true;
     }
 
     protected override void LateUpdate()
     {
         float t = clock.normalizedTime;
-        clock.speed = paused ? 0 : (ClockSpeed - 0.18f * MathF.Min(t, 1)) * Lerp.Linear(0.2f, 1, t, 0, 0.2f);
+        clock.speed = paused ? 0 : (MaxClockSpeed - 0.18f * MathF.Min(t, 1)) * Lerp.Linear(0.2f, 1, t, 0, 0.2f);
         if (t < 1) return;
         clock.normalizedTime = 0;
-        clock.speed = ClockSpeed;
+        clock.speed = MaxClockSpeed;
     }
 }

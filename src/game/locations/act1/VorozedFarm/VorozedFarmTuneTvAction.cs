@@ -5,7 +5,7 @@ public class VorozedFarmTuneTvAction : ActorAction
 {
     public float endTime;
     public Node ravidaTvPosition;
-    /// <summary>The model that walks, and the one that kneels.</summary>
+    /// <summary>Raverav's models: walking, and kneeling in front of the television.</summary>
     public Node raveravCompanion, raveravTuning;
     public Light raveravTuningLight;
     public TextAsset tuneTvDialog;

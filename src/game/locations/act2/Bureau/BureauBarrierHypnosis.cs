@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Plays a hypnotic sound while the clicks of the barrier fade out, once the player has stayed in this volume for a while.</summary>
 public class BureauBarrierHypnosis : VexelBehavior
 {
-    const float FadeTime = 15, ClipDuration = 51;
+    const float FadeDuration = 15, ClipDuration = 51;
 
     public Sound hypnoClickClip;
     /// <summary>Seconds in the volume before the sound starts.</summary>
@@ -36,10 +36,10 @@ public class BureauBarrierHypnosis : VexelBehavior
         DebugManager.Log("hypno start");
         var sound = AudioManager.PlayClip(hypnoClickClip, false, 1);
         sound.Volume = 0;
-        StartCoroutine(sound.FadeIn(FadeTime));
-        AudioManager.FadeOutTag("clicks", FadeTime);
-        yield return Wait.Seconds(ClipDuration - FadeTime);
+        StartCoroutine(sound.FadeIn(FadeDuration));
+        AudioManager.FadeOutTag("clicks", FadeDuration);
+        yield return Wait.Seconds(ClipDuration - FadeDuration);
         DebugManager.Log("hypno end");
-        AudioManager.FadeInTag("clicks", FadeTime);
+        AudioManager.FadeInTag("clicks", FadeDuration);
     }
 }

@@ -6,6 +6,7 @@ public partial class BureauElevator
     const float PauseDuration = 0.2f, PassengerInterval = 0.5f;
     /// <summary>Metres over which the cab accelerates and brakes.</summary>
     const float RampDistance = 2;
+    /// <summary><see cref="RampSpeed"/> is in ramps per second, <see cref="CruiseSpeed"/> in metres per second.</summary>
     const float RampSpeed = 0.6667f, CruiseSpeed = 2;
 
     readonly List<Coroutine> coroutines = [];
@@ -20,7 +21,7 @@ public partial class BureauElevator
         return coroutine;
     }
 
-    void StopAll()
+    void StopTracked()
     {
         foreach (var coroutine in coroutines.ToArray()) coroutine.Stop();
         coroutines.Clear();
@@ -173,7 +174,7 @@ public partial class BureauElevator
         return list;
     }
 
-    /// <summary>Whether the passenger goes the way that the first one has decided. The party always does: its floor is chosen inside.</summary>
+    /// <summary>Whether the passenger travels in the direction that the first passenger of this stop has decided. Always true for the party, which chooses its floor inside.</summary>
     bool MatchesDirection(BureauElevatorPassenger passenger)
     {
         int direction = passenger.endFloor > passenger.startFloor ? 1 : -1;

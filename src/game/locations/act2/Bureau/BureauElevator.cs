@@ -118,7 +118,7 @@ public partial class BureauElevator : VexelBehavior
 
     static IEnumerator<Wait> MoveCharacter(CharacterManager character, Node position, Action onArrived)
     {
-        // Something else may move the character meanwhile: try again, but never block the elevator.
+        // Other components may move the character meanwhile: try again, but never block the elevator.
         for (int attempt = 0; attempt < 3 && character.Exists(); attempt++)
         {
             yield return character.StartCoroutine(character.MoveToAndWait(position));
@@ -132,7 +132,7 @@ public partial class BureauElevator : VexelBehavior
     /// <summary>Stops everything, moves the cab to the ground floor, and puts all passengers in front of it. The staff then continue with their errands.</summary>
     public void Reset()
     {
-        StopAll();
+        StopTracked();
         var interrupted = passengers;
         passengers = [];
         passengerCount = lastFloor = targetFloor = 0;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The opening of act 2: in the dark, Zari reads a card aloud at her desk. Then the scene is loaded again with everybody in it.</summary>
+/// <summary>The opening of act 2: in the dark, Zari reads a card aloud at her desk. Then the scene is loaded again with all its characters.</summary>
 [Order(50)]
 public class BureauIntro : VexelBehavior
 {

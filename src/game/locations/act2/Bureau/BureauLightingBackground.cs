@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Gets brighter as the offices get darker.</summary>
+/// <summary>Brightens a surface as the offices get darker.</summary>
 public class BureauLightingBackground : VexelBehavior
 {
     protected override void Update()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Gets darker with the offices.</summary>
+/// <summary>Darkens a surface with the offices.</summary>
 public class BureauLightingForeground : VexelBehavior
 {
     protected override void Update()

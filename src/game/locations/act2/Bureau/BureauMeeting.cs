@@ -10,7 +10,7 @@ public class BureauMeeting : VexelBehavior
     /// <summary>Lets the player watch the slides more closely.</summary>
     public Actor slideActor;
     public BureauWorkerTrigger workerTrigger;
-    /// <summary>Look target of the audience. It moves to <see cref="screenPoi"/>, or to <see cref="callPoi"/>, the speaker, while the lights are on.</summary>
+    /// <summary>Look target of the audience. It is at <see cref="screenPoi"/> in the dark, and at <see cref="callPoi"/>, the speaker, while the lights are on.</summary>
     public Node poi, screenPoi, callPoi;
     public int slideIndex;
     public bool switchingSlide, suppressSlideActor, autoAdvance;

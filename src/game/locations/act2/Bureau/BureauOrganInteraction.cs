@@ -4,9 +4,9 @@ namespace Clv;
 public class BureauOrganInteraction : VexelBehavior
 {
     const string CameraName = "Organ";
-    const float BlendTime = 5, ArrivalDelay = 6;
+    const float BlendDuration = 5, ArrivalDelay = 6;
 
-    /// <summary>Available on the balcony, and while looking at the organ.</summary>
+    /// <summary><see cref="organActors"/> are available on the balcony, <see cref="balconyActors"/> while the player looks at the organ.</summary>
     public Actor[] organActors = [], balconyActors = [];
 
     protected override void Start()
@@ -39,7 +39,7 @@ public class BureauOrganInteraction : VexelBehavior
         Actor.suppressAll = true;
         Marker.main.Lock();
         Suppress(organActors, true);
-        CameraRig.main.Blend(CameraName, 1, BlendTime);
+        CameraRig.main.Blend(CameraName, 1, BlendDuration);
         yield return Wait.Seconds(ArrivalDelay);
         Suppress(balconyActors, false);
         EventManager.TriggerEvent("viewing-organ");
@@ -49,7 +49,7 @@ public class BureauOrganInteraction : VexelBehavior
     {
         Actor.suppressAll = false;
         Suppress(balconyActors, true);
-        CameraRig.main.Blend(CameraName, 0, BlendTime);
+        CameraRig.main.Blend(CameraName, 0, BlendDuration);
         yield return Wait.Seconds(ArrivalDelay);
         Suppress(organActors, false);
         Marker.main.Unlock(false);

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The receptionist in the hall. Once she leaves the desk for half a minute, to check on the clerks.</summary>
+/// <summary>The receptionist in the hall. A conversation can send her away from the desk for half a minute, to check on the clerks.</summary>
 public class BureauReceptionist : BureauDeskClerk
 {
     public Actor receptionistActor;

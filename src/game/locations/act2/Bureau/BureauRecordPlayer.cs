@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A record that skips until the player resets the needle. After one side it starts to skip again.</summary>
+/// <summary>A record that skips until the player resets the needle. At the end of the side, it starts to skip again.</summary>
 public class BureauRecordPlayer : VexelBehavior
 {
     const float Volume = 0.5f, NeedleDelay = 1, SideDuration = 98, FadeDuration = 2;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Rick stops the player in the hall. From then on one of four clerks at a time is available, and sends the player to the next one.</summary>
+/// <summary>Rick stops the player in the hall. From then on one of four clerks at a time is available, and sends the player to the next clerk.</summary>
 [Order(50)]
 public class BureauRickInterception : VexelBehavior
 {
@@ -10,12 +10,12 @@ public class BureauRickInterception : VexelBehavior
     public TextAsset conversationXmlFile;
     public Actor rebeccaActor, edActor, ellenActor, zariActor;
     public BureauDeskWorker zariWorker;
-    /// <summary>Zari looks at this during her conversation with Ravida.</summary>
+    /// <summary>Zari's look target during her conversation with Ravida.</summary>
     public Node ravidaLookTarget;
     /// <summary>The trigger of the clerks around Zari. It stays suppressed, so that they do not watch the player.</summary>
     public BureauWorkerTrigger watchTrigger;
 
-    /// <summary>Rick has seen the player character. His conversation is running, or waits until another one is over.</summary>
+    /// <summary>Whether Rick has seen the player character. His conversation is then running, or waits for the end of another conversation.</summary>
     bool isIntercepting;
 
     static bool HasIntercepted => GameStateManager.CheckCondition(InterceptedVariable, false);

@@ -21,7 +21,7 @@ public class BureauSounds : VexelBehavior
         EventManager.AddEventListener("elevator-arrive", () => Fade(elevatorPlayer.FadeOut(elevatorMusicFadeDuration)));
         elevatorPlayer = AudioManager.PlayClip(elevatorMusic, true, MusicVolume, 0, AudioManager.main.sceneMixerGroup);
         elevatorPlayer.Volume = 0;
-        // The party arrives on the quay. The sounds of the scene get their tags only in this frame.
+        // The party arrives on the quay. Wait for the next frame, because the sounds of the scene get their tags only in this one.
         StartCoroutine(TimeUtils.DelayOneFrame(() => AudioManager.SetTagVolume("inside", 0)));
     }
 

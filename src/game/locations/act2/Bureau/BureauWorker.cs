@@ -9,7 +9,7 @@ public abstract class BureauWorker : VexelBehavior
     /// <summary>The largest turn to either side, in degrees.</summary>
     public float watchTurnAngle = 45;
     public bool isWatching;
-    /// <summary>A reaction is pending. Requests to watch or to look away are ignored meanwhile.</summary>
+    /// <summary>Whether a reaction is pending. Meanwhile, requests to watch or to look away are ignored.</summary>
     public bool watchDispatched;
     public CharacterPointOfInterest poi;
 

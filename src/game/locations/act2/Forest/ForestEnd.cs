@@ -13,7 +13,7 @@ public class ForestEnd : VexelBehavior
         EventManager.TriggerEvent("disable-input");
         Actor.suppressAll = true;
         yield return new PausableWaitForSeconds(1);
-        // Cut to black as well: up there the camera still sees the sky, which is not dark enough.
+        // Moving the camera away is not enough: it would still see the sky, which is not black.
         EventManager.TriggerEvent("cut-to-black");
         CameraRig.main.node.Position = new Vector3(0, 1000, 0);
         AudioManager.main.StartCoroutine(AudioManager.FadeOutListener(3));

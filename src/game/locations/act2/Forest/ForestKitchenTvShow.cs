@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Light of a television on those who watch it. Colour and brightness change every few seconds, as with each new shot.</summary>
+/// <summary>Light of a television on its viewers. Colour and brightness change every few seconds, as with each new shot.</summary>
 public class ForestKitchenTvShow : VexelBehavior
 {
     public Light tvLight;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The museum of houses. Puts the party where it was last, and shows only the current floor.</summary>
+/// <summary>The museum of houses. Returns the party to its last location, and shows only the current floor.</summary>
 [Order(50)]
 public class Museum : VexelBehavior
 {
@@ -93,7 +93,7 @@ public class Museum : VexelBehavior
 
     void JumpTo(string path) => JumpToTransform(Find(path));
 
-    /// <summary>Puts Ravida there, the rest of the party in a line behind him, and sets the cameras up for that floor.</summary>
+    /// <summary>Moves Ravida to <paramref name="t"/>, and the rest of the party to a line behind him. Sets up the cameras for that floor.</summary>
     public void JumpToTransform(Node t)
     {
         ravida.SnapTo(t, true);

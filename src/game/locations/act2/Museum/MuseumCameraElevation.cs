@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Tilts the camera while its target is too high or too low on the screen, or as long as a hint is active.</summary>
 public class MuseumCameraElevation : VexelBehavior
 {
-    const float Smoothing = 0.5f, AngleTolerance = 0.01f;
+    const float SmoothTime = 0.5f, AngleTolerance = 0.01f;
 
     public Node target;
     /// <summary>Vertical range of the screen, from -1 to 1, within which the target does not move the camera.</summary>
@@ -57,6 +57,6 @@ public class MuseumCameraElevation : VexelBehavior
         speed = Math.Clamp(speed + acceleration * Clock.Delta, 0, maxSpeed);
         float difference = (targetPitch - pitch + 360) % 360;
         if (difference > 180) difference -= 360;
-        node.LocalEuler = new Vector3(Maths.DampedSpring(pitch, pitch + difference, ref elevationVelocity, Smoothing, speed, Clock.Delta), 0, 0);
+        node.LocalEuler = new Vector3(Maths.DampedSpring(pitch, pitch + difference, ref elevationVelocity, SmoothTime, speed, Clock.Delta), 0, 0);
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public partial class MuseumElevator : VexelBehavior
 {
     const string ClipName = "MuseumElevatorPlatform", CameraName = "Elevator";
-    const float BlendSeconds = 5;
+    const float BlendDuration = 5;
 
     [Singleton] public static MuseumElevator main;
 
@@ -15,7 +15,7 @@ public partial class MuseumElevator : VexelBehavior
     /// <summary>Duration of a ride in seconds.</summary>
     public float travelDuration = 20;
     public Node platform, cameraControl, exitTop, exitBottom, elevationOffset;
-    /// <summary>These fade out on the way up: the light of the storm behind the hall, the hall, and the platform's shadow.</summary>
+    /// <summary>These fade out on the way up: the light of the storm behind the hall, the light on the floor below the platform, and the platform's shadow.</summary>
     public Node backlight, backdrop, shadow;
     public Light cabLight;
     /// <summary>1 up, -1 down.</summary>
@@ -53,7 +53,7 @@ public partial class MuseumElevator : VexelBehavior
     {
         Actor.suppressAll = true;
         EventManager.TriggerEvent("umbrella-disable");
-        MuseumCameraRig.main.rig.Blend(CameraName, 1, BlendSeconds);
+        MuseumCameraRig.main.rig.Blend(CameraName, 1, BlendDuration);
         passengers = CharacterCompanion.GetParty(ravida);
         passengersReady = 0;
         passengersTotal = passengers.Length;
@@ -136,7 +136,7 @@ public partial class MuseumElevator : VexelBehavior
             if (i > 0) passengers[i].Get<CharacterCompanion>().enabled = true;
         }
         StartCoroutine(LeavePlatform(exit));
-        MuseumCameraRig.main.rig.Blend(CameraName, 0, BlendSeconds);
+        MuseumCameraRig.main.rig.Blend(CameraName, 0, BlendDuration);
         if (direction > 0) MuseumCameraRig.main.rig.controls["Top"].weight = 1;
     }
 

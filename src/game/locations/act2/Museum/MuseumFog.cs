@@ -5,7 +5,7 @@ public class MuseumFog : VexelBehavior
 {
     public Node party;
     /// <summary>Usual distance of the camera from the party, in metres.</summary>
-    public float distance;
+    public float usualDistance;
 
     Atmosphere atmosphere;
     float usualFogStart, usualFogEnd;
@@ -19,7 +19,7 @@ public class MuseumFog : VexelBehavior
     protected override void LateUpdate()
     {
         if (Camera.Main is not { } camera) return;
-        float extraDistance = MathF.Max(Vector3.Distance(camera.node.Position, party.Position) - distance, 0);
+        float extraDistance = MathF.Max(Vector3.Distance(camera.node.Position, party.Position) - usualDistance, 0);
         (atmosphere.fogStart, atmosphere.fogEnd) = (usualFogStart + extraDistance, usualFogEnd + extraDistance);
     }
 }

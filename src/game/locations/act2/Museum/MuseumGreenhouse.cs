@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The plants of the greenhouse are flat and turn to the camera. They get wet once the glass is gone, and disappear in the end.</summary>
+/// <summary>The flat plants of the greenhouse, which turn to the camera. They get wet once the glass is gone, and disappear in the end.</summary>
 public class MuseumGreenhouse : VexelBehavior
 {
     /// <summary>The plants in front come first.</summary>

@@ -19,7 +19,7 @@ public class MuseumRavidaCabinInteraction : VexelBehavior
     {
         sitMovement = ravida.Get<CharacterSitMovement>();
         EventManager.AddEventListener("ravida-enters-cabin", Enter);
-        EventManager.AddEventListener("ravida-exits-cabin", () => Fade(InsideTag, HallTag, ExitFadeDuration));
+        EventManager.AddEventListener("ravida-exits-cabin", () => CrossFade(InsideTag, HallTag, ExitFadeDuration));
         EventManager.AddEventListener("end-flora-conversation", () => StartCoroutine(Leave()));
         var story = AudioManager.PlayClip(floraStoryAudio, true, 0.2f);
         story.tags.Add(InsideTag);
@@ -33,10 +33,10 @@ public class MuseumRavidaCabinInteraction : VexelBehavior
         isOver = false;
         if (sitMovement.Exists()) sitCoroutine = StartCoroutine(sitMovement.SitUntil(insideCabinPosition, () => isOver));
         else ravida.MoveTo(insideCabinPosition);
-        Fade(HallTag, InsideTag, EnterFadeDuration);
+        CrossFade(HallTag, InsideTag, EnterFadeDuration);
     }
 
-    static void Fade(string from, string to, float seconds)
+    static void CrossFade(string from, string to, float seconds)
     {
         AudioManager.FadeOutTag(from, seconds);
         AudioManager.FadeInTag(to, seconds);

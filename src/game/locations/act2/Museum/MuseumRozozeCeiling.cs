@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One of several places where Rozoze can be seen. When the camera has left this volume, she appears at the next one.</summary>
+/// <summary>Rozoze's reflection in a puddle. When the camera leaves this volume, the reflection moves to the next puddle.</summary>
 public class MuseumRozozeCeiling : VexelBehavior
 {
     public MuseumRozozeCeiling next;

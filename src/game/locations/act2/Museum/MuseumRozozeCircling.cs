@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Rozoze as she circles above the museum, sometimes with a house in her claws. The node is the centre of the circle.</summary>
 public class MuseumRozozeCircling : VexelBehavior
 {
-    /// <summary>Angles from the direction of the camera, in degrees. Once Rozoze has been closer than the first, she turns round as soon as she is beyond the second.</summary>
+    /// <summary>Values of <see cref="angleToView"/>. Once Rozoze has been closer than <see cref="WatchedAngle"/>, she turns round as soon as she is beyond <see cref="ReverseAngle"/>.</summary>
     const float WatchedAngle = 20, ReverseAngle = 120;
 
     public Node cameraPivot, rozoze;
@@ -21,9 +21,9 @@ public class MuseumRozozeCircling : VexelBehavior
     public ClipState flap;
 
     /// <summary>Angle between Rozoze and the direction of the camera, in degrees.</summary>
-    float offCourse => Rotations.Angle(node.Forward, ViewDirection);
+    float angleToView => Rotations.Angle(node.Forward, ViewDirection);
     Vector3 ViewDirection => -cameraPivot.Forward;
-    public bool rozozeInView => offCourse < 90;
+    public bool rozozeInView => angleToView < 90;
 
     protected override void Start()
     {
@@ -42,8 +42,8 @@ public class MuseumRozozeCircling : VexelBehavior
         node.LocalEuler = node.LocalEuler with { Y = node.LocalEuler.Y + Clock.Delta * speed * direction };
         rozoze.LocalPosition = rozoze.LocalPosition with { Y = lift * bob };
         rozoze.LocalEuler = new Vector3(rozoze.LocalEuler.X, direction == 1 ? 0 : 180, bank * direction);
-        changeDirection |= offCourse < WatchedAngle;
-        if (changeDirection && offCourse > ReverseAngle) ReverseDirection();
+        changeDirection |= angleToView < WatchedAngle;
+        if (changeDirection && angleToView > ReverseAngle) ReverseDirection();
     }
 
     /// <summary>Reverses the direction out of view, and changes what she carries.</summary>

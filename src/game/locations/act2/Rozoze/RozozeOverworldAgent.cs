@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Finds the sights below Rozoze: ahead of her during the flight, and at the target while she circles it.</summary>
+/// <summary>Moves the collider that makes sights on the ground available: ahead of Rozoze during the flight, and at the target while she circles it.</summary>
 public class RozozeOverworldAgent : VexelBehavior
 {
     const float LookAhead = 4, SmoothTime = 1;

@@ -10,7 +10,7 @@ public class RozozeOverworldBird : VexelBehavior
     const float ArrivalDistance = 0.25f;
     /// <summary>In multiples of <see cref="orbitRadius"/>: how far she aims beyond a target, so as to fly over it, and from which distance on she flies low.</summary>
     const float OvershootFactor = 4, LowFlightFactor = 3;
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds after which Rozoze no longer tries to fly over a target inside her tightest turn.</summary>
     const float MaxUnreachableTime = 2;
     /// <summary>Speed of the wing beats, in radians per second.</summary>
     const float WingBeatSpeed = 3.75f;

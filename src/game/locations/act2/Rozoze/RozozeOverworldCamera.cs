@@ -4,7 +4,7 @@ namespace Clv;
 [Order(10)]
 public class RozozeOverworldCamera : VexelBehavior
 {
-    const float PivotSeconds = 3, RollSeconds = 6, HeadingSeconds = 3, LookSeconds = 1, PositionSeconds = 0.1f;
+    const float PivotSmoothTime = 3, RollSmoothTime = 6, HeadingSmoothTime = 3, LookSmoothTime = 1, PositionSmoothTime = 0.1f;
     /// <summary>In degrees per second.</summary>
     const float PivotSpeed = 10;
     const float MaxRoll = 60;
@@ -37,17 +37,17 @@ public class RozozeOverworldCamera : VexelBehavior
 
     protected override void Update()
     {
-        pivotAmount = Maths.DampedSpring(pivotAmount, 2 * rozoze.orbitFactor * pivotMultiplier, ref pivotVelocity, PivotSeconds, PivotSpeed, Clock.Delta);
+        pivotAmount = Maths.DampedSpring(pivotAmount, 2 * rozoze.orbitFactor * pivotMultiplier, ref pivotVelocity, PivotSmoothTime, PivotSpeed, Clock.Delta);
         pivot.LocalEuler = new Vector3(0, pivotAmount, 0);
-        rollAmount = Maths.DampedSpring(rollAmount, Math.Clamp(rozoze.roll * rollMultiplier, -MaxRoll, MaxRoll), ref rollVelocity, RollSeconds);
+        rollAmount = Maths.DampedSpring(rollAmount, Math.Clamp(rozoze.roll * rollMultiplier, -MaxRoll, MaxRoll), ref rollVelocity, RollSmoothTime);
         lookAt.LocalEuler = lookAt.LocalEuler with { Z = rollAmount };
         var viewDirection = GeometryUtils.Orthogonal(lookAt.Forward);
         compassIcon.LocalEuler = compassIcon.LocalEuler with { Z = Rotations.WrapAngle(MathF.Atan2(viewDirection.X, viewDirection.Z) * Rotations.ToDegrees) };
 
         ChooseHeading(viewDirection);
-        node.Forward = Maths.DampedSpring(node.Forward, targetForward, ref forwardVelocity, HeadingSeconds);
+        node.Forward = Maths.DampedSpring(node.Forward, targetForward, ref forwardVelocity, HeadingSmoothTime);
         LookAtCenter();
-        smoothPosition = Maths.DampedSpring(smoothPosition, rozoze.node.Position with { Y = 0 }, ref positionVelocity, PositionSeconds);
+        smoothPosition = Maths.DampedSpring(smoothPosition, rozoze.node.Position with { Y = 0 }, ref positionVelocity, PositionSmoothTime);
         node.Position = smoothPosition;
     }
 
@@ -80,7 +80,7 @@ public class RozozeOverworldCamera : VexelBehavior
         }
         if (lockToBird || marker.hidden) lockToCenter = false;
         lookFactorTarget = lockToCenter ? lookFactorMax : 0;
-        lookFactor = Maths.DampedSpring(lookFactor, lookFactorTarget, ref lookFactorVelocity, LookSeconds);
+        lookFactor = Maths.DampedSpring(lookFactor, lookFactorTarget, ref lookFactorVelocity, LookSmoothTime);
         var targetRotation = lookAt.Rotation;
         if (Rotations.LookRotation(centerPosition - lookAt.Position, lookAt.Up) is { } centerRotation) targetRotation = Quaternion.Lerp(targetRotation, centerRotation, lookFactor);
         mainCamera.node.Rotation = Quaternion.Slerp(mainCamera.node.Rotation, targetRotation, Math.Clamp(Clock.Delta, 0, 1));

@@ -64,7 +64,7 @@ public class RozozeOverworldTrigger : VexelBehavior
 
     // ---- pointer
 
-    /// <summary>The camera only turns there while the marker is hidden. A tap is over at once, so hide it for one frame.</summary>
+    /// <summary>The camera only turns towards a new target while the marker is hidden. A tap ends at once, so the marker is hidden for one frame.</summary>
     void OnTap()
     {
         if (suppress) return;

@@ -4,7 +4,8 @@ namespace Clv;
 [Order(5)]
 public class RozozeOverworldWings : VexelBehavior
 {
-    const float SmoothTime = 0.1f, RotationSpeed = 60;
+    /// <summary><see cref="RotationAdjustRate"/> is the rate at which the model's rotation approaches Rozoze's, per second.</summary>
+    const float SmoothTime = 0.1f, RotationAdjustRate = 60;
 
     public Vector3 positionVelocity;
     /// <summary>Stored here, because this node may be a child of hers and would move with her.</summary>
@@ -21,7 +22,7 @@ public class RozozeOverworldWings : VexelBehavior
     {
         var bird = RozozeOverworldBird.main.node;
         position = Maths.DampedSpring(position, bird.Position, ref positionVelocity, SmoothTime);
-        rotation = Quaternion.Slerp(rotation, bird.Rotation, Math.Clamp(RotationSpeed * Clock.Delta, 0, 1));
+        rotation = Quaternion.Slerp(rotation, bird.Rotation, Math.Clamp(RotationAdjustRate * Clock.Delta, 0, 1));
         (node.Position, node.Rotation) = (position, rotation);
     }
 }

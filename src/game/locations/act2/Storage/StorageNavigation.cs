@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>Lets the player tap on objects that are obstacles for others.</summary>
+/// <summary>Lets the player also tap on obstacles (layer 14), which the pointer ignores in other scenes.</summary>
 public class StorageNavigation : VexelBehavior
 {
-    const int TriggerLayer = 2, MovingGroundLayer = 13;
+    const int TriggerLayer = 2, PlatformGroundLayer = 13;
 
-    protected override void Start() => Pointer.mask = ~(1 << TriggerLayer | 1 << MovingGroundLayer);
+    protected override void Start() => Pointer.mask = ~(1 << TriggerLayer | 1 << PlatformGroundLayer);
 }

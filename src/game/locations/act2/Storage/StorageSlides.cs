@@ -6,8 +6,8 @@ public class StorageSlides : VexelBehavior
     const string ShownVariable = "temp:slide";
 
     public Node slides;
-    /// <summary>This slide is left out while its condition is met: somebody has taken the object, or Ravida has yet to be asked about it.</summary>
-    public string claimed = "", claimedCondition = "";
+    /// <summary>Name of a slide, and the condition that leaves it out: its object has been taken, or the player has not met the janitor yet.</summary>
+    public string claimedSlide = "", claimedCondition = "";
     StorageJanitor janitor;
     int currentIndex;
     string requestedSlide;
@@ -39,7 +39,7 @@ public class StorageSlides : VexelBehavior
     int GetNextIndex(int slide)
     {
         slide = (slide + 1) % slides.Children.Count;
-        return slides.Children[slide].name == claimed && GameStateManager.CheckCondition(claimedCondition, false) ? GetNextIndex(slide) : slide;
+        return slides.Children[slide].name == claimedSlide && GameStateManager.CheckCondition(claimedCondition, false) ? GetNextIndex(slide) : slide;
     }
 
     void Show(int slide)
