@@ -14,13 +14,13 @@ public partial class Book
 
     string GetFolioBasis()
     {
-        string own = LocManager.main.activeLanguage.name switch
+        string languageBasis = LocManager.main.activeLanguage.name switch
         {
             LanguageNames.Japanese => japaneseFolioBasis,
             LanguageNames.Korean => koreanFolioBasis,
             _ => null,
         };
-        return own ?? (LocManager.main.NotEnglish ? nonEnglishFolioBasis : null) ?? folioBasis;
+        return languageBasis ?? (LocManager.main.NotEnglish ? nonEnglishFolioBasis : null) ?? folioBasis;
     }
 
     /// <summary>Blank folios by template. Copying one is faster than reading its template again.</summary>
@@ -175,8 +175,8 @@ public partial class Book
         if (block.caret != Caret.nil) text = TextUtils.PadTopLeft(text, block.caret.x, block.caret.y);
         else
         {
-            int free = Math.Max(0, maxLines - TextUtils.LineCount(text));
-            text = new string('\n', block.vertical switch { "middle" => free / 2, "bottom" => free, _ => 0 }) + text;
+            int freeLines = Math.Max(0, maxLines - TextUtils.LineCount(text));
+            text = new string('\n', block.vertical switch { "middle" => freeLines / 2, "bottom" => freeLines, _ => 0 }) + text;
         }
         block.formatted = text;
     }

@@ -161,7 +161,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
         }
     }
 
-    /// <summary>Copies the page's own text node, which stands at the upper edge, to a line. The first line of a page stays empty.</summary>
+    /// <summary>Copies the text template of a page, which lies at the upper edge, to a line. The first line of a page stays empty.</summary>
     TextMeta CopyToLine(TextMeta template, int line)
     {
         var copy = Templates.Copy(template.node, template.node.Parent);
