@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A boat that follows the river to the next landing. It slows down so that a conversation on board can end first.</summary>
 public partial class RiverworldBoat : VexelBehavior
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>Time in which a stopping boat rolls out, and smoothing time of the speed limit. In seconds.</summary>
     const float CoastingTime = 4, LimitSmoothing = 3;
 
     public string id = "";

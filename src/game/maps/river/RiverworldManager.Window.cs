@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The endless river. Only three stretches exist at a time: the one with the boat, the one before and the one behind it.</summary>
+/// <summary>The endless river. Only three stretches exist at a time: the stretch with the boat, and its two neighbours.</summary>
 public partial class RiverworldManager
 {
     /// <summary>Scales the distortion of the water.</summary>

@@ -15,7 +15,7 @@ public partial class RiverworldManager : VexelBehavior
     public List<RiverworldBoat> boats = [];
     public RiverworldBoat boat;
     public RiverworldState state;
-    /// <summary>Names of what the camera looks at, and of the boat's destination. They are looked up again whenever the river changes its stretches.</summary>
+    /// <summary>Names of the feature that the camera looks at, and of the boat's destination. Both are looked up again whenever the river changes its stretches.</summary>
     public string featureName = "", destinationName = "";
     public RiverworldFeature feature;
     public RiverworldDestination destination;
@@ -123,8 +123,8 @@ public partial class RiverworldManager : VexelBehavior
     {
         UpdateNearbyFeature();
         if (!dialogClosePoll) return;
-        float left = DialogManager.main.GuessRemainingTime();
-        if (DialogManager.main.dialogRunning && !(left >= 0 && left < dialogCloseTime)) return;
+        float remainingTime = DialogManager.main.GuessRemainingTime();
+        if (DialogManager.main.dialogRunning && !(remainingTime >= 0 && remainingTime < dialogCloseTime)) return;
         dialogClosePoll = false;
         EventManager.TriggerEvent("conversation-closing");
     }

@@ -98,12 +98,12 @@ public abstract class RiverworldSegment : VexelBehavior
     }
 
     /// <summary>Moves and turns this stretch, so that one of its ends meets the end of another one.</summary>
-    void Join(Node own, Node other)
+    void Join(Node ownEnd, Node otherEnd)
     {
-        node.Rotation = other.Rotation;
-        node.Translate(other.Position - own.Position);
-        float angle = Rotations.Angle(node.Forward, own.Forward);
-        node.RotateAround(own.Position, Axis.Up, Vector3.Dot(node.Right, own.Forward) < 0 ? angle : -angle);
+        node.Rotation = otherEnd.Rotation;
+        node.Translate(otherEnd.Position - ownEnd.Position);
+        float angle = Rotations.Angle(node.Forward, ownEnd.Forward);
+        node.RotateAround(ownEnd.Position, Axis.Up, Vector3.Dot(node.Right, ownEnd.Forward) < 0 ? angle : -angle);
     }
 
     // ---- locations
