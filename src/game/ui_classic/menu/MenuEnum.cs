@@ -75,7 +75,7 @@ public class MenuEnum : MenuWidget
 
     public override void Layout()
     {
-        foreach (string value in enums) widestEnum = Math.Max(widestEnum, Columns(label, ApplyLocFixes(value)));
+        foreach (string value in enums) widestEnum = Math.Max(widestEnum, GetColumns(label, ApplyLocFixes(value)));
     }
 
     public override int GetWidth() => widestEnum + arrowColumns;

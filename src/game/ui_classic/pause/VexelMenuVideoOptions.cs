@@ -118,9 +118,9 @@ public class VexelMenuVideoOptions : VexelBehavior
     /// <summary>The player may resize the window while the page is open. Only the rows for resolution and full screen are then updated, the others keep their values.</summary>
     protected override void Update()
     {
-        var now = (display.Width, display.Height, display.FullScreen);
-        if (now == lastDisplayState) return;
-        lastDisplayState = now;
+        var displayState = (display.Width, display.Height, display.FullScreen);
+        if (displayState == lastDisplayState) return;
+        lastDisplayState = displayState;
         (newSize, newFullScreen) = (null, null);
         if (!window.menu.Exists()) return;
         RefreshPage();

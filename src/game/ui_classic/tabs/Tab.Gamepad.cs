@@ -65,7 +65,7 @@ public partial class Tab
         }
     }
 
-    /// <summary>The actor may offer other actions by now.</summary>
+    /// <summary>Updates the endpoints, because the actor may offer other actions by now.</summary>
     void Rebind()
     {
         if (endpoints.Length != actions.Length)

@@ -9,10 +9,10 @@ public partial class TextArea
         public readonly string attr;
         /// <summary>Position of the first letter, and the column behind the last one.</summary>
         public Caret start, stop;
-        /// <summary>The areas it covers, in pixels from the first column and line, downwards.</summary>
+        /// <summary>Areas that the link covers, in pixels from the first column and line, downwards.</summary>
         public Rect[] rects = [];
         public Vector2 center;
-        /// <summary>Whether a letter of it has been typed. Empty links cannot be chosen.</summary>
+        /// <summary>Whether any letter of the link has been typed. Empty links cannot be chosen.</summary>
         public bool hasLetter;
 
         /// <summary>Whether the link can be chosen anywhere on its lines.</summary>

@@ -28,7 +28,7 @@ public class PseudoCursor : Fragspace
 
     public bool resting => automated && velocity == default;
     bool ShouldBeShown => visible && !suppress && (automated || !isTooSlow && !Devices.Mouse.outside && InputManager.main.OrNull()?.showsPointer == true);
-    /// <summary>Whether the system cursor must be hidden. Not while nothing draws this one, or there would be none.</summary>
+    /// <summary>Whether this cursor replaces the system cursor. False while no camera draws it: otherwise, there would be no cursor at all.</summary>
     public static bool replacesSystemCursor => main.OrNull() is { automated: false, ShouldBeShown: true } && (gui || ScreenLayer.main.OrNull()?.screenCamera.enabled == true);
 
     protected override void Create()
