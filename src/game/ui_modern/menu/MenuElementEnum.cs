@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>A choice between several options. The left half of the row selects the previous one, the right half the next; in right-to-left languages the reverse.</summary>
+/// <summary>A choice between several options. The left half of the row selects the previous option, the right half the next; in right-to-left languages the reverse.</summary>
 public class MenuElementEnum : MenuElementRow
 {
     Rectangle selectorRect;

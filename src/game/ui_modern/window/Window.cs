@@ -11,9 +11,9 @@ public class Window : VexelBehavior, IWindowContainer
 
     public WindowLayout layout = new();
     public bool animateLayout;
-    /// <summary>Covers the whole screen with a backdrop while the window is open.</summary>
+    /// <summary>Whether a backdrop covers the whole screen while the window is open.</summary>
     public bool useBackgroundFill;
-    /// <summary>Receives presses outside its panel as well.</summary>
+    /// <summary>Whether the window also receives presses outside its panel.</summary>
     public bool useFullscreenRaycast;
     public float blackout;
     public float animationSmoothing = 0.1f;
