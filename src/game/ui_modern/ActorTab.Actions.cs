@@ -7,7 +7,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     public ActorTabAction[] actions = [];
     Action<string> actorInterfaceHandler = _ => { };
     ActorTabAction pointerHoverAction, pointerPressAction;
-    /// <summary>The action that a finger has pressed, and the one that it has released. A finger that has left the screen no longer points at anything when its press is processed.</summary>
+    /// <summary>The action that a finger has pressed, and the action on which it was released. A finger that has left the screen no longer points at anything when its press is processed.</summary>
     ActorTabAction touchStartAction, touchEndAction;
     /// <summary>Receives a message when the tab gains or loses the focus, or an action is chosen.</summary>
     Node listener;

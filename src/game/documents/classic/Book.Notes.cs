@@ -133,12 +133,12 @@ public partial class Book
         if (folio.usedLeft && !folio.usedRight) writeSide = 1;
     }
 
-    /// <summary>Returns the note that the bookmark stores for a folio: the first one that begins there. A note that only continues there would open the book at earlier pages.</summary>
+    /// <summary>Returns the note that the bookmark stores for a folio: the first note that begins there. A note that only continues there would open the book at earlier pages.</summary>
     Note GetBookmarkNote(BookFolio folio) => folio.notes.Find(note => folios.Find(f => f.notes.Contains(note)) == folio) ?? folio.notes.FirstOrDefault();
 
     static bool IsShown(Text block) => ZiruvodoUtility.debug ? block.debug : GameStateManager.CheckCondition(block.condition, true);
 
-    /// <summary>Inserts a new folio behind the one that was written on last.</summary>
+    /// <summary>Inserts a new folio behind the last folio with notes.</summary>
     BookFolio InsertFolio(string resource)
     {
         var previousFolio = folios[writeFolio];

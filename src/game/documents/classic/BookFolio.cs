@@ -26,7 +26,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
     public List<Note> notes = [];
     public int textScaleAdjustment;
     public float textVerticalOffset;
-    /// <summary>Destroyed at the end of the frame, and no longer part of the book.</summary>
+    /// <summary>Whether the folio is no longer part of the book, and destroyed at the end of the frame.</summary>
     public bool isRemoved;
     internal bool isShown = true;
     bool markFindRenderers = true;

@@ -15,7 +15,7 @@ public partial class ZiruvodoViewer
     float currentViewportScale = 1, markViewportScale, markHorizontalDistance;
     bool syncViewportScale;
 
-    /// <summary>Scrolls to a document. If it is already the current one, opens it.</summary>
+    /// <summary>Scrolls to a document. If it is already the current document, opens it.</summary>
     public void InspectDocument(ZiruvodoDocument document)
     {
         if (document != currentDocument)
@@ -101,7 +101,7 @@ public partial class ZiruvodoViewer
     void SelectAfterRoll()
     {
         var document = FindClosestDocument(horizontalPosition);
-        // If the strip has rolled away from the current document, the player wants to see the next one.
+        // If the strip has rolled away from the current document, the player wants to see the next document.
         if (document == currentDocument && document != null && MathF.Abs(horizontalPosition - document.horizontalPosition) > documentSnapping)
             document = FindNextDocumentInDirection(horizontalVelocity) ?? document;
         ViewDocument(document, false);

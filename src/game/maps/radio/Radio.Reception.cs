@@ -16,7 +16,7 @@ public partial class Radio
     public int deadAirSourceCounter;
     public float targetDeadAirVolume = 1, lastStoredFrequency;
 
-    /// <summary>The station whose band contains the needle. If there are several, the last one.</summary>
+    /// <summary>The station whose band contains the needle. If there are several, the last station.</summary>
     RadioStation tunedStation;
 
     void AddStatic()

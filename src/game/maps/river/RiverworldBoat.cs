@@ -20,7 +20,7 @@ public partial class RiverworldBoat : VexelBehavior
     public bool movingOnStart;
 
     public float location, locationVelocity;
-    /// <summary>Stops the boat on its path. It still rocks.</summary>
+    /// <summary>Whether the boat stops on its path. It still rocks.</summary>
     public bool pause;
     public bool stop;
     public float stopLocation;

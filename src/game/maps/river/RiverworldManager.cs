@@ -7,7 +7,7 @@ public partial class RiverworldManager : VexelBehavior
     [Singleton] public static RiverworldManager main;
 
     public bool debugMessages;
-    /// <summary>In debug mode, loads the river again instead of a scene ashore.</summary>
+    /// <summary>Whether debug mode loads the river again instead of a scene ashore.</summary>
     public bool debugSkipScenes;
     public RiverworldBoat defaultBoat;
     public List<RiverworldState> states = [];

@@ -34,7 +34,7 @@ public abstract class RiverworldSegment : VexelBehavior
         destinationLookup.Clear();
     }
 
-    /// <summary>Continues the values of neighbouring stretches, and collects the features of this one.</summary>
+    /// <summary>Continues the values of neighbouring stretches, and collects the features of this stretch.</summary>
     public virtual void Configure()
     {
         if (previous.Exists())
@@ -97,7 +97,7 @@ public abstract class RiverworldSegment : VexelBehavior
         segment.Configure();
     }
 
-    /// <summary>Moves and turns this stretch, so that one of its ends meets the end of another one.</summary>
+    /// <summary>Moves and turns this stretch, so that one of its ends meets the end of another stretch.</summary>
     void Join(Node ownEnd, Node otherEnd)
     {
         node.Rotation = otherEnd.Rotation;

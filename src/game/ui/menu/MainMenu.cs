@@ -136,7 +136,7 @@ public partial class MainMenu : VexelBehavior
     public static bool IsConsolePlatform() => PlatformInfo.IsConsole || DebugManager.Debug && DebugManager.main.OrNull()?.pretendToBeConsole == true;
     public static bool IsDesktopPlatform() => !PlatformInfo.IsConsole && !PlatformInfo.IsMobile;
 
-    /// <summary>Set while the song in the bar is performed. The inventory cannot be opened then.</summary>
+    /// <summary>Whether the song in the bar is being performed. The inventory cannot be opened then.</summary>
     public static bool isSongPlaying;
 
     public static bool CanOpenZiruvodo() =>

@@ -5,7 +5,7 @@ public abstract class MenuWidget : VexelBehavior
 {
     /// <summary>Opacity of a row that is locked.</summary>
     const float lockedOpacity = 0.25f;
-    /// <summary>Opacity of a menu whose window is covered by another one.</summary>
+    /// <summary>Opacity of a menu whose window is covered by another window.</summary>
     const float coveredOpacity = 0.1f;
 
     public Menu menu;
@@ -62,7 +62,7 @@ public abstract class MenuWidget : VexelBehavior
     /// <summary>Width of a text in columns. Measured, because glyphs of some languages vary in width.</summary>
     protected int GetColumns(BitmapText text, string displayText = null) => (int)MathF.Ceiling(text.Measure(displayText ?? text.text).X / menu.window.glyph.X);
 
-    /// <summary>Returns spaces that fill a width exactly. Hair spaces, one pixel wide, fill what normal ones leave over.</summary>
+    /// <summary>Returns spaces that fill a width exactly. Hair spaces, which are one pixel wide, fill what normal spaces leave over.</summary>
     protected static string GetSpaces(BitmapText text, float pixels)
     {
         const char blank = ' ', hairSpace = '\u200A';

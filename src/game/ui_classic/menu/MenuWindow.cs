@@ -9,7 +9,7 @@ namespace Clv.UI.Classic;
 public partial class MenuWindow : VexelBehavior
 {
     const float fadeAcceleration = 128;
-    /// <summary>Depth between two open windows. The rows of the lower one lie within it.</summary>
+    /// <summary>Depth between two open windows. The rows of the lower window have to fit into it.</summary>
     const float thickness = 0.2f;
 
     /// <summary>The open windows, the oldest first.</summary>

@@ -120,7 +120,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
         }
     }
 
-    /// <summary>Covers the whole screen, wherever the window is.</summary>
+    /// <summary>The overlay covers the screen, wherever the window is.</summary>
     protected override void LateUpdate() => overlay.Position = new Vector3(0.5f, 0.5f, overlay.Position.Z);
 
     void DetectTwoFingerTap()

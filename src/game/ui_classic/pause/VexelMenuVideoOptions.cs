@@ -7,7 +7,7 @@ public class VexelMenuVideoOptions : VexelBehavior
 {
     const int brightnessSteps = 16;
     const float brightnessStep = 0.25f;
-    /// <summary>Minimum height of the screen for large pixels: on a lower one, pixels are large enough.</summary>
+    /// <summary>Minimum height of the screen for large pixels: on a lower screen, pixels are large enough.</summary>
     const int minDownsamplingHeight = 1024;
     const char sizeSeparator = '×';
     const string epoch = "temp:_menu-epoch", resolution = "temp:_menu-resolution";
@@ -68,7 +68,7 @@ public class VexelMenuVideoOptions : VexelBehavior
         return steps;
     }
 
-    // ---- whole page
+    // ---- page
 
     [Menu.Method]
     public void InitVideo()

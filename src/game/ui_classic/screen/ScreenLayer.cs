@@ -8,7 +8,7 @@ public class ScreenLayer : VexelBehavior
 {
     const float orderOffset = 0.1f;
 
-    /// <summary>The layer of the main camera, or the first one that was created.</summary>
+    /// <summary>The layer of the main camera or, without one, the layer that was created first.</summary>
     public static ScreenLayer main;
     /// <summary>The layer whose camera is being rendered.</summary>
     public static ScreenLayer current;

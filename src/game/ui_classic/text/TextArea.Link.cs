@@ -7,7 +7,7 @@ public partial class TextArea
     {
         public readonly TextArea area;
         public readonly string attr;
-        /// <summary>Position of the first letter, and the column behind the last one.</summary>
+        /// <summary>Position of the first letter, and the column behind the last letter.</summary>
         public Caret start, stop;
         /// <summary>Areas that the link covers, in pixels from the first column and line, downwards.</summary>
         public Rect[] rects = [];

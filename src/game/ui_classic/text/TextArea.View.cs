@@ -140,7 +140,7 @@ public partial class TextArea
         meta.RefreshIfOutdated();
         float snapped = SnappedScroll;
         var (x, y, sideMargin) = (node.Position.X, node.Position.Y, glyph.X * frag.X * 1.5f);
-        // Thai tone marks lie in the space above their line, even above the first one.
+        // Thai tone marks lie in the space above their line, even above the first line.
         float topMargin = glyph.Y * (1 - 1 / meta.mesh.lineSpacing) * frag.Y;
         foreach (var material in meta.mesh.Materials)
         {

@@ -75,7 +75,7 @@ public partial class TextBuffer
         return buffer.ToString().Replace(" \n", "\n");
     }
 
-    /// <summary>Wraps a text into as few lines as <see cref="Wrap(string, int)"/>, but of similar length, so that the last one is not a single word.</summary>
+    /// <summary>Wraps a text into as few lines as <see cref="Wrap(string, int)"/>, but of similar length, so that the last line is not a single word.</summary>
     public static string WrapBalanced(string text, int columns)
     {
         string wrapped = Wrap(text, columns), tighter = wrapped;

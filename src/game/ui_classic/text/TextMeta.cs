@@ -113,7 +113,7 @@ public partial class TextMeta : Fragspace
 
     IEnumerable<string> Tags(string source) => effects.Count == 0 ? [] : pattern_tag.Matches(source).Select(m => m.Groups[1].Value);
 
-    /// <summary>Activates the effects whose tags are in the text. If two exclude each other, the first one wins.</summary>
+    /// <summary>Activates the effects whose tags are in the text. If two effects exclude each other, the first wins.</summary>
     public int SetEffects(string source)
     {
         foreach (var effect in effects) effect.requested = false;

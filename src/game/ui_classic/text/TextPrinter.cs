@@ -138,7 +138,7 @@ public class TextPrinter(TextBuffer buffer)
         if (next.type != TextToken.Tag) return;
         head.Append(next.text);
         modifiers = next.end ? modifiers & ~next.modifiers : modifiers | next.modifiers;
-        // Wrapping closes a link at the end of a line, but it continues in the next one.
+        // Wrapping closes a link at the end of a line, but the link continues in the next line.
         if (next.tag == "link" && !(next.end && next.dynamic)) attr = next.end ? null : next.attr;
         if (next.end)
         {

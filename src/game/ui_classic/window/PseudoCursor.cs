@@ -9,7 +9,7 @@ public class PseudoCursor : Fragspace
     /// <summary>Average seconds per frame above which a drawn cursor lags noticeably, so that the system cursor is used.</summary>
     const float maxFrameTime = 1 / 25f;
 
-    /// <summary>Draws the cursor directly onto the display, so that developers can compare.</summary>
+    /// <summary>Whether the cursor is drawn directly onto the display, so that developers can compare.</summary>
     public static bool gui;
     [Singleton] public static PseudoCursor main;
     public static float acceleration = 16, near = -0.999f;

@@ -45,7 +45,7 @@ public partial class TextWindow
     float coveredTime;
     /// <summary>Largest fraction of an obstacle that was covered when the position was chosen.</summary>
     float acceptedCover;
-    /// <summary>The target may stay in place on the screen while the camera moves round it, and may move while the camera rests. So both are tracked.</summary>
+    /// <summary>Both are tracked: the target may stay at its position on the screen while the camera moves round it, and may move while the camera rests.</summary>
     readonly MotionTracker targetMotion = new(0.12f, 0.02f), cameraMotion = new(0.25f, 0.5f);
     /// <summary>The map from the last choice of a position.</summary>
     PlacementCostMap costMap;
@@ -143,7 +143,7 @@ public partial class TextWindow
 
     void UpdateCostMap(List<Obstacle> obstacles)
     {
-        // What was visible in another view says nothing about this one.
+        // What was visible in another view says nothing about the current view.
         var previousMap = settlingFramesLeft > 0 || !cameraMotion.isNearAccepted ? null : costMap;
         targetMotion.Accept();
         cameraMotion.Accept();

@@ -10,7 +10,7 @@ public class ModernGroveConversation : ModernConversation
     public override void Unfocus()
     {
         IsFocused = clickAnywhere = false;
-        // The press that selected the other conversation must not count in this one.
+        // The press that selected the other conversation must not count in this conversation.
         ResetPress();
     }
 

@@ -88,7 +88,7 @@ public static partial class TextEffectUtility
     /// <summary>Returns the same value for the same seed and offset.</summary>
     public static float GetNoiseValue(float seed, int offset) => effectNoise.Sample((int)(effectNoise.size * seed) + offset);
 
-    /// <summary>Writes the position of each vertex within the text to the second UV set, for shaders. The first one refers to the glyph atlas.</summary>
+    /// <summary>Writes the position of each vertex within the text to the second UV set, for shaders. The first UV set refers to the glyph atlas.</summary>
     public static void GenerateUVsFromVertices(SdfText text, int meshIndex, Vector2 scale, Vector2 offset)
     {
         var part = text.Layout.parts[meshIndex];
