@@ -30,9 +30,9 @@ public class TitleText : ClassicCard
         int actNumber = act.GetGameVar("act-number").ToInteger(), sceneNumber = act.GetGameVar("scene-number").ToInteger();
         yield return new PausableWaitForSeconds(pauseLength * 0.5f);
 
-        titler.Add($"<old>ACT _{Numeral(actNumber)}_\n\n-----\n</old>", "Naive", -3);
+        titler.Add($"<old>ACT _{FormatNumeral(actNumber)}_\n\n-----\n</old>", "Naive", -3);
         titler.Add("<old>SCENE</old>", "Naive", -1);
-        titler.Add($"<old>_{Numeral(sceneNumber)}_</old>", "Archer");
+        titler.Add($"<old>_{FormatNumeral(sceneNumber)}_</old>", "Archer");
         titler.Show();
         ShowSubtitle(LocManager.main.LocActAndScene(actNumber, sceneNumber), "act and scene", "MiscStringTids.json|39");
         yield return new PausableWaitForSeconds(pauseLength);
@@ -47,7 +47,7 @@ public class TitleText : ClassicCard
         HideAll();
         yield return new PausableWaitForSeconds(pauseLength);
 
-        static string Numeral(int number) => TextUtils.GetRomanNumeral(number).ToLowerInvariant();
+        static string FormatNumeral(int number) => TextUtils.GetRomanNumeral(number).ToLowerInvariant();
     }
 }
 

@@ -86,7 +86,7 @@ public class TitleText_V2 : VexelBehavior
         int actNumber = act.GetGameVar("act-number").ToInteger(), sceneNumber = act.GetGameVar("scene-number").ToInteger();
         titleText.text = GameStateManager.GetSceneTitleForLevelName(destination, false);
         if (titleText.text.Contains('\u200B')) titleText.lineSpacing += extraLineSpacing;
-        infoText.text = $"{Spaced("ACT")}  {TextUtils.GetRomanNumeral(actNumber)}\u200A,  {Spaced("SCENE")}  {TextUtils.GetRomanNumeral(sceneNumber)}";
+        infoText.text = $"{AddLetterSpacing("ACT")}  {TextUtils.GetRomanNumeral(actNumber)}\u200A,  {AddLetterSpacing("SCENE")}  {TextUtils.GetRomanNumeral(sceneNumber)}";
         yield return StartCoroutine(PauseOnBlank(-1));
         Show(infoText);
         yield return StartCoroutine(Fade(infoText, 1));
@@ -100,7 +100,7 @@ public class TitleText_V2 : VexelBehavior
         infoText.enabled = false;
         yield return StartCoroutine(PauseOnBlank(-1));
 
-        static string Spaced(string word) => string.Join('\u200A', word.ToCharArray());
+        static string AddLetterSpacing(string word) => string.Join('\u200A', word.ToCharArray());
     }
 
     /// <summary>Shows a text, and widens the view if the window is too narrow for it.</summary>

@@ -166,7 +166,7 @@ public partial class Book
     void Format(Note note, Text block, bool isFirst)
     {
         string text = LocManager.main.Loc(block.body, block.tid).Replace("_", TextUtils.NBSP_UNICODE);
-        if (isFirst && headings && note.subtitle != "") text = $"{LocManager.main.Loc(note.subtitle, note.subtitleTid)}\n{divider}\n{text}";
+        if (isFirst && showsHeadings && note.subtitle != "") text = $"{LocManager.main.Loc(note.subtitle, note.subtitleTid)}\n{divider}\n{text}";
         text = TextUtils.TrimLines(BaseConversation.ParseLineXml(text, null));
         var buffer = new TextBuffer(LocManager.main.FinalLocStringFixes(text));
         if (block.wrap) buffer.Wrap(width);

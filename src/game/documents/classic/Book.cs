@@ -33,7 +33,7 @@ public partial class Book : Ephemeron
     public TextMeta textBasis;
     public bool singlePage, endleaves;
     /// <summary>Whether the title of a note is written above it.</summary>
-    public bool headings;
+    public bool showsHeadings;
     public Sound[] handleClips = [];
 
     /// <summary>Size of a glyph, in pixels.</summary>

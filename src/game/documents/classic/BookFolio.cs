@@ -105,7 +105,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
         node.LocalPosition = Vector3.Zero;
         FindRenderers();
         if (!LocManager.main.NotEnglish || type == BookFolioType.Cover && book.subtitle != "") return;
-        var (us, tid) = subtitle != "" ? (subtitle, subtitleTid) : notes.Find(n => n.subtitle != "") is { } note && !book.headings ? (note.subtitle, note.subtitleTid) : ("", "");
+        var (us, tid) = subtitle != "" ? (subtitle, subtitleTid) : notes.Find(n => n.subtitle != "") is { } note && !book.showsHeadings ? (note.subtitle, note.subtitleTid) : ("", "");
         if (us == "") Subtitler.main.ClearLoc();
         else Subtitler.main.LocAndSet(us, tid, Subtitler.main.layer_loc, float.PositiveInfinity);
     }

@@ -107,7 +107,7 @@ public sealed class BookFolio
     /// <summary>Gives each page a random offset and random stains, which are the same each time it is shown.</summary>
     void SetRandomSeed(float seed)
     {
-        var (left, right) = (new Vector3(RandomOffset(0), RandomOffset(1), 0), new Vector3(RandomOffset(2), RandomOffset(3), 0));
+        var (left, right) = (new Vector3(GetRandomOffset(0), GetRandomOffset(1), 0), new Vector3(GetRandomOffset(2), GetRandomOffset(3), 0));
         var (maxPageOffset, maxLayoutOffset) = (new Vector3(book.maxRandomPageOffset, 0), new Vector3(book.maxRandomLayoutOffset, 0));
         (pageLeft.LocalPosition, pageRight.LocalPosition) = (pageLeftInitial + left * maxPageOffset, pageRightInitial + right * maxPageOffset);
         (layoutLeft.LocalPosition, layoutRight.LocalPosition) = (layoutLeftInitial + left * maxLayoutOffset, layoutRightInitial + right * maxLayoutOffset);
@@ -118,7 +118,7 @@ public sealed class BookFolio
             material.Reseed();
         }
 
-        float RandomOffset(int offset) => 2 * ZiruvodoUtility.GetNoiseValue(seed, offset) - 1;
+        float GetRandomOffset(int offset) => 2 * ZiruvodoUtility.GetNoiseValue(seed, offset) - 1;
     }
 
     // ---- rendering

@@ -55,7 +55,7 @@ public partial class ZiruvodoViewer
         }
         examineScaleLast = examineScale;
         examinePositionLast = examinePosition;
-        SetCameraSize(examineScale = NextScale());
+        SetCameraSize(examineScale = GetNextScale());
         examineEngagedLast = examineEngaged;
     }
 
@@ -105,12 +105,12 @@ public partial class ZiruvodoViewer
         var position = new Vector2(camera.X, camera.Y);
         var movement = examinePositionLast - examinePosition;
         var half = examineDocumentSize / 2;
-        movement *= new Vector2(EdgeSpeedFactor(position.X + movement.X * viewerCamera.size, half.X), EdgeSpeedFactor(position.Y + movement.Y * viewerCamera.size, half.Y));
+        movement *= new Vector2(GetEdgeSpeedFactor(position.X + movement.X * viewerCamera.size, half.X), GetEdgeSpeedFactor(position.Y + movement.Y * viewerCamera.size, half.Y));
         position += (movement * examineScale + examinePositionInitial * (examineScaleLast - examineScale)) * aspectFactor;
         examinePositionInitial -= movement;
         viewerCameraTransform.LocalPosition = new Vector3(Vector2.Clamp(position, -half, half), camera.Z);
 
-        static float EdgeSpeedFactor(float coordinate, float half)
+        static float GetEdgeSpeedFactor(float coordinate, float half)
         {
             float band = MathF.Min(half, edgeWidth), beyond = (MathF.Abs(coordinate) - MathF.Max(half - band, 0)) / band;
             return beyond < 0 ? 1 : MathF.Max(1 - MathF.Min(beyond, 1), 0.001f);
@@ -125,7 +125,7 @@ public partial class ZiruvodoViewer
         viewerCameraTransform.LocalPosition = position;
     }
 
-    float NextScale()
+    float GetNextScale()
     {
         if (isExamining) return Spring(examineScaleTarget, smoothing);
         if (!syncViewportScale) return Spring(currentViewportScale, scaleSmoothing);

@@ -29,15 +29,15 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
         if (allSections.Count == 0) allSections.AddRange(Stage.All<CompassSection>());
         for (int i = 0; i < noise.size; i++)
             if (SharedRandom.Value > 0.2f) noise.samples[i] *= 0.1f;
-        completeRenderer = Sibling("_Complete").Get<Renderer>();
+        completeRenderer = FindSibling("_Complete").Get<Renderer>();
         info = new Node(name + "_Info", node.Parent) { LocalEuler = new Vector3(0, 0, angle) }.Add<CompassInfo>();
-        hint = Sibling("_Hint").Get<CompassHint>();
-        lockedRenderer = Sibling("_Locked")?.Get<Renderer>();
+        hint = FindSibling("_Hint").Get<CompassHint>();
+        lockedRenderer = FindSibling("_Locked")?.Get<Renderer>();
         unlockedRenderer = myRenderer;
-        title = Sibling("_Name").GetInChildren<SdfText>();
+        title = FindSibling("_Name").GetInChildren<SdfText>();
     }
 
-    Node Sibling(string suffix) => node.Parent.FindChild(name + suffix);
+    Node FindSibling(string suffix) => node.Parent.FindChild(name + suffix);
 
     protected override void Start()
     {

@@ -6,7 +6,7 @@ public partial class DududurOvod : VexelBehavior
     [Singleton] public static DududurOvod main;
     public Form startWindow, restartWindow, continueWindow, launchWindow, currentWindow;
     MenuWindow shownWindow;
-    bool startAct, continueAct;
+    bool shouldStartAct, shouldContinueAct;
 
     public static string _(string messageId) => Message.Get("DududurOvod", messageId).body;
 
@@ -108,13 +108,13 @@ public partial class DududurOvod : VexelBehavior
 
     void ChooseStart(Form form)
     {
-        startAct = true;
+        shouldStartAct = true;
         form.Dismiss();
     }
 
     void ChooseContinue(Form form)
     {
-        continueAct = true;
+        shouldContinueAct = true;
         form.Dismiss();
     }
 
@@ -123,18 +123,18 @@ public partial class DududurOvod : VexelBehavior
         confirmText = _("label:confirm"),
         cancelText = _("label:cancel"),
         isIrreversible = true,
-        onConfirm = () => startAct = true,
+        onConfirm = () => shouldStartAct = true,
         onClose = () =>
         {
-            if (startAct) currentWindow.Dismiss();
+            if (shouldStartAct) currentWindow.Dismiss();
         },
     });
 
     void OnMenuExit()
     {
-        if (startAct || continueAct)
+        if (shouldStartAct || shouldContinueAct)
         {
-            if (startAct) PlayAct();
+            if (shouldStartAct) PlayAct();
             else ContinueAct();
             Open(launchWindow);
         }

@@ -88,17 +88,17 @@ public partial class RiverworldManager
     }
 
     /// <summary>Returns the path's node at this location. The next call moves the same node, so callers have to copy what they keep.</summary>
-    public Node GetTransformAt(float location) => initialized ? SegmentAt(location).GetTransformAt(location) : node;
+    public Node GetTransformAt(float location) => initialized ? FindSegment(location).GetTransformAt(location) : node;
 
-    RiverworldSegment SegmentAt(float location) => current.GetRelativeLocation(location) switch
+    RiverworldSegment FindSegment(float location) => current.GetRelativeLocation(location) switch
     {
         < 0 => current.previous,
         > 1 => current.next,
         _ => current,
     };
 
-    public float GetDistortionAt(float location) => initialized ? MathF.Abs(SegmentAt(location).GetDistortionAt(location)) * noiseFactor : 0;
-    public float GetScaleAt(float location) => initialized ? SegmentAt(location).GetScaleAt(location) : 0;
+    public float GetDistortionAt(float location) => initialized ? MathF.Abs(FindSegment(location).GetDistortionAt(location)) * noiseFactor : 0;
+    public float GetScaleAt(float location) => initialized ? FindSegment(location).GetScaleAt(location) : 0;
 
     public RiverworldFeature GetFeature(string name) => Search(segment => segment.featureLookup.GetValueOrDefault(name));
     public RiverworldDestination GetDestination(string name) => Search(segment => segment.destinationLookup.GetValueOrDefault(name));

@@ -47,10 +47,10 @@ public abstract class RiverworldSegment : VexelBehavior
             location = next.location - length;
             noiseOffset = next.noiseOffset - noiseLength;
         }
-        scaleStart = previous.OrNull()?.scaleEnd ?? RandomScale();
-        scaleEnd = next.OrNull()?.scaleStart ?? RandomScale();
-        deformationStart = previous.OrNull()?.deformationEnd ?? RandomDeformation();
-        deformationEnd = next.OrNull()?.deformationStart ?? RandomDeformation();
+        scaleStart = previous.OrNull()?.scaleEnd ?? GetRandomScale();
+        scaleEnd = next.OrNull()?.scaleStart ?? GetRandomScale();
+        deformationStart = previous.OrNull()?.deformationEnd ?? GetRandomDeformation();
+        deformationEnd = next.OrNull()?.deformationStart ?? GetRandomDeformation();
         foreach (var feature in node.GetAllInChildren<RiverworldFeature>())
         {
             feature.segment = this;
@@ -61,9 +61,9 @@ public abstract class RiverworldSegment : VexelBehavior
             destinationLookup[destination.name] = destination;
         }
 
-        static float RandomScale() => SharedRandom.Range(0f, 0.2f);
+        static float GetRandomScale() => SharedRandom.Range(0f, 0.2f);
         // A third of all values are 0, which leaves the water smooth.
-        static float RandomDeformation() => MathF.Max(0, -5 + 15 * SharedRandom.Value);
+        static float GetRandomDeformation() => MathF.Max(0, -5 + 15 * SharedRandom.Value);
     }
 
     protected void PreparePath(string clip)

@@ -46,8 +46,8 @@ public partial class MenuWindow
         trigger = Get<ScreenTrigger>();
         outside = Find("Outside").Get<ScreenTrigger>();
         (offset, plane) = (Find("Offset"), Find("Offset/Plane"));
-        (glow_tl, glow_tr, glow_bl, glow_br) = (Glow("TL"), Glow("TR"), Glow("BL"), Glow("BR"));
-        (glow_ct, glow_cb, glow_cl, glow_cr) = (Glow("CT"), Glow("CB"), Glow("CL"), Glow("CR"));
+        (glow_tl, glow_tr, glow_bl, glow_br) = (FindGlow("TL"), FindGlow("TR"), FindGlow("BL"), FindGlow("BR"));
+        (glow_ct, glow_cb, glow_cl, glow_cr) = (FindGlow("CT"), FindGlow("CB"), FindGlow("CL"), FindGlow("CR"));
         frame.AddRange(offset.GetAllInChildren<Renderer>());
         plane_m = plane.Get<Renderer>().material;
         text = Find("Text").Get<BitmapText>();
@@ -56,7 +56,7 @@ public partial class MenuWindow
         Measure(height);
         SetShown(false);
 
-        Node Glow(string side) => offset.Find("Glow_" + side);
+        Node FindGlow(string side) => offset.Find("Glow_" + side);
     }
 
     public void EnableOutside() => outside.enabled = true;

@@ -86,11 +86,11 @@ public class PopupWindow : VexelBehavior, IDismissable
     void Fit()
     {
         var language = LocManager.main.activeLanguage;
-        bool credits = pageName.Contains("Credits");
+        bool isCredits = pageName.Contains("Credits");
         var area = win.area;
-        int rows = (int)(View.height / area.glyph.Y) - rowsAround, preferredRows = credits ? creditsRows : language.popupLineHeight;
-        win.ignoreLocColumnWidth = credits;
-        win.width = creditsColumns + (credits ? 0 : language.popupColumnWidthAdjustment);
+        int rows = (int)(View.height / area.glyph.Y) - rowsAround, preferredRows = isCredits ? creditsRows : language.popupLineHeight;
+        win.ignoreLocColumnWidth = isCredits;
+        win.width = creditsColumns + (isCredits ? 0 : language.popupColumnWidthAdjustment);
         win.height = Math.Min(rows, preferredRows);
         win.maxHeight = preferredRows;
         if (!area.reflow && area.lines.Count > win.height && (rows < preferredRows || area.width < win.width)) ReduceTextSize();

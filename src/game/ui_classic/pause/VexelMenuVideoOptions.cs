@@ -20,7 +20,7 @@ public class VexelMenuVideoOptions : VexelBehavior
     // Values that the player has selected; null for none.
     (int width, int height)? newSize;
     bool? newFullScreen;
-    (int width, int height, bool full) lastDisplayState;
+    (int width, int height, bool isFullScreen) lastDisplayState;
 
     static GameSettings settings => GameSettings.main;
     static DisplayState display => Devices.Display;

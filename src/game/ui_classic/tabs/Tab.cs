@@ -151,9 +151,9 @@ public partial class Tab : Fragspace, IActorTab
     void Extend(float x, float y, bool relative)
     {
         size = relative ? size + new Vector2(x, y) : Vector2.Max(size, new Vector2(x, y));
-        size = new Vector2(Even(size.X), Even(size.Y));
+        size = new Vector2(RoundUpToEven(size.X), RoundUpToEven(size.Y));
 
-        static float Even(float pixels) => MathF.Round(pixels) is var rounded && rounded % 2 != 0 ? rounded + 1 : rounded;
+        static float RoundUpToEven(float pixels) => MathF.Round(pixels) is var rounded && rounded % 2 != 0 ? rounded + 1 : rounded;
     }
 
     void FollowActor(bool show)

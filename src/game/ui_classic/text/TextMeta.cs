@@ -111,13 +111,13 @@ public partial class TextMeta : Fragspace
             if (!colorsReplaceMap.Exists(pair => pair.Key == match.Value)) colorsReplaceMap.Add(new(match.Value, $"<color={match.Groups[1].Value}>"));
     }
 
-    IEnumerable<string> Tags(string source) => effects.Count == 0 ? [] : pattern_tag.Matches(source).Select(m => m.Groups[1].Value);
+    IEnumerable<string> FindTags(string source) => effects.Count == 0 ? [] : pattern_tag.Matches(source).Select(m => m.Groups[1].Value);
 
     /// <summary>Activates the effects whose tags are in the text. If two effects exclude each other, the first wins.</summary>
     public int SetEffects(string source)
     {
         foreach (var effect in effects) effect.requested = false;
-        return SetEffects(Tags(source).Distinct());
+        return SetEffects(FindTags(source).Distinct());
     }
 
     public int SetEffects(IEnumerable<string> tags)
@@ -146,7 +146,7 @@ public partial class TextMeta : Fragspace
         return usedMask;
     }
 
-    public int ToMask(string source) => ToMask(Tags(source));
+    public int ToMask(string source) => ToMask(FindTags(source));
 
     public int ToMask(IEnumerable<string> tags)
     {

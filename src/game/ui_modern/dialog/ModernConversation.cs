@@ -29,7 +29,7 @@ public partial class ModernConversation : BaseConversation
     /// <summary>Whether the last element needs space below it as soon as another element follows.</summary>
     public bool needTrailingLineBreak;
 
-    bool pressTracked, windowClickedAnywhere;
+    bool isPressTracked, windowClickedAnywhere;
     double pressTime;
     Vector2 pressPosition;
 
@@ -190,14 +190,14 @@ public partial class ModernConversation : BaseConversation
         if (Touches.tapped && textStack.isScrollAtEnd && windowClickedAnywhere) return FinishPress(true);
         if (!Pointer.enabled) return false;
         var press = Pointer.current;
-        if (!pressTracked && press.wasPressedThisFrame)
+        if (!isPressTracked && press.wasPressedThisFrame)
         {
-            pressTracked = true;
+            isPressTracked = true;
             pressTime = Clock.RealTime;
             pressPosition = press.position;
             windowClickedAnywhere = false;
         }
-        if (!pressTracked || !press.wasReleasedThisFrame) return false;
+        if (!isPressTracked || !press.wasReleasedThisFrame) return false;
         float maxDistance = press == PointerDevice.Touch ? MathF.Max(stationaryPixelThreshold, CanvasEvents.DragDistance) : stationaryPixelThreshold;
         bool click = Vector2.Distance(press.position, pressPosition) <= maxDistance && Clock.RealTime - pressTime <= stationaryTimeThreshold;
         return FinishPress(click && textStack.isScrollAtEnd && windowClickedAnywhere);
@@ -209,7 +209,7 @@ public partial class ModernConversation : BaseConversation
         }
     }
 
-    protected void ResetPress() => pressTracked = windowClickedAnywhere = false;
+    protected void ResetPress() => isPressTracked = windowClickedAnywhere = false;
 
     void OnWindowClickAnywhere() => windowClickedAnywhere = true;
     void OnLinkSelected(TextStackElement el, string linkId) => AudioManager.PlayHoverSound();

@@ -255,9 +255,9 @@ public class Window : VexelBehavior, IWindowContainer
 
     void Apply()
     {
-        bool background = useBackgroundFill || blackout > 0;
-        if (background != panel.useBackground || useBackgroundFill != panel.useBackgroundFill) panel.Redraw();
-        panel.useBackground = background;
+        bool hasBackground = useBackgroundFill || blackout > 0;
+        if (hasBackground != panel.useBackground || useBackgroundFill != panel.useBackgroundFill) panel.Redraw();
+        panel.useBackground = hasBackground;
         panel.useBackgroundFill = useBackgroundFill;
         contentCanvasGroup.alpha = mainAlpha * panelAlpha;
         panel.tint = Colour.White.Faded(mainAlpha);
