@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>The endless river. Only three stretches exist at a time: the stretch with the boat, and its two neighbours.</summary>
+/// <summary>The endless river. Only three segments exist at a time: the segment with the boat, and its two neighbours.</summary>
 public partial class RiverworldManager
 {
     /// <summary>Scales the distortion of the water.</summary>
     public float noiseFactor = 1;
     public int prefabCursor;
-    /// <summary>The loaded stretches: furthest downstream, at the boat, and furthest upstream.</summary>
+    /// <summary>The loaded segments: furthest downstream, at the boat, and furthest upstream.</summary>
     public RiverworldSegment head, current, tail;
     public bool initialized;
 
