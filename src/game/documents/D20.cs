@@ -11,7 +11,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     const float settleTime = 1;
     /// <summary>Drags shorter than this have no effect, nor do flicks that move less than this in a frame. In half screen heights.</summary>
     const float dragThreshold = 0.01f;
-    /// <summary>All three are changes per second.</summary>
+    /// <summary>Change per second of the lift, and of the volumes of the strain and spin sounds.</summary>
     const float liftSpeed = 8, stressFadeSpeed = 2, spinFadeSpeed = 4;
 
     /// <summary>One node for each side, whose rotation is that of the side.</summary>
@@ -23,6 +23,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
     /// <summary>Remaining fractions of a roll, drag, spin and tilt, from 1 to 0, and the speeds at which they change.</summary>
     float rotationFade, rotationFadeVel, dragFade, dragFadeVel, spinFade, spinFadeVel, tiltFade, tiltFadeVel;
     public int currentSide;
+    /// <summary>Angles of the last drag, in degrees. <see cref="lift"/> rises to 1 while the player holds the die.</summary>
     float dragTilt, dragSpin, lift;
     bool isManipulating;
 
@@ -62,7 +63,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         sounds.OrNull()?.PlaySpinSound(currentSide);
     }
 
-    /// <summary>Rolls to the given side, or to a random one if it is negative.</summary>
+    /// <summary>Rolls to a side. A negative number selects a random one.</summary>
     public void SpinToSide(int side, bool immediate)
     {
         currentSide = side < 0 ? SharedRandom.Range(0, sideCount) : side;
@@ -134,7 +135,7 @@ public class D20 : VexelBehavior, IZiruvodoInteractable
         KeepOrientation(() => tiltTransform.LocalEuler = new Vector3(0, 0, dragTilt));
     }
 
-    /// <summary>Runs an action that turns a parent of the die, without changing how the die itself is turned.</summary>
+    /// <summary>Runs an action that rotates a parent of the die, while the die keeps its orientation.</summary>
     void KeepOrientation(Action rotateParent)
     {
         var orientation = dragTransform.Rotation;

@@ -2,13 +2,13 @@ using Clv;
 
 namespace Ziruvodo;
 
-/// <summary>Map of the mine. Shows the parts that the player has explored, and marks the current position with a clip.</summary>
+/// <summary>Map of the mine. Shows the parts that the player has explored, and marks the current position with a red ring.</summary>
 public class DavivurMap : VexelBehavior
 {
     const string variablePrefix = "one:davivur-mine-";
     static readonly string[] turntables = ["ab", "cd", "ef"];
 
-    /// <summary>Nodes of the map, with the variables that reveal them: any one is enough. Spoke A, where the tram starts, is always visible.</summary>
+    /// <summary>Nodes of the map, with the variables that reveal them: any of these is enough. Spoke A, where the tram starts, is always visible.</summary>
     static readonly (string nodeName, string[] variables)[] parts =
     [
         ("Spoke_B", ["seen-spoke-b", "found-exit"]),

@@ -5,7 +5,7 @@ namespace Ziruvodo;
 /// <summary>Sounds of the documents: single sounds, and four loops for sliding, bending pages, spinning and strain.</summary>
 public class ZiruvodoSounds : VexelBehavior
 {
-    /// <summary>Change of a loop's volume per second, from 0 to 1.</summary>
+    /// <summary>Change of a loop's volume (0 to 1) per second.</summary>
     const float volumeSpeed = 8;
 
     public static ZiruvodoSounds main;
@@ -16,7 +16,7 @@ public class ZiruvodoSounds : VexelBehavior
     public float spinFeedbackPitch = 1, stressFeedbackPitch = 1;
     public float spinSoundCooldown = 0.25f;
 
-    /// <summary>What the viewer and its documents do at the moment. These values control the volumes of the loops.</summary>
+    /// <summary>Targets for the volumes of the loops. The viewer and the documents set them.</summary>
     public float shiftVelocity, flipFeedbackVolume, spinFeedbackVolume, stressFeedbackVolume;
 
     SoundSource shiftSource, flipSource, spinSource, stressSource;

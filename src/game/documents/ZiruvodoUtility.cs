@@ -5,7 +5,7 @@ namespace Ziruvodo;
 /// <summary>Gives access to the documents viewer of the current style.</summary>
 public static class ZiruvodoUtility
 {
-    /// <summary>Shows all documents and notes, whatever the story's variables are.</summary>
+    /// <summary>Whether all documents and notes are shown, whatever the story's variables are.</summary>
     public static bool debug;
     public static readonly Noise1 noise = new(1024, new Random(1));
     static IZiruvodoViewer _viewer;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Plays the chord of the next scene's act on the title card between two scenes.</summary>
 public class ActChord : VexelBehavior
 {
-    /// <summary>One for each act, in order.</summary>
+    /// <summary>Chords of the acts, in order.</summary>
     public List<Sound> chords = [];
 
     protected override void Create()

@@ -6,21 +6,21 @@ public abstract class ClassicCard : VexelBehavior
     public Titler titler;
     public float pauseLength = 3;
 
-    protected static bool subtitles => LocManager.main.NotEnglish;
-    protected static Subtitler captions => Subtitler.main;
+    protected static bool needsSubtitles => LocManager.main.NotEnglish;
+    protected static Subtitler subtitler => Subtitler.main;
 
     protected override void Create() => titler = Get<Titler>();
 
-    protected void Caption(string text, string us, string tid)
+    protected void ShowSubtitle(string text, string us, string tid)
     {
-        if (!subtitles) return;
-        captions.Set(TextUtils.DecodeHtmlEntities(text), captions.layer_loc, float.PositiveInfinity);
-        captions.SetDebugLocData(us, tid);
+        if (!needsSubtitles) return;
+        subtitler.Set(TextUtils.DecodeHtmlEntities(text), subtitler.layer_loc, float.PositiveInfinity);
+        subtitler.SetDebugLocData(us, tid);
     }
 
     protected void HideAll()
     {
         titler.Hide();
-        if (subtitles) captions.ClearLoc();
+        if (needsSubtitles) subtitler.ClearLoc();
     }
 }

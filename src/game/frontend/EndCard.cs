@@ -9,7 +9,7 @@ public abstract class EndCard : ClassicCard
         StartCoroutine(PlayCard());
     }
 
-    /// <summary>Adds the lines, and a subtitle for players of other languages.</summary>
+    /// <summary>Adds the lines, and a subtitle in all languages but English.</summary>
     protected abstract void AddLines();
 
     IEnumerator<Wait> PlayCard()
@@ -34,7 +34,7 @@ public class EndSceneTitleText : EndCard
         titler.Add("<old>END OF\n</old>", "Weaver");
         titler.Add("<old>ACT</old>", "Naive");
         titler.Add($"<old>_{TextUtils.GetRomanNumeral(number).ToLowerInvariant()}_</old>", "Archer");
-        Caption(LocManager.main.LocActEnd(number), "current act", "MiscStringTids.json|63");
+        ShowSubtitle(LocManager.main.LocActEnd(number), "current act", "MiscStringTids.json|63");
     }
 }
 
@@ -43,6 +43,6 @@ public class EndGameTitleText : EndCard
     protected override void AddLines()
     {
         titler.Add("<old>THE END</old>", "Archer");
-        Caption(LocManager.main.Loc("THE END", "the_end"), "THE END", "the_end");
+        ShowSubtitle(LocManager.main.Loc("THE END", "the_end"), "THE END", "the_end");
     }
 }

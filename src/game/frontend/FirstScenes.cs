@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Preparation for the scenes from the program's start to the language selection.</summary>
 public static class FirstScenes
 {
-    /// <summary>Loads what these scenes need. That can happen on another thread while the window opens.</summary>
+    /// <summary>Loads what these scenes need. Can run on another thread while the window opens.</summary>
     public static void Preload()
     {
         Stage.Preload();

@@ -6,7 +6,7 @@ public class Intro : VexelBehavior
     const int Blank = 0, FadeIn = 1, Hold = 2, FadeOut = 3, End = 4;
     const int HighResolutionHeight = 1080;
 
-    /// <summary>One image, with all renderers below its root.</summary>
+    /// <summary>An image, with all renderers below its root.</summary>
     public class Slate(Node root)
     {
         public readonly Node root = root;

@@ -52,10 +52,10 @@ public class LanguageSelect_Classic : Behaviour
     public void Layout()
     {
         int columns = languages.Max(language => language.displayName.Length) + freeColumns;
-        float free = MathF.Min(View.width * 0.85f, View.height * 1.15f) / columns;
+        float maxColumnWidth = MathF.Min(View.width * 0.85f, View.height * 1.15f) / columns;
         SetTextSize(1, 1);
-        for (int scale = 0; label.GetCharSize(null).X > free && scale > -3; scale--) SetTextSize(scale, 1);
-        SetTextSize(label.Get<TextMeta>().scale, Math.Max(1, (int)(free / label.GetCharSize(null).X)));
+        for (int scale = 0; label.GetCharSize(null).X > maxColumnWidth && scale > -3; scale--) SetTextSize(scale, 1);
+        SetTextSize(label.Get<TextMeta>().scale, Math.Max(1, (int)(maxColumnWidth / label.GetCharSize(null).X)));
         float column = label.GetCharSize(null).X, arrowOffset = MathF.Round(MathF.Min(column * columns, View.width - 2 * column) / 2);
         prev.SetPixelOffset(new Vector2(-arrowOffset, 0));
         next.SetPixelOffset(new Vector2(arrowOffset, 0));
@@ -63,14 +63,14 @@ public class LanguageSelect_Classic : Behaviour
     }
 
     /// <summary>Sets the size in steps of the font, and how many times larger its glyphs are drawn.</summary>
-    void SetTextSize(int scale, int size)
+    void SetTextSize(int scale, int magnification)
     {
         foreach (var text in new[] { label, prev, next, play })
         {
             var textMeta = text.Get<TextMeta>();
             textMeta.scale = scale;
             textMeta.Install();
-            text.characterSize = size;
+            text.characterSize = magnification;
         }
     }
 

@@ -42,7 +42,7 @@ public class OpeningTitles : VexelBehavior
         if (!useMeshTitle) titler.Add(Title, "Archer");
         ShowTitle();
         yield return new PausableWaitForSeconds(0.25f);
-        for (float left = pauseLength * 2; left > 0 && !IsAnyInputHeld; left -= Clock.Delta) yield return null;
+        for (float timeLeft = pauseLength * 2; timeLeft > 0 && !IsAnyInputHeld; timeLeft -= Clock.Delta) yield return null;
         HideTitle();
         yield return new PausableWaitForSeconds(pauseLength * 0.5f);
     }

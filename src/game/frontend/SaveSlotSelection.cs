@@ -37,7 +37,7 @@ public class SaveSlotSelection : StyleVariants
         base.Start();
     }
 
-    /// <summary>The slot that was used last. If the settings contain no valid slot, the first one.</summary>
+    /// <summary>The slot that was used last. If the settings contain no valid slot, the first slot.</summary>
     public static int LastSlot => GameSettings.main.lastSaveSlot is >= 0 and < 3 and var slot ? slot : 0;
 
     public void SetSaveMetadata(SaveGame sg, int i)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The save slots in the Modern style: a menu that shows one of them at a time.</summary>
+/// <summary>The save slots in the Modern style: a menu that shows one slot at a time.</summary>
 public class SaveSlotSelection_Modern : Behaviour
 {
     public SaveSlotSelection selector;

@@ -3,8 +3,8 @@ namespace Clv;
 // Size and position of all parts, in whole pixels.
 public partial class SaveWindow_Classic
 {
-    /// <summary>All values are in pixels: half the size of a slot, the margin, the gap below the slots, and the offsets from the centre of the line's and of a slot's image to its corner.</summary>
-    record Size(string Name, int Extent, int Margin, int Gap, int Line, int Slot)
+    /// <summary>In pixels: half the size of a slot, the margin, the gap below the slots, and the offsets from the centre of an image to its corner, for the line and for the slots.</summary>
+    record Size(string Name, int Extent, int Margin, int Gap, int LineOffset, int SlotOffset)
     {
         public int Width => 2 * (Margin + 4 * Extent);
     }
@@ -32,8 +32,8 @@ public partial class SaveWindow_Classic
         var size = ChooseSize();
         extent = size.Extent;
         FitTextSize(size.Width - size.Margin);
-        for (int i = 0; i < slots.Length; i++) SetTexture(slots[i], $"SaveSlot_{i}_{size.Name}", new Vector2(size.Slot));
-        SetTexture(line, "SaveLine_" + size.Name, new Vector2(-size.Width / 2, size.Line));
+        for (int i = 0; i < slots.Length; i++) SetTexture(slots[i], $"SaveSlot_{i}_{size.Name}", new Vector2(size.SlotOffset));
+        SetTexture(line, "SaveLine_" + size.Name, new Vector2(-size.Width / 2, size.LineOffset));
         SetTexture(arrow, "SaveArrow_" + size.Name, new Vector2(-32, -16));
         line.width = size.Width;
 

@@ -8,7 +8,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
 {
     /// <summary>Render queue of the window's background. Its content is drawn later.</summary>
     public static int queue = 3500;
-    /// <summary>Smoothing time of the arrow in seconds, opacity of the slots behind a menu, speed at which it changes, and seconds until the chosen save is loaded.</summary>
+    /// <summary>Smoothing time of the arrow, and delay before the chosen save is loaded, in seconds. Behind a menu, the slots fade to <see cref="dimmedOpacity"/>.</summary>
     const float smoothing = 0.1f, dimmedOpacity = 0.1f, dimSpeed = 8, loadDelay = 2;
 
     public SaveSlotSelection selector;
@@ -19,7 +19,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
     public TextureMesh line, arrow;
     public TextMeta header, location, time;
     public Node content;
-    /// <summary>The slot that was selected last, and the one for which the menu was opened.</summary>
+    /// <summary>The slot that was selected last, and the slot for which the menu was opened.</summary>
     public int slot, chosenSlot;
     public Hint hint;
     /// <summary>Image of the slot that is under the pointer, or selected by the gamepad. Null if there is none.</summary>
@@ -112,7 +112,7 @@ public partial class SaveWindow_Classic : Window, IDismissable
         content.Active = renderers;
         if (renderers) Show();
         if (!renderers || GameStateManager.paused) ClearHint();
-        // The frame disappeared while a menu was open.
+        // The gamepad's hint was removed while a menu was open.
         else if (!hint.Exists() && Gamepad.Live(this)) DropHint();
     }
 

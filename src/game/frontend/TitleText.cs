@@ -30,11 +30,11 @@ public class TitleText : ClassicCard
         int actNumber = act.GetGameVar("act-number").ToInteger(), sceneNumber = act.GetGameVar("scene-number").ToInteger();
         yield return new PausableWaitForSeconds(pauseLength * 0.5f);
 
-        titler.Add($"<old>ACT _{Numeral(actNumber)}_\n\n-----\n</old>", "Naive", -3);
+        titler.Add($"<old>ACT _{FormatNumeral(actNumber)}_\n\n-----\n</old>", "Naive", -3);
         titler.Add("<old>SCENE</old>", "Naive", -1);
-        titler.Add($"<old>_{Numeral(sceneNumber)}_</old>", "Archer");
+        titler.Add($"<old>_{FormatNumeral(sceneNumber)}_</old>", "Archer");
         titler.Show();
-        Caption(LocManager.main.LocActAndScene(actNumber, sceneNumber), "act and scene", "MiscStringTids.json|39");
+        ShowSubtitle(LocManager.main.LocActAndScene(actNumber, sceneNumber), "act and scene", "MiscStringTids.json|39");
         yield return new PausableWaitForSeconds(pauseLength);
         HideAll();
         yield return new PausableWaitForSeconds(pauseLength * 0.5f);
@@ -42,12 +42,12 @@ public class TitleText : ClassicCard
 
         titler.Add($"<old>{GameStateManager.GetSceneTitleForLevelName(destination, true)}</old>", "Archer");
         titler.Show();
-        Caption(scene.InterpolatedVerboseSceneName(), scene.verboseSceneName, scene.tid);
+        ShowSubtitle(scene.InterpolatedVerboseSceneName(), scene.verboseSceneName, scene.tid);
         yield return new PausableWaitForSeconds(pauseLength);
         HideAll();
         yield return new PausableWaitForSeconds(pauseLength);
 
-        static string Numeral(int number) => TextUtils.GetRomanNumeral(number).ToLowerInvariant();
+        static string FormatNumeral(int number) => TextUtils.GetRomanNumeral(number).ToLowerInvariant();
     }
 }
 
@@ -66,7 +66,7 @@ public class TitleTextStandalone : ClassicCard
         {
             titler.Add(title, "Naive", 2);
             titler.Show();
-            Caption(LocManager.main.Loc(title, tid), title, tid);
+            ShowSubtitle(LocManager.main.Loc(title, tid), title, tid);
             yield return new PausableWaitForSeconds(pauseLength);
             HideAll();
             yield return new PausableWaitForSeconds(pauseLength * 0.5f);

@@ -18,8 +18,8 @@ public class TitleText_V2 : VexelBehavior
     public bool ending, lastTitleWasSkipped;
 
     internal static string Destination => string.IsNullOrEmpty(GlobalPersistentState.sceneNameToLoad) ? "Revidod" : GlobalPersistentState.sceneNameToLoad;
-    static bool subtitles => LocManager.main.NotEnglish;
-    static Subtitler captions => Subtitler.main;
+    static bool needsSubtitles => LocManager.main.NotEnglish;
+    static Subtitler subtitler => Subtitler.main;
 
     protected override void Create()
     {
@@ -61,7 +61,7 @@ public class TitleText_V2 : VexelBehavior
 
         Show(titleText);
         yield return StartCoroutine(Fade(titleText, 1));
-        if (subtitles) Caption();
+        if (needsSubtitles) ShowSubtitle();
         yield return StartCoroutine(PauseOnTitle());
         yield return StartCoroutine(Fade(titleText, 0));
         titleText.enabled = false;
@@ -86,21 +86,21 @@ public class TitleText_V2 : VexelBehavior
         int actNumber = act.GetGameVar("act-number").ToInteger(), sceneNumber = act.GetGameVar("scene-number").ToInteger();
         titleText.text = GameStateManager.GetSceneTitleForLevelName(destination, false);
         if (titleText.text.Contains('\u200B')) titleText.lineSpacing += extraLineSpacing;
-        infoText.text = $"{Spaced("ACT")}  {TextUtils.GetRomanNumeral(actNumber)}\u200A,  {Spaced("SCENE")}  {TextUtils.GetRomanNumeral(sceneNumber)}";
+        infoText.text = $"{AddLetterSpacing("ACT")}  {TextUtils.GetRomanNumeral(actNumber)}\u200A,  {AddLetterSpacing("SCENE")}  {TextUtils.GetRomanNumeral(sceneNumber)}";
         yield return StartCoroutine(PauseOnBlank(-1));
         Show(infoText);
         yield return StartCoroutine(Fade(infoText, 1));
-        if (subtitles)
+        if (needsSubtitles)
         {
-            captions.Set(LocManager.main.LocActAndScene(actNumber, sceneNumber), captions.layer_loc, float.PositiveInfinity);
-            captions.SetDebugLocData("act and scene", "MiscStringTids.json|39");
+            subtitler.Set(LocManager.main.LocActAndScene(actNumber, sceneNumber), subtitler.layer_loc, float.PositiveInfinity);
+            subtitler.SetDebugLocData("act and scene", "MiscStringTids.json|39");
         }
         yield return StartCoroutine(PauseOnTitle());
         yield return StartCoroutine(Fade(infoText, 0));
         infoText.enabled = false;
         yield return StartCoroutine(PauseOnBlank(-1));
 
-        static string Spaced(string word) => string.Join('\u200A', word.ToCharArray());
+        static string AddLetterSpacing(string word) => string.Join('\u200A', word.ToCharArray());
     }
 
     /// <summary>Shows a text, and widens the view if the window is too narrow for it.</summary>
@@ -112,7 +112,7 @@ public class TitleText_V2 : VexelBehavior
         camera.size = MathF.Max((text.Bounds.Size.X * 0.5f + 0.1f) / camera.aspect, 1);
     }
 
-    void Caption()
+    void ShowSubtitle()
     {
         var (text, us, id) = (title, title, tid);
         if (endAct)
@@ -128,8 +128,8 @@ public class TitleText_V2 : VexelBehavior
             text = scene.InterpolatedVerboseSceneName();
             (us, id) = (text, scene.tid);
         }
-        captions.Set(TextUtils.DecodeHtmlEntities(text), captions.layer_loc, float.PositiveInfinity);
-        captions.SetDebugLocData(us, id);
+        subtitler.Set(TextUtils.DecodeHtmlEntities(text), subtitler.layer_loc, float.PositiveInfinity);
+        subtitler.SetDebugLocData(us, id);
     }
 
     static IEnumerator<Wait> Fade(SdfText text, float targetAlpha)

@@ -18,7 +18,7 @@ public abstract class UIManager : VexelBehavior
 
     /// <summary>Creates a tab. This and the following methods return the element of the current style, so that callers need not check the style.</summary>
     public abstract IActorTab MakeTab(string name, ActorTabPlacement rest);
-    /// <summary><paramref name="grove"/> creates one of the two conversations that stand side by side in the grove.</summary>
+    /// <summary><paramref name="grove"/> creates one of the two conversations that are shown side by side in the grove.</summary>
     public abstract BaseConversation MakeConversation(bool grove);
     public abstract ICaption MakeCaption();
     public abstract IOverlayElement MakeOverlayAction(OverlayAction parent);

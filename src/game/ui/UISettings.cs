@@ -11,7 +11,7 @@ public static class UISettings
     public const float overlayMargin = 48, overlayMarginNormalized = overlayMargin / canvasHeight;
     public const float overlaySpacing = 16, overlaySpacingNormalized = overlaySpacing / canvasHeight;
 
-    /// <summary>0 for a 4:3 display, 1 for 16:9, above 1 for wider ones.</summary>
+    /// <summary>0 for a 4:3 display, 1 for 16:9, above 1 for wider displays.</summary>
     public static float aspectRatioNormalized =>
         (Devices.Display.Width / (float)Devices.Display.Height - minAspectRatio) / (maxAspectRatio - minAspectRatio);
 }

@@ -7,7 +7,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     public ActorTabAction[] actions = [];
     Action<string> actorInterfaceHandler = _ => { };
     ActorTabAction pointerHoverAction, pointerPressAction;
-    /// <summary>The action that a finger has pressed, and the one that it has released. A finger that has left the screen no longer points at anything when its press is processed.</summary>
+    /// <summary>The action that a finger has pressed, and the action on which it was released. A finger that has left the screen no longer points at anything when its press is processed.</summary>
     ActorTabAction touchStartAction, touchEndAction;
     /// <summary>Receives a message when the tab gains or loses the focus, or an action is chosen.</summary>
     Node listener;
@@ -60,7 +60,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
     void ICanvasDown.CanvasDown(CanvasPointer pointer)
     {
         isPointerDown = true;
-        touchStartAction = pointer.touch ? ActionAt(pointer.pixel) : null;
+        touchStartAction = pointer.touch ? GetActionAt(pointer.pixel) : null;
     }
 
     void ICanvasUp.CanvasUp(CanvasPointer pointer)
@@ -68,7 +68,7 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         // A finger at rest releases the action that it pressed, even if the tab has moved since.
         if (!pointer.touch || pointer.cancelled) touchEndAction = null;
         else if (!pointer.dragging && touchStartAction != null) touchEndAction = touchStartAction;
-        else if (rect.Contains(Canvas.ToCanvas(pointer.pixel))) touchEndAction = ActionAt(pointer.pixel);
+        else if (rect.Contains(Canvas.ToCanvas(pointer.pixel))) touchEndAction = GetActionAt(pointer.pixel);
         StartCoroutine(ReleaseWhenShown());
     }
 
@@ -89,10 +89,10 @@ public partial class ActorTab : ICanvasEnter, ICanvasExit, ICanvasDown, ICanvasU
         pointerPressAction = null;
     }
 
-    ActorTabAction GetHoveredAction() => havePointer && (Devices.ScriptedMouse != null || !Pointer.locked) && Pointer.current is { } device ? ActionAt(device.position) : null;
+    ActorTabAction GetHoveredAction() => havePointer && (Devices.ScriptedMouse != null || !Pointer.locked) && Pointer.current is { } device ? GetActionAt(device.position) : null;
 
     /// <summary>Returns the action at a display pixel. Each action takes an equal part of the tab's width.</summary>
-    ActorTabAction ActionAt(Vector2 pixel)
+    ActorTabAction GetActionAt(Vector2 pixel)
     {
         var local = node.PointToLocal(new Vector3(Canvas.ToCanvas(pixel), 0));
         float fraction = Math.Clamp((local.X - rect.Rect.X) / rect.Rect.Width, 0, 1);

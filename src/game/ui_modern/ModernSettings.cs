@@ -123,13 +123,13 @@ public static class ModernSettings
     public static void ApplyPhysicalScale()
     {
         float inches = PhysicalDisplay.diagonal;
-        float found = physicalScaleGradient[^1].scale;
+        float newScale = physicalScaleGradient[^1].scale;
         for (int i = 0; i < physicalScaleGradient.Length - 1; i++)
         {
             var (from, to) = (physicalScaleGradient[i], physicalScaleGradient[i + 1]);
-            if (inches >= from.inches && inches < to.inches) found = Maths.Remap(inches, from.inches, to.inches, from.scale, to.scale);
+            if (inches >= from.inches && inches < to.inches) newScale = Maths.Remap(inches, from.inches, to.inches, from.scale, to.scale);
         }
-        _physicalScale = Maths.Quantize(found, scaleStep / 2);
+        _physicalScale = Maths.Quantize(newScale, scaleStep / 2);
     }
 
     public static void ApplyBaseScale()

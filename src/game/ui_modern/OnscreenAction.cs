@@ -59,7 +59,7 @@ public abstract class OnscreenAction : Behaviour, ICanvasClick
         else SetAnchorPlacement(upcomingPlacement);
     }
 
-    /// <summary>Fades out in the old corner and in again in the new one.</summary>
+    /// <summary>Fades out in the old corner and in again in the new corner.</summary>
     IEnumerator<Wait> SwitchAnchorPlacement()
     {
         switchingPosition = true;

@@ -1,11 +1,11 @@
 namespace Clv.UI.Modern;
 
-/// <summary>Four corners that close in on the element selected by gamepad, and blink when the player activates it.</summary>
+/// <summary>Four corners that close in on the element selected by gamepad, and flash when the player activates it.</summary>
 public class SelectableHint : Behaviour, IHint
 {
-    const float smoothing = 0.05f, snap = 0.01f, blinksPerSecond = 8, actionSpeed = 2;
+    const float smoothing = 0.05f, snap = 0.01f, flashesPerSecond = 8, actionSpeed = 2;
 
-    /// <summary>The latest hint. A new one replaces it.</summary>
+    /// <summary>The latest hint. A new hint replaces it.</summary>
     public static SelectableHint current;
 
     Rectangle rectTransform, cornersTransform;
@@ -100,7 +100,7 @@ public class SelectableHint : Behaviour, IHint
         actionTimeout = Motion.MoveTowards(actionTimeout, 0, actionSpeed * Clock.Delta);
         if (actionTimeout == 0) return;
         actionTime += Clock.Delta;
-        actionPulse = 1 - 2 * Maths.Fraction(blinksPerSecond * actionTime);
+        actionPulse = 1 - 2 * Maths.Fraction(flashesPerSecond * actionTime);
     }
 
     void Draw()
@@ -108,7 +108,7 @@ public class SelectableHint : Behaviour, IHint
         float focus = Math.Clamp(focusCurrent, 0, 1);
         cornersTransform.sizeDelta = new Vector2((1 - focus) * allCorners[0].size);
         var steadyColour = Colour.Mix(ColorTheme.primary, ColorTheme.focus, focus) with { A = focusCurrent };
-        var blinkColour = ColorTheme.primary with { A = Math.Clamp(actionPulse, 0, 1) };
-        foreach (var corner in allCorners) corner.colour = Colour.Mix(steadyColour, blinkColour, Math.Clamp(actionTimeout, 0, 1));
+        var flashColour = ColorTheme.primary with { A = Math.Clamp(actionPulse, 0, 1) };
+        foreach (var corner in allCorners) corner.colour = Colour.Mix(steadyColour, flashColour, Math.Clamp(actionTimeout, 0, 1));
     }
 }

@@ -17,7 +17,7 @@ public class TestTitleText : ClassicCard
         titler.Add("<old>SCENE</old>", "Naive", -1);
         titler.Add($"<old>_{Numeral(Scene)}_</old>", "Archer");
         titler.Show();
-        Caption(LocManager.main.LocActAndScene(Act, Scene), "act and scene", "MiscStringTids.json|39");
+        ShowSubtitle(LocManager.main.LocActAndScene(Act, Scene), "act and scene", "MiscStringTids.json|39");
         yield return new PausableWaitForSeconds(pauseLength);
         HideAll();
         yield return new PausableWaitForSeconds(pauseLength / 2);
@@ -26,7 +26,7 @@ public class TestTitleText : ClassicCard
         titler.Add($"<old>{GameStateManager.GetSceneTitleForLevelName(destination, true)}</old>", "Archer");
         titler.Show();
         var scene = GameStateManager.manifest.GetScene(destination);
-        Caption(scene.InterpolatedVerboseSceneName(), scene.verboseSceneName, scene.tid);
+        ShowSubtitle(scene.InterpolatedVerboseSceneName(), scene.verboseSceneName, scene.tid);
         yield return new PausableWaitForSeconds(pauseLength);
         HideAll();
         yield return new PausableWaitForSeconds(pauseLength);

@@ -14,13 +14,13 @@ public partial class Book
 
     string GetFolioBasis()
     {
-        string own = LocManager.main.activeLanguage.name switch
+        string languageBasis = LocManager.main.activeLanguage.name switch
         {
             LanguageNames.Japanese => japaneseFolioBasis,
             LanguageNames.Korean => koreanFolioBasis,
             _ => null,
         };
-        return own ?? (LocManager.main.NotEnglish ? nonEnglishFolioBasis : null) ?? folioBasis;
+        return languageBasis ?? (LocManager.main.NotEnglish ? nonEnglishFolioBasis : null) ?? folioBasis;
     }
 
     /// <summary>Blank folios by template. Copying one is faster than reading its template again.</summary>
@@ -133,12 +133,12 @@ public partial class Book
         if (folio.usedLeft && !folio.usedRight) writeSide = 1;
     }
 
-    /// <summary>Returns the note that the bookmark stores for a folio: the first one that begins there. A note that only continues there would open the book at earlier pages.</summary>
+    /// <summary>Returns the note that the bookmark stores for a folio: the first note that begins there. A note that only continues there would open the book at earlier pages.</summary>
     Note GetBookmarkNote(BookFolio folio) => folio.notes.Find(note => folios.Find(f => f.notes.Contains(note)) == folio) ?? folio.notes.FirstOrDefault();
 
     static bool IsShown(Text block) => ZiruvodoUtility.debug ? block.debug : GameStateManager.CheckCondition(block.condition, true);
 
-    /// <summary>Inserts a new folio behind the one that was written on last.</summary>
+    /// <summary>Inserts a new folio behind the last folio with notes.</summary>
     BookFolio InsertFolio(string resource)
     {
         var previousFolio = folios[writeFolio];
@@ -166,7 +166,7 @@ public partial class Book
     void Format(Note note, Text block, bool isFirst)
     {
         string text = LocManager.main.Loc(block.body, block.tid).Replace("_", TextUtils.NBSP_UNICODE);
-        if (isFirst && headings && note.subtitle != "") text = $"{LocManager.main.Loc(note.subtitle, note.subtitleTid)}\n{divider}\n{text}";
+        if (isFirst && showsHeadings && note.subtitle != "") text = $"{LocManager.main.Loc(note.subtitle, note.subtitleTid)}\n{divider}\n{text}";
         text = TextUtils.TrimLines(BaseConversation.ParseLineXml(text, null));
         var buffer = new TextBuffer(LocManager.main.FinalLocStringFixes(text));
         if (block.wrap) buffer.Wrap(width);
@@ -175,8 +175,8 @@ public partial class Book
         if (block.caret != Caret.nil) text = TextUtils.PadTopLeft(text, block.caret.x, block.caret.y);
         else
         {
-            int free = Math.Max(0, maxLines - TextUtils.LineCount(text));
-            text = new string('\n', block.vertical switch { "middle" => free / 2, "bottom" => free, _ => 0 }) + text;
+            int freeLines = Math.Max(0, maxLines - TextUtils.LineCount(text));
+            text = new string('\n', block.vertical switch { "middle" => freeLines / 2, "bottom" => freeLines, _ => 0 }) + text;
         }
         block.formatted = text;
     }

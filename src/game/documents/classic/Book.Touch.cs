@@ -7,6 +7,7 @@ public partial class Book
 {
     /// <summary>Distances and speeds are in screen widths, times in seconds.</summary>
     const float movementThreshold = 0.01f, maxTapDuration = 0.25f, acceleration = 10, tapSoundDelay = 0.1f;
+    /// <summary>A book with fewer folios does not turn by touch.</summary>
     const int minFolios = 3;
 
     /// <summary>Position of the last tap on the book, from 0 to 1 in both directions.</summary>

@@ -33,9 +33,10 @@ public partial class Book : Ephemeron
     public TextMeta textBasis;
     public bool singlePage, endleaves;
     /// <summary>Whether the title of a note is written above it.</summary>
-    public bool headings;
+    public bool showsHeadings;
     public Sound[] handleClips = [];
 
+    /// <summary>Size of a glyph, in pixels.</summary>
     public Vector2 glyph;
     public List<BookFolio> folios = [];
     public BookFolio cover, back, first, last, current, upcoming;
@@ -119,7 +120,7 @@ public partial class Book : Ephemeron
         markConfigure = false;
     }
 
-    /// <summary>Returns where a closed book has to move, so that its cover is centred: -1 for the front cover, 1 for the back cover, and 0 for an open book.</summary>
+    /// <summary>Returns the offset that centres the visible part of the book: -1 for the front cover, 1 for the back cover, 0 for open pages.</summary>
     static int GetClosedOffset(BookFolio folio) => folio.type switch { BookFolioType.Cover => -1, BookFolioType.Back => 1, _ => 0 };
 
     public override void Layout()

@@ -26,7 +26,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
     public List<Note> notes = [];
     public int textScaleAdjustment;
     public float textVerticalOffset;
-    /// <summary>Destroyed at the end of the frame, and no longer part of the book.</summary>
+    /// <summary>Whether the folio is no longer part of the book, and destroyed at the end of the frame.</summary>
     public bool isRemoved;
     internal bool isShown = true;
     bool markFindRenderers = true;
@@ -105,7 +105,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
         node.LocalPosition = Vector3.Zero;
         FindRenderers();
         if (!LocManager.main.NotEnglish || type == BookFolioType.Cover && book.subtitle != "") return;
-        var (us, tid) = subtitle != "" ? (subtitle, subtitleTid) : notes.Find(n => n.subtitle != "") is { } note && !book.headings ? (note.subtitle, note.subtitleTid) : ("", "");
+        var (us, tid) = subtitle != "" ? (subtitle, subtitleTid) : notes.Find(n => n.subtitle != "") is { } note && !book.showsHeadings ? (note.subtitle, note.subtitleTid) : ("", "");
         if (us == "") Subtitler.main.ClearLoc();
         else Subtitler.main.LocAndSet(us, tid, Subtitler.main.layer_loc, float.PositiveInfinity);
     }
@@ -161,7 +161,7 @@ public class BookFolio : Fragspace, IComparable<BookFolio>
         }
     }
 
-    /// <summary>Copies the page's own text node, which stands at the upper edge, to a line. The first line of a page stays empty.</summary>
+    /// <summary>Copies the text template of a page, which lies at the upper edge, to a line. The first line of a page stays empty.</summary>
     TextMeta CopyToLine(TextMeta template, int line)
     {
         var copy = Templates.Copy(template.node, template.node.Parent);

@@ -22,7 +22,7 @@ public class Ephemeron : Fragspace, IComparable<Ephemeron>
     public Node extentTransform;
     /// <summary>Margin around the document that still reacts to the pointer, as a fraction of the screen's height.</summary>
     public Vector2 triggerBuffer;
-    /// <summary>While set, a press beside the document does not put it down.</summary>
+    /// <summary>Whether a press beside the document leaves it open.</summary>
     public bool busy;
 
     public ZiruvodoViewer viewer;

@@ -2,7 +2,7 @@ using Clv;
 
 namespace Ziruvodo.Classic;
 
-/// <summary>A sheet with two sides. A tap turns it over. Its text is visible only while the sheet is enlarged and lies still.</summary>
+/// <summary>A sheet with two sides. A tap turns it over. Its text is visible only while the sheet is enlarged and does not turn.</summary>
 public class TwoSidedSheet : Behaviour, IZiruvodoInteractable
 {
     const float turnSpeed = 5, minCloseupForText = 0.98f;

@@ -5,7 +5,7 @@ namespace Ziruvodo.Classic;
 // Mouse, touch and gamepad input.
 public partial class ZiruvodoViewer
 {
-    /// <summary>A longer touch beside the documents does not close anything. In seconds.</summary>
+    /// <summary>Maximum duration of a touch beside the documents that closes them, in seconds.</summary>
     const float maxTapDuration = 0.25f;
     const float acceleration = 10;
 

@@ -8,7 +8,7 @@ public partial class ZiruvodoViewer
     const float smoothing = 0.1f, movementThreshold = 0.01f;
     /// <summary>Distance between documents in glyph widths, and its maximum as a fraction of the screen's width. The maximum keeps the next document on screen.</summary>
     const float gap = 15, maxGap = 0.16f;
-    /// <summary>Per second. The selected document opens half a second after the strip has come to rest.</summary>
+    /// <summary>Change of <see cref="autoInspectTimeout"/> per second: the selected document opens half a second after the strip has come to rest.</summary>
     const float autoInspectSpeed = 2;
 
     /// <summary>Whether the cursor moves along with the document that it points at.</summary>
@@ -102,7 +102,7 @@ public partial class ZiruvodoViewer
         }
     }
 
-    /// <summary>Returns the available document that is closest to the centre of the screen, or one that lies so many positions further to the right.</summary>
+    /// <summary>Returns the available document closest to the centre of the screen, or the one that lies <paramref name="steps"/> positions to the right of it.</summary>
     public Ephemeron Closest(int steps)
     {
         var available = all.FindAll(document => !document.locked);

@@ -173,7 +173,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
         Subtitler.main.SuppressAllExcept(Subtitler.main.layer_loc);
     }
 
-    /// <summary>Selects the document that the player selected last. If it is unknown or not available, selects the first one that is.</summary>
+    /// <summary>Selects the document that the player selected last. If it is unknown or not available, selects the first available document.</summary>
     void SelectBookmarkedDocument()
     {
         var bookmarked = lookup.GetValueOrDefault(GetVariable(bookmark));
@@ -202,7 +202,7 @@ public partial class ZiruvodoViewer : Fragspace, IZiruvodoViewer, IDismissable
     public void Hide()
     {
         if (!visible) return;
-        // First release what the player holds: otherwise, it would wait for the release for ever.
+        // The document that the player holds has to be released first: otherwise, it would wait for the release for ever.
         if (press) TouchRelease();
         Layer.Disable(Layer.Ziruvodo);
         visible = paused = markInspect = drag = press = false;

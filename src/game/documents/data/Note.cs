@@ -18,7 +18,7 @@ public class Text
 /// <summary>A note that the player finds once, and can then read in one of the documents.</summary>
 public class Note : IComparable<Note>
 {
-    /// <summary>Position in the file. Once the player has found the note, its running number, by which notes are sorted.</summary>
+    /// <summary>Position in the file. Once the player has found the note, the number by which notes are sorted.</summary>
     public int index = -1;
     public string id, document = "", resource = "", subtitle = "", subtitleTid = "", condition = "";
     /// <summary>Name of the variable that stores the note's document and number, such as "notebook:7".</summary>

@@ -8,7 +8,7 @@ public partial class Book
     /// <summary>In pages per second.</summary>
     const float flipSpeed = 5;
     const float spineSmoothing = 0.1f, spineThreshold = 0.01f;
-    /// <summary>A page that is released at a lower speed turns or goes back depending on where it is. In half screen heights per second.</summary>
+    /// <summary>A page that is released at a lower speed turns or goes back depending on its position. In half screen heights per second.</summary>
     const float minFlingSpeed = 0.01f;
 
     public int pendingFolioIndex;
@@ -80,7 +80,7 @@ public partial class Book
     {
         if (isFlipInProgress)
         {
-            // Once the viewer is hidden, turns end at once.
+            // While the viewer is hidden, turns end immediately.
             float step = viewer.isVisible ? flipSpeed * Clock.Delta : 1;
             flipProgressCurrent = Motion.MoveTowards(flipProgressCurrent, flipProgressTarget, step);
             if (isFlipCommitted && flipProgressCurrent == flipProgressTarget) EndFlip();

@@ -5,7 +5,7 @@ namespace Ziruvodo.Modern;
 /// <summary>Two facing pages of a book. A book needs only two folios, which take turns, for any number of pages.</summary>
 public sealed class BookFolio
 {
-    /// <summary>How far the opposite page lies below the one that turns.</summary>
+    /// <summary>Distance of the opposite page below the turning page.</summary>
     const float oppositePageDepth = 0.006f;
 
     public readonly Book book;
@@ -63,7 +63,7 @@ public sealed class BookFolio
     /// <summary>Sets the margins for the lines that stay empty above and below the text.</summary>
     void UpdateLayout(SdfText text)
     {
-        // Margins are in text units. Ten of them are one unit of the node.
+        // Margins are in text units: ten text units are one unit of the node.
         float line = ZiruvodoUtility.CalculateLineHeight(text) * 10;
         var margin = text.margin;
         if (book.headerLinePadding >= 1) margin.Y = line * book.headerLinePadding;
@@ -107,10 +107,10 @@ public sealed class BookFolio
     /// <summary>Gives each page a random offset and random stains, which are the same each time it is shown.</summary>
     void SetRandomSeed(float seed)
     {
-        var (left, right) = (new Vector3(RandomOffset(0), RandomOffset(1), 0), new Vector3(RandomOffset(2), RandomOffset(3), 0));
-        var (page, layout) = (new Vector3(book.maxRandomPageOffset, 0), new Vector3(book.maxRandomLayoutOffset, 0));
-        (pageLeft.LocalPosition, pageRight.LocalPosition) = (pageLeftInitial + left * page, pageRightInitial + right * page);
-        (layoutLeft.LocalPosition, layoutRight.LocalPosition) = (layoutLeftInitial + left * layout, layoutRightInitial + right * layout);
+        var (left, right) = (new Vector3(GetRandomOffset(0), GetRandomOffset(1), 0), new Vector3(GetRandomOffset(2), GetRandomOffset(3), 0));
+        var (maxPageOffset, maxLayoutOffset) = (new Vector3(book.maxRandomPageOffset, 0), new Vector3(book.maxRandomLayoutOffset, 0));
+        (pageLeft.LocalPosition, pageRight.LocalPosition) = (pageLeftInitial + left * maxPageOffset, pageRightInitial + right * maxPageOffset);
+        (layoutLeft.LocalPosition, layoutRight.LocalPosition) = (layoutLeftInitial + left * maxLayoutOffset, layoutRightInitial + right * maxLayoutOffset);
         int offset = 4;
         foreach (var material in root.GetAllInChildren<MaterialSeed>())
         {
@@ -118,7 +118,7 @@ public sealed class BookFolio
             material.Reseed();
         }
 
-        float RandomOffset(int offset) => 2 * ZiruvodoUtility.GetNoiseValue(seed, offset) - 1;
+        float GetRandomOffset(int offset) => 2 * ZiruvodoUtility.GetNoiseValue(seed, offset) - 1;
     }
 
     // ---- rendering

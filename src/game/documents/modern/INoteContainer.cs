@@ -12,5 +12,5 @@ public interface INoteContainer
     void ViewNote(string noteId);
 }
 
-/// <summary>Marks documents that need space: the others move off the screen while the player inspects one.</summary>
+/// <summary>Marks documents that need space: the others move off the screen while the player inspects such a document.</summary>
 public interface IIsolatable;

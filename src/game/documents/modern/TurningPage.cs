@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Ziruvodo.Modern;
 
-/// <summary>Deforms a page and everything on it while it turns. The page bends around the spine, and its free edge is ahead.</summary>
+/// <summary>Deforms a page and everything on it while it turns. The page bends around the spine, and its free edge leads.</summary>
 sealed class TurningPage(Node page, Node spine)
 {
     /// <summary>Bend from the spine to the free edge, halfway through the turn. In radians.</summary>

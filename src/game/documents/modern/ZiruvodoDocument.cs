@@ -32,7 +32,7 @@ public abstract class ZiruvodoDocument : VexelBehavior
     public abstract void StartViewing();
     public abstract void StopViewing();
     public abstract void EnterInspection();
-    /// <summary>Called when the player leaves the document for another one.</summary>
+    /// <summary>Called when the player leaves the document for another document.</summary>
     public abstract void CancelInspection();
     /// <summary>Called when the viewer's <see cref="ZiruvodoViewer.alpha"/> has changed.</summary>
     public virtual void UpdateRenderers() => Fade(node, viewer.alpha);
@@ -55,7 +55,7 @@ public abstract class ZiruvodoDocument : VexelBehavior
     public virtual float horizontalPosition => horizontalOrigin + horizontalOffset;
     public virtual void UpdateDocumentPlacement() => node.LocalPosition = node.LocalPosition with { X = horizontalPosition };
 
-    /// <summary>Moves the document off the screen while the player inspects another one that is <see cref="IIsolatable"/>.</summary>
+    /// <summary>Moves the document off the screen while the player inspects another document that is <see cref="IIsolatable"/>.</summary>
     public virtual void UpdateHorizontalOffset()
     {
         var current = viewer.currentDocument;

@@ -55,7 +55,7 @@ public partial class ZiruvodoViewer
         }
         examineScaleLast = examineScale;
         examinePositionLast = examinePosition;
-        SetCameraSize(examineScale = NextScale());
+        SetCameraSize(examineScale = GetNextScale());
         examineEngagedLast = examineEngaged;
     }
 
@@ -105,12 +105,12 @@ public partial class ZiruvodoViewer
         var position = new Vector2(camera.X, camera.Y);
         var movement = examinePositionLast - examinePosition;
         var half = examineDocumentSize / 2;
-        movement *= new Vector2(Resistance(position.X + movement.X * viewerCamera.size, half.X), Resistance(position.Y + movement.Y * viewerCamera.size, half.Y));
+        movement *= new Vector2(GetEdgeSpeedFactor(position.X + movement.X * viewerCamera.size, half.X), GetEdgeSpeedFactor(position.Y + movement.Y * viewerCamera.size, half.Y));
         position += (movement * examineScale + examinePositionInitial * (examineScaleLast - examineScale)) * aspectFactor;
         examinePositionInitial -= movement;
         viewerCameraTransform.LocalPosition = new Vector3(Vector2.Clamp(position, -half, half), camera.Z);
 
-        static float Resistance(float coordinate, float half)
+        static float GetEdgeSpeedFactor(float coordinate, float half)
         {
             float band = MathF.Min(half, edgeWidth), beyond = (MathF.Abs(coordinate) - MathF.Max(half - band, 0)) / band;
             return beyond < 0 ? 1 : MathF.Max(1 - MathF.Min(beyond, 1), 0.001f);
@@ -125,13 +125,13 @@ public partial class ZiruvodoViewer
         viewerCameraTransform.LocalPosition = position;
     }
 
-    float NextScale()
+    float GetNextScale()
     {
         if (isExamining) return Spring(examineScaleTarget, smoothing);
         if (!syncViewportScale) return Spring(currentViewportScale, scaleSmoothing);
         if (MathF.Abs(horizontalVelocity) < 0.001f) syncViewportScale = false;
-        float left = MathF.Abs(horizontalPosition - (currentDocument?.horizontalOrigin ?? 0)) / markHorizontalDistance;
-        return currentViewportScale + (markViewportScale - currentViewportScale) * Math.Clamp(left, 0, 1);
+        float remaining = MathF.Abs(horizontalPosition - (currentDocument?.horizontalOrigin ?? 0)) / markHorizontalDistance;
+        return currentViewportScale + (markViewportScale - currentViewportScale) * Math.Clamp(remaining, 0, 1);
 
         float Spring(float target, float time) => Maths.DampedSpring(examineScale, target, ref examineScaleVelocity, time);
     }

@@ -5,7 +5,7 @@ namespace Ziruvodo.Modern;
 // Mouse, touch and gamepad input.
 public partial class ZiruvodoViewer
 {
-    /// <summary>Only a shorter drag is a flick. In seconds.</summary>
+    /// <summary>Maximum duration of a flick, in seconds.</summary>
     const float maxFlickDuration = 0.2f;
 
     bool pointerEngaged, pointerStartedOverDocument, isSwitchingDocuments;

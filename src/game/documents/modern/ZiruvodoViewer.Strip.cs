@@ -5,7 +5,7 @@ namespace Ziruvodo.Modern;
 // Scrolling and selection in the strip of documents.
 public partial class ZiruvodoViewer
 {
-    /// <summary>Smoothing times in seconds, for the way to a selected document, for the selection after a flick, and for the flick itself; and the speed at which a flick ends.</summary>
+    /// <summary>Smoothing times in seconds: towards a selected document, towards the document selected after a flick, and while the strip rolls. Below <see cref="minRollSpeed"/>, the strip stops rolling.</summary>
     const float selectSmoothing = 0.1f, rollSmoothing = 0.2f, brakeSmoothing = 0.3f, minRollSpeed = 0.1f;
     /// <summary>If the next document is further away than this, the camera zooms gradually on the way to it.</summary>
     const float minZoomDistance = 0.1f;
@@ -15,7 +15,7 @@ public partial class ZiruvodoViewer
     float currentViewportScale = 1, markViewportScale, markHorizontalDistance;
     bool syncViewportScale;
 
-    /// <summary>Scrolls to a document. If it is already the current one, opens it.</summary>
+    /// <summary>Scrolls to a document. If it is already the current document, opens it.</summary>
     public void InspectDocument(ZiruvodoDocument document)
     {
         if (document != currentDocument)
@@ -79,7 +79,7 @@ public partial class ZiruvodoViewer
         horizontalTransform.LocalPosition = horizontalTransform.LocalPosition with { X = position };
     }
 
-    /// <summary>Moves the strip to the current document. After a flick, the strip rolls on until it is slow enough to select one.</summary>
+    /// <summary>Moves the strip to the current document. After a flick, the strip rolls on until it is slow enough to select a document.</summary>
     void UpdateStrip()
     {
         if (pointerEngaged)
@@ -101,7 +101,7 @@ public partial class ZiruvodoViewer
     void SelectAfterRoll()
     {
         var document = FindClosestDocument(horizontalPosition);
-        // If the strip has rolled away from the current document, the player wants to see the next one.
+        // If the strip has rolled away from the current document, the player wants to see the next document.
         if (document == currentDocument && document != null && MathF.Abs(horizontalPosition - document.horizontalPosition) > documentSnapping)
             document = FindNextDocumentInDirection(horizontalVelocity) ?? document;
         ViewDocument(document, false);

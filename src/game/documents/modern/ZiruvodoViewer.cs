@@ -78,7 +78,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
         if (OpenAndUpdate() && documentsByName.TryGetValue(documentId, out var document) && availableDocuments.Contains(document)) InspectDocument(document);
     }
 
-    /// <summary>Opens the viewer and adds new notes first, because the caller may ask for one that the player has only just found.</summary>
+    /// <summary>Opens the viewer and adds new notes first, because the caller may ask for a note that the player has only just found.</summary>
     bool OpenAndUpdate()
     {
         if (!Open()) return false;
@@ -144,7 +144,7 @@ public partial class ZiruvodoViewer : VexelBehavior, IZiruvodoViewer, IDismissab
         if (Layer.IsPresent(Layer.Dialog)) Close();
     }
 
-    /// <summary>Tells all books. They can't subscribe by themselves: a book that was never active is not told when it is destroyed, and could not unsubscribe.</summary>
+    /// <summary>Notifies all books. They don't subscribe themselves: <see cref="OnDestroyed"/> is not called for a book that was never active, so it could not unsubscribe.</summary>
     void OnEffectsToggle()
     {
         foreach (var book in allDocuments.OfType<Book>()) book.OnEffectsToggle();

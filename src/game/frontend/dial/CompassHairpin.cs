@@ -28,8 +28,8 @@ public class CompassHairpin : VexelBehavior
     /// <summary>Turns the needle to an angle, always forwards and by less than one revolution.</summary>
     public void SetRotation(float a, bool immediate)
     {
-        float now = Math.Clamp(angle - 360 * MathF.Floor(angle / 360), 0, 360);
-        angleTarget = a < now ? angle + (360 - now) + a : angle + (a - now);
+        float currentAngle = Math.Clamp(angle - 360 * MathF.Floor(angle / 360), 0, 360);
+        angleTarget = a < currentAngle ? angle + (360 - currentAngle) + a : angle + (a - currentAngle);
         if (!immediate) return;
         angle = angleTarget;
         angleVelocity = 0;

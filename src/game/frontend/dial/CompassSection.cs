@@ -29,20 +29,20 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
         if (allSections.Count == 0) allSections.AddRange(Stage.All<CompassSection>());
         for (int i = 0; i < noise.size; i++)
             if (SharedRandom.Value > 0.2f) noise.samples[i] *= 0.1f;
-        completeRenderer = Sibling("_Complete").Get<Renderer>();
+        completeRenderer = FindSibling("_Complete").Get<Renderer>();
         info = new Node(name + "_Info", node.Parent) { LocalEuler = new Vector3(0, 0, angle) }.Add<CompassInfo>();
-        hint = Sibling("_Hint").Get<CompassHint>();
-        lockedRenderer = Sibling("_Locked")?.Get<Renderer>();
+        hint = FindSibling("_Hint").Get<CompassHint>();
+        lockedRenderer = FindSibling("_Locked")?.Get<Renderer>();
         unlockedRenderer = myRenderer;
-        title = Sibling("_Name").GetInChildren<SdfText>();
+        title = FindSibling("_Name").GetInChildren<SdfText>();
     }
 
-    Node Sibling(string suffix) => node.Parent.FindChild(name + suffix);
+    Node FindSibling(string suffix) => node.Parent.FindChild(name + suffix);
 
     protected override void Start()
     {
         data = GameStateManager.main.allActData[act];
-        // Locked are acts whose first scene doesn't exist, and the one that the player has to unlock.
+        // An act is locked if its first scene doesn't exist. The last interlude also has a condition of its own.
         locked = !SceneFiles.Exists(data.firstSceneName) || data.actName == "the-late-broadcast" && !GameStateManager.CheckCondition("can-play-late-broadcast", false);
         started = GameStateManager.CheckCondition($"{data.actName}:{data.startedVar}", false);
         finished = GameStateManager.CheckCondition($"{data.actName}:{data.finishedVar}", false);
@@ -64,7 +64,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
 
     public int CompareTo(CompassSection other) => data.order.CompareTo(other.data.order);
 
-    bool HasCaption => LocManager.main.NotEnglish && !locked;
+    bool HasSubtitle => LocManager.main.NotEnglish && !locked;
 
     public void Select()
     {
@@ -75,7 +75,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
         selectTarget = 1;
         hint.Focus();
         CompassHairpin.main.pull = true;
-        if (!HasCaption) return;
+        if (!HasSubtitle) return;
         Subtitler.main.Set(TextUtils.DecodeHtmlEntities(LocManager.main.Loc(data.verboseActName, data.tid)), Subtitler.main.layer_loc, float.PositiveInfinity);
         Subtitler.main.SetDebugLocData(data.verboseActName, data.tid);
         Subtitler.main.DisableRayTarget();
@@ -87,7 +87,7 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
         selected = false;
         hint.target = 0;
         CompassHairpin.main.pull = false;
-        if (HasCaption) Subtitler.main.ClearLoc();
+        if (HasSubtitle) Subtitler.main.ClearLoc();
     }
 
     public void Activate(bool launch)
@@ -126,8 +126,8 @@ public class CompassSection : VexelBehavior, IComparable<CompassSection>
         deltaTime = 2 * dt * (0.1f + 0.9f * Math.Clamp(noise.Cosine(Clock.Time * 5), 0, 1));
         activeTime = Maths.AccelerateTowards(activeTime, activeTarget, ref activeVelocity, activeTarget > 0 ? 64 : 4, activeTarget > 0 ? 0.5f : 4, deltaTime);
         selectTime = Maths.AccelerateTowards(selectTime, activated ? 1 : selectTarget, ref selectVelocity, selectTarget > 0 ? 32 : 4, float.PositiveInfinity, dt);
-        float rest = finished ? 0.25f : 0.5f;
-        float brightness = rest + Math.Clamp(selectTime, 0, 1) * (1 - rest);
+        float idleBrightness = finished ? 0.25f : 0.5f;
+        float brightness = idleBrightness + Math.Clamp(selectTime, 0, 1) * (1 - idleBrightness);
         unlockedRenderer.material.Set("_Albedo", brightness);
         unlockedRenderer.material.Set("_Threshold", MathF.Max(activeTime, 0));
         completeRenderer.material.Set("_Albedo", brightness);

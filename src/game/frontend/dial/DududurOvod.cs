@@ -6,7 +6,7 @@ public partial class DududurOvod : VexelBehavior
     [Singleton] public static DududurOvod main;
     public Form startWindow, restartWindow, continueWindow, launchWindow, currentWindow;
     MenuWindow shownWindow;
-    bool startAct, continueAct;
+    bool shouldStartAct, shouldContinueAct;
 
     public static string _(string messageId) => Message.Get("DududurOvod", messageId).body;
 
@@ -74,32 +74,32 @@ public partial class DududurOvod : VexelBehavior
 
     // ---- forms
 
-    static DisplayOptions Plain => new() { useDismissHotkey = false, fadeBackground = false };
+    static DisplayOptions PlainOptions => new() { useDismissHotkey = false, fadeBackground = false };
 
     void DefineWindows()
     {
-        launchWindow = new Form { name = "launching", isRequired = true, displayOptions = Plain };
+        launchWindow = new Form { name = "launching", isRequired = true, displayOptions = PlainOptions };
         launchWindow.fields.Add(new TextField { name = "launching", getText = () => _("prompt:launching"), displayOptions = new DisplayOptions { textStyle = "center" } });
         launchWindow.onEnter += OnShow;
         launchWindow.onExit += OnHide;
 
-        startWindow = MakeMenu("start", form => [Choice("action:play", () => ChooseStart(form))]);
-        restartWindow = MakeMenu("restart", _ => [Choice("action:restart", AskToRestart)]);
-        continueWindow = MakeMenu("continue", form => [Choice("action:continue", () => ChooseContinue(form)), Choice("action:restart", AskToRestart)]);
+        startWindow = MakeMenu("start", form => [MakeAction("action:play", () => ChooseStart(form))]);
+        restartWindow = MakeMenu("restart", _ => [MakeAction("action:restart", AskToRestart)]);
+        continueWindow = MakeMenu("continue", form => [MakeAction("action:continue", () => ChooseContinue(form)), MakeAction("action:restart", AskToRestart)]);
     }
 
-    static ActionField Choice(string label, Action action) => new() { name = label, getLabel = () => _(label), action = action };
+    static ActionField MakeAction(string label, Action action) => new() { name = label, getLabel = () => _(label), action = action };
 
-    Form MakeMenu(string name, Func<Form, FormField[]> choices)
+    Form MakeMenu(string name, Func<Form, FormField[]> makeActions)
     {
-        var form = new Form { name = name, displayOptions = Plain };
+        var form = new Form { name = name, displayOptions = PlainOptions };
         form.fields.Add(new TextField
         {
             name = "act",
             getText = () => GetActName().Trim(),
             displayOptions = new DisplayOptions { textStyle = "center", textScale = 1.5f },
         });
-        form.fields.AddRange(choices(form));
+        form.fields.AddRange(makeActions(form));
         form.fields.Add(new DismissField { name = "back", action = form.Dismiss });
         form.onEnter += OnShow;
         form.onExit += OnMenuExit;
@@ -108,13 +108,13 @@ public partial class DududurOvod : VexelBehavior
 
     void ChooseStart(Form form)
     {
-        startAct = true;
+        shouldStartAct = true;
         form.Dismiss();
     }
 
     void ChooseContinue(Form form)
     {
-        continueAct = true;
+        shouldContinueAct = true;
         form.Dismiss();
     }
 
@@ -123,18 +123,18 @@ public partial class DududurOvod : VexelBehavior
         confirmText = _("label:confirm"),
         cancelText = _("label:cancel"),
         isIrreversible = true,
-        onConfirm = () => startAct = true,
+        onConfirm = () => shouldStartAct = true,
         onClose = () =>
         {
-            if (startAct) currentWindow.Dismiss();
+            if (shouldStartAct) currentWindow.Dismiss();
         },
     });
 
     void OnMenuExit()
     {
-        if (startAct || continueAct)
+        if (shouldStartAct || shouldContinueAct)
         {
-            if (startAct) PlayAct();
+            if (shouldStartAct) PlayAct();
             else ContinueAct();
             Open(launchWindow);
         }

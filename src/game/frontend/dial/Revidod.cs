@@ -80,7 +80,7 @@ public partial class Revidod : VexelBehavior
         CompassSection.allSections.Sort();
     }
 
-    /// <summary>Returns the section, or else the next one that is available. After the last section, the search goes on with the first.</summary>
+    /// <summary>Returns the section or, if it is locked, the next available one. After the last section, the search continues with the first.</summary>
     CompassSection FindNextAvailable(CompassSection section) =>
         sections.Skip(Array.IndexOf(sections, section)).Concat(sections).First(next => !next.locked);
 
@@ -133,17 +133,17 @@ public partial class Revidod : VexelBehavior
         double time = Clock.RealTime * coffee;
         transition = Maths.AccelerateTowards(transition, transitionTarget, ref transitionVelocity, acceleration);
         drift = Motion.MoveTowards(drift, manual ? 0 : 1, 2 * dt);
-        float free = 1 - transition;
-        compassTime -= spin * free * dt * drift;
+        float idleWeight = 1 - transition;
+        compassTime -= spin * idleWeight * dt * drift;
         acetateTime += dt * transition * drift * spin;
         acetateLayer.LocalEuler = new Vector3(0, 0, acetateTime);
         compassLayer.LocalEuler = new Vector3(0, 0, compassTime);
         float turning = Math.Clamp(MathF.Abs(manualVelocity) / acceleration, 0, 1);
-        float wobble = inaccuracy * Math.Clamp(free * drift + turning, 0, 1);
+        float wobble = inaccuracy * Math.Clamp(idleWeight * drift + turning, 0, 1);
         compassLayer.LocalPosition = new Vector3((2 * noisex.Cubic(time) - 1) * wobble, (2 * noisey.Cubic(time) - 1) * wobble, 0);
         handsRotateState.time += dt * dance;
         if (manual) TurnToTarget(dt);
-        UpdateSounds(free, turning);
+        UpdateSounds(idleWeight, turning);
     }
 
     void TurnToTarget(float dt)
@@ -161,10 +161,10 @@ public partial class Revidod : VexelBehavior
         if (manualTimeout <= 0) manual = manualRotation = false;
     }
 
-    void UpdateSounds(float free, float turning)
+    void UpdateSounds(float idleWeight, float turning)
     {
-        acetateSound.Volume = acetateVolume * (MathF.Abs(manualVelocity) / acceleration + 0.1f * free * drift) * (0.8f + 0.2f * Math.Clamp(noise.Cubic(Clock.Time * 0.01f), 0, 1));
-        acetateSound.Pitch = 0.5f + 0.5f * turning + 0.5f * Math.Clamp(free * drift, 0, 1);
+        acetateSound.Volume = acetateVolume * (MathF.Abs(manualVelocity) / acceleration + 0.1f * idleWeight * drift) * (0.8f + 0.2f * Math.Clamp(noise.Cubic(Clock.Time * 0.01f), 0, 1));
+        acetateSound.Pitch = 0.5f + 0.5f * turning + 0.5f * Math.Clamp(idleWeight * drift, 0, 1);
         pinSound.Volume = pinVolume * CompassHairpin.main.velocity;
         vibrateSound.Volume = vibrateVolume * CompassHairpin.main.vibrate;
     }

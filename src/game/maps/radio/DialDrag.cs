@@ -7,11 +7,11 @@ public class DialDrag
     public float duration;
     float initialHeading, baseAngle, lastDeltaAngle, initialFreq;
 
-    static float Heading(Vector2 offset) => MathF.Atan2(offset.Y, offset.X) * 180 / MathF.PI;
+    static float GetHeading(Vector2 offset) => MathF.Atan2(offset.Y, offset.X) * 180 / MathF.PI;
 
     public void Begin(Vector2 offset, float frequency)
     {
-        initialHeading = Heading(offset);
+        initialHeading = GetHeading(offset);
         initialFreq = frequency;
         duration = baseAngle = lastDeltaAngle = 0;
     }
@@ -19,7 +19,7 @@ public class DialDrag
     /// <summary>Returns the dial's position, from 0 to 1, for the pointer's offset from the centre.</summary>
     public float Turn(Vector2 offset)
     {
-        float heading = Heading(offset), angle = Maths.DeflectionAngle(initialHeading - heading);
+        float heading = GetHeading(offset), angle = Maths.DeflectionAngle(initialHeading - heading);
         if (MathF.Abs(angle) > 90 && angle * lastDeltaAngle < 0)
         {
             // The pointer has crossed the point opposite to its start. Keep the angle so far, and measure from here on.

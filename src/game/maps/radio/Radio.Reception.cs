@@ -16,7 +16,7 @@ public partial class Radio
     public int deadAirSourceCounter;
     public float targetDeadAirVolume = 1, lastStoredFrequency;
 
-    /// <summary>The station whose band contains the needle. If there are several, the last one.</summary>
+    /// <summary>The station whose band contains the needle. If there are several, the last station.</summary>
     RadioStation tunedStation;
 
     void AddStatic()
@@ -26,11 +26,11 @@ public partial class Radio
             var source = node.Add<SoundSource>();
             source.loop = true;
             AudioManager.main.SetMixerGroup(source);
-            deadAirSourcesAndVolumes[source] = StaticVolume();
+            deadAirSourcesAndVolumes[source] = GetRandomStaticVolume();
         }
     }
 
-    static float StaticVolume() => SharedRandom.Range(0.3f, 0.5f);
+    static float GetRandomStaticVolume() => SharedRandom.Range(0.3f, 0.5f);
 
     public void SetBand(RadioBand newBand)
     {
@@ -46,7 +46,7 @@ public partial class Radio
             source.pitch = SharedRandom.Range(0.95f, 1.05f);
             source.time = SharedRandom.Range(0, 0.5f) * clip.length;
             StartLoop(source, clip);
-            deadAirSourcesAndVolumes[source] = StaticVolume();
+            deadAirSourcesAndVolumes[source] = GetRandomStaticVolume();
         }
     }
 

@@ -3,9 +3,9 @@ namespace Clv;
 /// <summary>Subtitles for the voices on the radio, which only murmur. With poor reception, words are missing.</summary>
 public class RadioSubtitles : VexelBehavior
 {
-    /// <summary>Reception from which on all words are shown, and below which there are no subtitles.</summary>
+    /// <summary>Minimum reception at which all words are shown, and at which there are subtitles at all.</summary>
     const float clearReception = 0.5f, minReception = 0.1f;
-    /// <summary>Maximum duration of a subtitle, and the gap before the next one. In seconds.</summary>
+    /// <summary>Maximum duration of a subtitle, and the gap before the next subtitle. In seconds.</summary>
     const float maxDuration = 8, gap = 0.4f;
 
     /// <summary>Current phrase and line of each station. They also advance while the player does not listen.</summary>

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Rocking, propeller and wake of a boat. The z axis of the rocking nodes points upwards.</summary>
 public partial class RiverworldBoat
 {
-    /// <summary>Speeds below this count as this value in the propeller's formula, whose logarithm would be infinite at rest.</summary>
+    /// <summary>Minimum speed in the propeller's formula, whose logarithm would be infinite at rest.</summary>
     const float MinPropellerSpeed = 0.01f;
 
     public Node wobbleTransform;

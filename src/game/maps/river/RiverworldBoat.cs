@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A boat that follows the river to the next landing. It slows down so that a conversation on board can end first.</summary>
 public partial class RiverworldBoat : VexelBehavior
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>Time in which a stopping boat rolls out, and smoothing time of the speed limit. In seconds.</summary>
     const float CoastingTime = 4, LimitSmoothing = 3;
 
     public string id = "";
@@ -20,7 +20,7 @@ public partial class RiverworldBoat : VexelBehavior
     public bool movingOnStart;
 
     public float location, locationVelocity;
-    /// <summary>Stops the boat on its path. It still rocks.</summary>
+    /// <summary>Whether the boat stops on its path. It still rocks.</summary>
     public bool pause;
     public bool stop;
     public float stopLocation;

@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>A sight along a stretch of the river, and the direction in which the camera finds it.</summary>
+/// <summary>A sight along a segment of the river, and the direction in which the camera finds it.</summary>
 public class RiverworldFeature : VexelBehavior
 {
-    /// <summary>Position within the stretch, from 0 to 1.</summary>
+    /// <summary>Position within the segment, from 0 to 1.</summary>
     public float location;
     /// <summary>Additional rotation to the right, in degrees.</summary>
     public float angle;

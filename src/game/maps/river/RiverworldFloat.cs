@@ -18,11 +18,11 @@ public class RiverworldFloat : VexelBehavior
 
     protected override void Update()
     {
-        double t = Clock.Time - start, rounds = MathF.Tau * t;
-        float bob = bobAmplitude * MathF.Cos(wobbleSpeed.X * rounds);
+        double t = Clock.Time - start, angularTime = MathF.Tau * t;
+        float bob = bobAmplitude * MathF.Cos(wobbleSpeed.X * angularTime);
         wobbleTransform.LocalEuler = new Vector3(
-            wobbleAmplitude.X * MathF.Sin(timeOffset + wobbleSpeed.X * rounds),
-            wobbleAmplitude.Y * MathF.Cos(timeOffset + wobbleSpeed.Y * rounds), 0);
+            wobbleAmplitude.X * MathF.Sin(timeOffset + wobbleSpeed.X * angularTime),
+            wobbleAmplitude.Y * MathF.Cos(timeOffset + wobbleSpeed.Y * angularTime), 0);
         wobbleTransform.LocalPosition = new Vector3(0, 0, bob);
         wobbleTransform.Parent.LocalEuler = new Vector3(270, spinAmplitude * MathF.Sin(t * spinSpeed + timeOffset), 0);
         if (!inverseWobbleTransform.Exists()) return;

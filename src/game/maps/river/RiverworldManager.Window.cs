@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>The endless river. Only three stretches exist at a time: the one with the boat, the one before and the one behind it.</summary>
+/// <summary>The endless river. Only three segments exist at a time: the segment with the boat, and its two neighbours.</summary>
 public partial class RiverworldManager
 {
     /// <summary>Scales the distortion of the water.</summary>
     public float noiseFactor = 1;
     public int prefabCursor;
-    /// <summary>The loaded stretches: furthest downstream, at the boat, and furthest upstream.</summary>
+    /// <summary>The loaded segments: furthest downstream, at the boat, and furthest upstream.</summary>
     public RiverworldSegment head, current, tail;
     public bool initialized;
 
@@ -88,17 +88,17 @@ public partial class RiverworldManager
     }
 
     /// <summary>Returns the path's node at this location. The next call moves the same node, so callers have to copy what they keep.</summary>
-    public Node GetTransformAt(float location) => initialized ? SegmentAt(location).GetTransformAt(location) : node;
+    public Node GetTransformAt(float location) => initialized ? FindSegment(location).GetTransformAt(location) : node;
 
-    RiverworldSegment SegmentAt(float location) => current.GetRelativeLocation(location) switch
+    RiverworldSegment FindSegment(float location) => current.GetRelativeLocation(location) switch
     {
         < 0 => current.previous,
         > 1 => current.next,
         _ => current,
     };
 
-    public float GetDistortionAt(float location) => initialized ? MathF.Abs(SegmentAt(location).GetDistortionAt(location)) * noiseFactor : 0;
-    public float GetScaleAt(float location) => initialized ? SegmentAt(location).GetScaleAt(location) : 0;
+    public float GetDistortionAt(float location) => initialized ? MathF.Abs(FindSegment(location).GetDistortionAt(location)) * noiseFactor : 0;
+    public float GetScaleAt(float location) => initialized ? FindSegment(location).GetScaleAt(location) : 0;
 
     public RiverworldFeature GetFeature(string name) => Search(segment => segment.featureLookup.GetValueOrDefault(name));
     public RiverworldDestination GetDestination(string name) => Search(segment => segment.destinationLookup.GetValueOrDefault(name));

@@ -7,7 +7,7 @@ public partial class RiverworldManager : VexelBehavior
     [Singleton] public static RiverworldManager main;
 
     public bool debugMessages;
-    /// <summary>In debug mode, loads the river again instead of a scene ashore.</summary>
+    /// <summary>Whether debug mode loads the river again instead of a scene ashore.</summary>
     public bool debugSkipScenes;
     public RiverworldBoat defaultBoat;
     public List<RiverworldState> states = [];
@@ -15,7 +15,7 @@ public partial class RiverworldManager : VexelBehavior
     public List<RiverworldBoat> boats = [];
     public RiverworldBoat boat;
     public RiverworldState state;
-    /// <summary>Names of what the camera looks at, and of the boat's destination. They are looked up again whenever the river changes its stretches.</summary>
+    /// <summary>Names of the feature that the camera looks at, and of the boat's destination. Both are looked up again whenever the river changes its segments.</summary>
     public string featureName = "", destinationName = "";
     public RiverworldFeature feature;
     public RiverworldDestination destination;
@@ -56,7 +56,7 @@ public partial class RiverworldManager : VexelBehavior
         if (AudioManager.main.Exists()) AudioManager.main.audioListenerTargetTransform = boat.node;
     }
 
-    /// <summary>Starts a section of the journey. Stretches that are already loaded stay as they are.</summary>
+    /// <summary>Starts a section of the journey. Segments that are already loaded stay as they are.</summary>
     public void QueueState(string id)
     {
         if (!stateLookup.TryGetValue(id, out var found)) return;
@@ -83,7 +83,7 @@ public partial class RiverworldManager : VexelBehavior
         destination = GetDestination(name);
     }
 
-    /// <summary>Looks up the feature and the destination again, which may be on a new stretch. If no name is set, <paramref name="keepUnnamed"/> decides whether the current object stays.</summary>
+    /// <summary>Looks up the feature and the destination again, which may be on a new segment. If no name is set, <paramref name="keepUnnamed"/> decides whether the current object stays.</summary>
     void RefreshTargets(bool keepUnnamed)
     {
         if (featureName != "" || !keepUnnamed) feature = GetFeature(featureName);
@@ -123,8 +123,8 @@ public partial class RiverworldManager : VexelBehavior
     {
         UpdateNearbyFeature();
         if (!dialogClosePoll) return;
-        float left = DialogManager.main.GuessRemainingTime();
-        if (DialogManager.main.dialogRunning && !(left >= 0 && left < dialogCloseTime)) return;
+        float remainingTime = DialogManager.main.GuessRemainingTime();
+        if (DialogManager.main.dialogRunning && !(remainingTime >= 0 && remainingTime < dialogCloseTime)) return;
         dialogClosePoll = false;
         EventManager.TriggerEvent("conversation-closing");
     }

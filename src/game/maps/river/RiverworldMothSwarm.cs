@@ -12,12 +12,12 @@ public class RiverworldMothSwarm : VexelBehavior
         mesh = new Mesh { name = "Moths", bounds = Bounds.Between(new Vector3(-0.5f), new Vector3(0.5f)) };
         for (int i = 0; i < mothCount; i++)
         {
-            var character = new Colour(2f * i / mothCount, SharedRandom.Value, SharedRandom.Value, SharedRandom.Value);
+            var parameters = new Colour(2f * i / mothCount, SharedRandom.Value, SharedRandom.Value, SharedRandom.Value);
             for (int end = 0; end < 2; end++)
             {
                 mesh.positions.Add(Axis.Right);
                 mesh.normals.Add(Axis.Right);
-                mesh.colours.Add(character);
+                mesh.colours.Add(parameters);
                 mesh.uv.Add(new Vector4(end, 0, 0, 0));
             }
         }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A stretch of the river between two banks. It is copied from a template, and destroyed when the boat has left it behind.</summary>
+/// <summary>A segment of the river between two banks. It is copied from a template, and destroyed when the boat has left it behind.</summary>
 public class RiverworldRiver : RiverworldSegment
 {
     public List<Renderer> renderers = [];

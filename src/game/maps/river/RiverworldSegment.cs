@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A stretch of the river, with the path that boats follow from its start point to its end point.</summary>
+/// <summary>A segment of the river, with the path that boats follow from its start point to its end point.</summary>
 public abstract class RiverworldSegment : VexelBehavior
 {
     const float NoiseStep = 0.2f;
@@ -8,7 +8,7 @@ public abstract class RiverworldSegment : VexelBehavior
 
     public string id = "";
     public RiverworldSegment previous, next;
-    /// <summary>The path's clip moves the target along the stretch.</summary>
+    /// <summary>The path's clip moves the target along the segment.</summary>
     public Node startpoint, endpoint, target;
     public float length = 1;
     /// <summary>Location of the start on the whole river.</summary>
@@ -34,7 +34,7 @@ public abstract class RiverworldSegment : VexelBehavior
         destinationLookup.Clear();
     }
 
-    /// <summary>Continues the values of neighbouring stretches, and collects the features of this one.</summary>
+    /// <summary>Continues the values of neighbouring segments, and collects the features of this segment.</summary>
     public virtual void Configure()
     {
         if (previous.Exists())
@@ -47,10 +47,10 @@ public abstract class RiverworldSegment : VexelBehavior
             location = next.location - length;
             noiseOffset = next.noiseOffset - noiseLength;
         }
-        scaleStart = previous.OrNull()?.scaleEnd ?? RandomScale();
-        scaleEnd = next.OrNull()?.scaleStart ?? RandomScale();
-        deformationStart = previous.OrNull()?.deformationEnd ?? RandomDeformation();
-        deformationEnd = next.OrNull()?.deformationStart ?? RandomDeformation();
+        scaleStart = previous.OrNull()?.scaleEnd ?? GetRandomScale();
+        scaleEnd = next.OrNull()?.scaleStart ?? GetRandomScale();
+        deformationStart = previous.OrNull()?.deformationEnd ?? GetRandomDeformation();
+        deformationEnd = next.OrNull()?.deformationStart ?? GetRandomDeformation();
         foreach (var feature in node.GetAllInChildren<RiverworldFeature>())
         {
             feature.segment = this;
@@ -61,9 +61,9 @@ public abstract class RiverworldSegment : VexelBehavior
             destinationLookup[destination.name] = destination;
         }
 
-        static float RandomScale() => SharedRandom.Range(0f, 0.2f);
+        static float GetRandomScale() => SharedRandom.Range(0f, 0.2f);
         // A third of all values are 0, which leaves the water smooth.
-        static float RandomDeformation() => MathF.Max(0, -5 + 15 * SharedRandom.Value);
+        static float GetRandomDeformation() => MathF.Max(0, -5 + 15 * SharedRandom.Value);
     }
 
     protected void PreparePath(string clip)
@@ -79,7 +79,7 @@ public abstract class RiverworldSegment : VexelBehavior
 
     // ---- neighbours
 
-    /// <summary>Connects a stretch at the downstream end.</summary>
+    /// <summary>Connects a segment at the downstream end.</summary>
     public virtual void Append(RiverworldSegment segment)
     {
         next = segment;
@@ -88,7 +88,7 @@ public abstract class RiverworldSegment : VexelBehavior
         segment.Configure();
     }
 
-    /// <summary>Connects a stretch at the upstream end.</summary>
+    /// <summary>Connects a segment at the upstream end.</summary>
     public virtual void Prepend(RiverworldSegment segment)
     {
         previous = segment;
@@ -97,18 +97,18 @@ public abstract class RiverworldSegment : VexelBehavior
         segment.Configure();
     }
 
-    /// <summary>Moves and turns this stretch, so that one of its ends meets the end of another one.</summary>
-    void Join(Node own, Node other)
+    /// <summary>Moves and turns this segment, so that one of its ends meets the end of another segment.</summary>
+    void Join(Node ownEnd, Node otherEnd)
     {
-        node.Rotation = other.Rotation;
-        node.Translate(other.Position - own.Position);
-        float angle = Rotations.Angle(node.Forward, own.Forward);
-        node.RotateAround(own.Position, Axis.Up, Vector3.Dot(node.Right, own.Forward) < 0 ? angle : -angle);
+        node.Rotation = otherEnd.Rotation;
+        node.Translate(otherEnd.Position - ownEnd.Position);
+        float angle = Rotations.Angle(node.Forward, ownEnd.Forward);
+        node.RotateAround(ownEnd.Position, Axis.Up, Vector3.Dot(node.Right, ownEnd.Forward) < 0 ? angle : -angle);
     }
 
     // ---- locations
 
-    /// <summary>Converts a location on the river: 0 is the start of this stretch, 1 its end.</summary>
+    /// <summary>Converts a location on the river: 0 is the start of this segment, 1 its end.</summary>
     public virtual float GetRelativeLocation(float location) => (location - this.location) / length;
 
     /// <summary>Moves the target to this location on the path, and returns it. It is always the same node.</summary>
@@ -128,7 +128,7 @@ public abstract class RiverworldSegment : VexelBehavior
 
     public virtual float GetScaleAt(float location) => scaleStart + (scaleEnd - scaleStart) * Math.Clamp(GetRelativeLocation(location), 0, 1);
 
-    /// <summary>Passes the properties of the stretch to the water's materials. All other renderers keep their shared materials.</summary>
+    /// <summary>Passes the properties of the segment to the water's materials. All other renderers keep their shared materials.</summary>
     public virtual void SetBaseShaderParameters(IEnumerable<Renderer> renderers)
     {
         foreach (var renderer in renderers)

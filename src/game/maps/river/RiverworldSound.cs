@@ -3,14 +3,14 @@ namespace Clv;
 /// <summary>Sounds of the river: water, music for river and lake, moving rocks where the water is distorted, and a guitar during stories.</summary>
 public class RiverworldSound : VexelBehavior
 {
-    /// <summary>The lowest audible distortion, the time in which its sound fades out, the volume of the music for the other part of the river, and two pauses. Times are in seconds.</summary>
+    /// <summary>Times are in seconds. Water with less distortion than <see cref="MinDistortion"/> has no sound of moving rocks. On the lake, the river's music has the <see cref="DistantVolume"/>, and vice versa.</summary>
     const float MinDistortion = 0.2f, RocksFadeTime = 20, DistantVolume = 0.3f, MusicPause = 3, CaptionDelay = 2;
 
     // Names in the scene's table of audio events.
     public string lakeMusicClipName = "lake-music", riverMusicClipName = "river-music", raveravSoloMusicClipName = "raverav-solo-music";
     public string rocksFallingClipName = "rocks-falling", rocksMusicClipName = "rocks-music", rocksMusicLowClipName = "rocks-music-low";
     public string waterTextureClipName = "water-texture";
-    /// <summary>Used in turn, one for each story. A saved variable counts them.</summary>
+    /// <summary>Music during stories, used in turn. A saved variable counts the clips.</summary>
     public List<string> storytellingMusicClips = [];
     /// <summary>Pitch of the low rock music.</summary>
     public float rocksLow = 1;

@@ -7,13 +7,13 @@ public class RiverworldState
 {
     public string id = "";
     public RiverworldArea area;
-    /// <summary>Stretches of river to copy. Those of a lake are placed on both sides of it.</summary>
+    /// <summary>Segments of river to copy. Those of a lake are placed on both sides of it.</summary>
     public List<Node> riverPrefabs = [];
-    /// <summary>Whether the stretches follow in the listed order. Otherwise, the order is random.</summary>
+    /// <summary>Whether the segments follow in the listed order. Otherwise, the order is random.</summary>
     public bool sequential;
     /// <summary>Name of the route across the lake.</summary>
     public string lakeRoute = "";
-    /// <summary>The section that follows when all stretches of a sequential list have been used.</summary>
+    /// <summary>The section that follows when all segments of a sequential list have been used.</summary>
     public string nextState = "";
     public TextAsset blocking;
 }

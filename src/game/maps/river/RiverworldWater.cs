@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Builds the water of a stretch, which follows its bends. The texture coordinates contain the distance along the path, from 0 to 1, and from its centre, in metres.</summary>
+/// <summary>Builds the water of a segment, which follows its bends. The texture coordinates contain the distance along the path, from 0 to 1, and from its centre, in metres.</summary>
 public class RiverworldWater : VexelBehavior
 {
     const int Segments = 32;
@@ -8,7 +8,7 @@ public class RiverworldWater : VexelBehavior
     /// <summary>In metres.</summary>
     public float width = 260;
 
-    /// <summary>Builds the mesh on first use. A stretch keeps its shape, wherever it is placed.</summary>
+    /// <summary>Builds the mesh on first use. A segment keeps its shape, wherever it is placed.</summary>
     public void BuildMesh(RiverworldSegment segment)
     {
         if (myRenderer.mesh != null) return;

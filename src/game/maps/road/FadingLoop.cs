@@ -23,7 +23,7 @@ public class FadingLoop(float rate)
         if (player != null) player.Volume = Lerp.Linear(player.Volume, target, rate * Clock.Delta);
     }
 
-    /// <summary>Also stops the sound once it has faded out, for callers that never end it themselves.</summary>
+    /// <summary>Also stops the sound once it has faded out, for callers that never call <see cref="End"/>.</summary>
     public void UpdateVolumeUntilSilent()
     {
         UpdateVolume();

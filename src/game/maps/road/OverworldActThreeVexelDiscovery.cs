@@ -7,7 +7,7 @@ public class OverworldActThreeVexelDiscovery : VexelBehavior
     const string DestinationScene = "Barricade";
 
     public static OverworldActThreeVexelDiscovery main;
-    /// <summary>For developers: makes the road available, whatever the story's variables are.</summary>
+    /// <summary>Whether the road is available whatever the story's variables are. For developers.</summary>
     public bool forceAvailable;
     public bool available = true;
     /// <summary>Number of the last turn that was taken in the right order. 0 if there is none.</summary>

@@ -10,7 +10,7 @@ public class OverworldBikeFollower : VexelBehavior
     public NavAgent followAgent;
     /// <summary>Distances from the truck, in metres: the motorcycle stops below the minimum, and follows again beyond the maximum.</summary>
     public float minFollowRange, maxFollowRange;
-    /// <summary>How long it rolls on after that at its current speed, in seconds.</summary>
+    /// <summary>Distance over which the motorcycle stops, as the time that it needs for it at its current speed. In seconds.</summary>
     public float stoppingDistance;
     /// <summary>The musicians are on the road only while this condition is met.</summary>
     public string condition = "";

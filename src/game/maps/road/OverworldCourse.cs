@@ -6,7 +6,7 @@ namespace Clv;
 [Order(-20)]
 public class OverworldCourse : VexelBehavior
 {
-    /// <summary>Straight segments between two points, as many as in the drawn line.</summary>
+    /// <summary>Straight segments between two points. The drawn line has the same number.</summary>
     public const int SegmentsBetweenPoints = 8;
 
     /// <summary>Horizontal positions: x to the right, y forwards. Roads are connected where they share a point.</summary>
@@ -15,7 +15,7 @@ public class OverworldCourse : VexelBehavior
     /// <summary>The course is on the map only while this condition is met. Empty: always.</summary>
     public string condition = "";
     /// <summary>Width of the level terrain on each side.</summary>
-    public float level = 0.5f;
+    public float levelWidth = 0.5f;
 
     protected override void Create()
     {

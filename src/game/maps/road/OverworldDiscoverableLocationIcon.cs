@@ -19,8 +19,8 @@ public class OverworldDiscoverableLocationIcon : VexelBehavior
     {
         while (true)
         {
-            bool open = string.IsNullOrEmpty(discoverableCondition) && string.IsNullOrEmpty(discoveredCondition);
-            if (open || GameStateManager.CheckCondition(discoveredCondition, false)) discovered = true;
+            bool isUnconditional = string.IsNullOrEmpty(discoverableCondition) && string.IsNullOrEmpty(discoveredCondition);
+            if (isUnconditional || GameStateManager.CheckCondition(discoveredCondition, false)) discovered = true;
             Show();
             yield return Wait.Seconds(2);
         }

@@ -2,7 +2,7 @@ using Engine.Shapes;
 
 namespace Clv;
 
-/// <summary>Builds the navigation mesh from all roads of the map. A hidden mesh has the same corners, so that others can search it for the nearest one.</summary>
+/// <summary>Builds the navigation mesh from all roads of the map. A hidden mesh has the same corners, in which <see cref="OverworldTrigger"/> finds the nearest corner.</summary>
 [Order(-10)]
 public class OverworldRoadNetwork : VexelBehavior
 {

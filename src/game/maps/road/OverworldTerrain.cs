@@ -11,12 +11,13 @@ public class OverworldTerrain : VexelBehavior
     /// <summary>For each hill, its position (x to the right, y forwards), its radius, and its height in terraces.</summary>
     public Vector4[] hills = [];
     public Vector2 size = new(100, 60);
+    /// <summary>Height of a terrace.</summary>
     public float step = 0.2f;
     public Colour lowColour = Colour.Black, highColour = Colour.White, lineColour = Colour.White;
     /// <summary>Every fifth contour line has this colour, which helps to count them.</summary>
     public Colour fifthLineColour = Colour.White;
 
-    /// <summary>The last terrain, and the hash code of what it was built from. They save time when the player returns to the same map.</summary>
+    /// <summary>The last terrain, and the hash code of its input. Both save time when the player returns to the same map.</summary>
     static readonly List<Mesh> tiles = [];
     static int inputHash;
 
@@ -25,7 +26,7 @@ public class OverworldTerrain : VexelBehavior
 
     protected override void Create()
     {
-        var courses = Stage.All<OverworldCourse>().SelectMany(c => c.Line.Select(p => (p, c.level))).ToList();
+        var courses = Stage.All<OverworldCourse>().SelectMany(c => c.Line.Select(p => (p, c.levelWidth))).ToList();
         int hash = GetInputHash(courses);
         if (hash != inputHash) BuildTiles(courses);
         inputHash = hash;

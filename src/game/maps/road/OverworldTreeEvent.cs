@@ -14,7 +14,7 @@ public class OverworldTreeEvent : VexelBehavior
     public TextAsset breakdownConversation;
     /// <summary>Whether the breakdown is still to come.</summary>
     public bool run = true;
-    /// <summary>Stands where the truck has broken down.</summary>
+    /// <summary>Marks the position where the truck has broken down.</summary>
     public Node tree;
 
     protected override void Start()

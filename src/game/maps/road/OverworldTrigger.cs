@@ -26,7 +26,7 @@ public class OverworldTrigger : MarkerTrigger
             Marker.main.Unlock(false);
         }
         var point = Pointer.GetWorldPoint();
-        // The agent only tells whether the point lies on a road, and keeps its current destination.
+        // The agent is only asked whether the point is on a road, and keeps its current destination.
         var previousDestination = agent.destination;
         if (!agent.SetDestination(point)) point = GetNearestVertex(point);
         agent.SetDestination(previousDestination);

@@ -13,7 +13,7 @@ public class UnderworldSounds : VexelBehavior
     public float[] roadPitches = [], roadVolumes = [];
     /// <summary>The reverb of all these sounds.</summary>
     public ReverbBase reverb;
-    /// <summary>For a narrow and for a wide tunnel.</summary>
+    /// <summary>x for a narrow tunnel, y for a wide one. The density does not follow the width: it is always y.</summary>
     public Vector2 densityRange = new(0, 100), diffusionRange = new(50, 100), decayRange = new(5, 10);
 
     public float startingRoadVolume, targetRoadVolume, actualRoadVolume;

@@ -25,7 +25,7 @@ public partial class UnderworldSymbol : VexelBehavior
     public UnderworldSymbolTrigger trigger;
     /// <summary>Scripts that run when the truck arrives, and when it leaves.</summary>
     public string entryBlocking = "", exitBlocking = "";
-    /// <summary>Keeps the symbol dark.</summary>
+    /// <summary>Whether the symbol stays dark.</summary>
     public bool suppress;
 
     public Node icon;

@@ -45,7 +45,7 @@ public class UnderworldTruck : UnderworldVehicle
         truckLight.intensity = auxTruckLight.intensity = lightIntensity;
     }
 
-    /// <summary>Tells the tunnel's shader the truck's current and delayed position.</summary>
+    /// <summary>Passes the truck's current and delayed position to the tunnel's shader.</summary>
     protected virtual void UpdateShaders()
     {
         node.Rotation = UnderworldTunnel.Heading(timeDelayed);

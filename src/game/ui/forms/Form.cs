@@ -13,9 +13,9 @@ public delegate void MessageInput(Message value);
 public class Form
 {
     public string name;
-    /// <summary>Delays the player's changes until the form is saved.</summary>
+    /// <summary>Whether the player's changes take effect only when the form is saved.</summary>
     public bool isDeferred;
-    /// <summary>The player cannot dismiss the form without choosing.</summary>
+    /// <summary>Whether the player has to choose, and cannot dismiss the form.</summary>
     public bool isRequired;
     public DisplayOptions displayOptions = new();
     public List<FormField> fields = [];

@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>A table of texts. A line that begins with "{id}" or "{id/tid}" starts an entry, and its English text extends to the next one.</summary>
+/// <summary>A table of texts. A line that begins with "{id}" or "{id/tid}" starts an entry, whose English text extends to the next entry.</summary>
 public class MessageResource
 {
     static Dictionary<string, MessageResource> cached = [];

@@ -61,7 +61,7 @@ public class PopupOptions
     /// <summary>Called after the popup has disappeared.</summary>
     public Action onClose;
     public string name, confirmText, cancelText;
-    /// <summary>For actions that cannot be undone. Cancel is preselected, so that pressing twice does not confirm.</summary>
+    /// <summary>Whether the action cannot be undone. Cancel is preselected then, so that pressing twice does not confirm.</summary>
     public bool isIrreversible;
     public DisplayOptions displayOptions = new() { textStyle = "center" };
 }

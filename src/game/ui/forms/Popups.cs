@@ -1,6 +1,6 @@
 namespace Clv.UI;
 
-/// <summary>Predefined popups. Each method shows one immediately.</summary>
+/// <summary>Predefined popups. Each method shows a popup immediately.</summary>
 public static class Popups_Misc
 {
     /// <summary>Stands for the path of the save folder in texts.</summary>
@@ -43,7 +43,7 @@ public static class Popups_Misc
             BadData_FailedRetry();
             return;
         }
-        // Restore fading only if no scene change is pending: that one stays black anyway, but later ones have to fade.
+        // If no scene change is pending, the current scene continues, and has to fade again later.
         if (SceneChangeManager.main.pendingSceneLoad == "") EventManager.TriggerEvent("unsuppress-camera-fader");
         SceneChangeManager.LoadPendingScene();
     }

@@ -35,7 +35,7 @@ public partial class MainMenu
         return field;
     }
 
-    /// <summary>The player may resize the window while the page is open.</summary>
+    /// <summary>Source of the resolution and full screen fields: the player may resize the window while the page is open.</summary>
     static object GetDisplayMode() => (display.Width, display.Height, display.FullScreen);
 
     static void PreviewBrightness(float value)
@@ -46,7 +46,7 @@ public partial class MainMenu
         GraphicsManager.main.UpdateTextureCheck();
     }
 
-    /// <summary>A stored frame rate that is not among the options is shown as the default. It stays in effect until the player selects another one, and cancelling restores it.</summary>
+    /// <summary>A stored frame rate that is not among the options is shown as the default. It stays in effect until the player selects another rate, and cancelling restores it.</summary>
     EnumField FrameRateChoice() => RestoreExactly(Choice("framerate", null, "FrameRate", GetCurrentFrameRateIndex, SetFrameRateIndex), () => settings.targetFrameRate, SetFrameRate);
 
     static int GetCurrentFrameRateIndex() => Math.Max(Array.IndexOf(GameSettings.frameRateOptions, settings.targetFrameRate), 0);

@@ -100,7 +100,7 @@ public partial class MainMenu : VexelBehavior
         if (!isOpened && GameStateManager.main.isMenuAvailable) EnterMenu(rootMenu);
     }
 
-    /// <summary>Selects the first row. Going back to a form keeps its selection.</summary>
+    /// <summary>Opens a form with its first row selected. Going back to a form keeps its selection.</summary>
     public void EnterMenu(Form menu)
     {
         menu.selectedIndex = 0;
@@ -136,7 +136,7 @@ public partial class MainMenu : VexelBehavior
     public static bool IsConsolePlatform() => PlatformInfo.IsConsole || DebugManager.Debug && DebugManager.main.OrNull()?.pretendToBeConsole == true;
     public static bool IsDesktopPlatform() => !PlatformInfo.IsConsole && !PlatformInfo.IsMobile;
 
-    /// <summary>Set while the song in the bar is performed. The inventory cannot be opened then.</summary>
+    /// <summary>Whether the song in the bar is being performed. The inventory cannot be opened then.</summary>
     public static bool isSongPlaying;
 
     public static bool CanOpenZiruvodo() =>

@@ -10,7 +10,7 @@ public enum OverlayLock { InputLock = 1, MarkerLock = 2, DialogRunning = 4, Curr
 public interface IOverlayElement
 {
     void Init();
-    /// <summary>In halves of the screen's height.</summary>
+    /// <summary>In half screen heights.</summary>
     Vector2 GetNormalizedSize();
     void SetNormalizedPosition(Vector2 point);
     void SetAlpha(float alpha);
@@ -51,7 +51,7 @@ public abstract class OverlayElement : VexelBehavior, IOverlayElement
     float lastFinalAlpha = 1;
     bool _isEnabled = true, passedCondition = true, passedLocks = true, markUpdateLayout, lastIsAvailable, isUpdatingAlpha;
 
-    /// <summary>Switched by the location.</summary>
+    /// <summary>Whether the location has enabled the element.</summary>
     public bool isEnabled
     {
         get => _isEnabled;

@@ -4,7 +4,7 @@ namespace Clv.UI;
 public class OverlayLabel : OverlayElement
 {
     public string label;
-    /// <summary>Draws a filled box behind the text.</summary>
+    /// <summary>Whether there is a filled box behind the text.</summary>
     public bool backgroundFill = true;
     IOverlayElement subElement;
     Vector2 position;

@@ -5,7 +5,7 @@ public class OverlayMesh : OverlayElement, IOverlayInteractive
 {
     const int interface3DLayer = 6;
     const float blendSpeed = 10, tapHighlightSeconds = 0.25f;
-    /// <summary>Properties that fade a material without a colour. The first one that the material has is used.</summary>
+    /// <summary>Properties that fade a material without a colour. The first property that the material has is used.</summary>
     static readonly string[] fadeProperties = ["_Alpha", "_Albedo"];
 
     public bool interactable;

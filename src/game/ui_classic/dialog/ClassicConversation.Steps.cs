@@ -3,7 +3,7 @@ namespace Clv;
 // Steps of a conversation: lines, links, buttons and options.
 public partial class ClassicConversation
 {
-    static string Fixed(string text) => LocManager.main.FinalLocStringFixes(text);
+    static string ApplyLocFixes(string text) => LocManager.main.FinalLocStringFixes(text);
 
     IEnumerator<Wait> WaitUntilTyped()
     {
@@ -20,10 +20,10 @@ public partial class ClassicConversation
         }
         // Commit the text so far: once a link is chosen, only this line must be cleared.
         if (line.hasHyperLinks) area.Commit();
-        area.Queue(Fixed(speakerLabel + text));
+        area.Queue(ApplyLocFixes(speakerLabel + text));
         area.Queue("\n");
         lastPrintWasOption = false;
-        lastParagraphLineCount = GetLineCount(Fixed(text));
+        lastParagraphLineCount = GetLineCount(ApplyLocFixes(text));
         UpdateWindowLines(lastParagraphLineCount);
         if (line.hasHyperLinks)
         {
@@ -49,7 +49,7 @@ public partial class ClassicConversation
         sceneName = answer;
         lastSpeakerName = "";
         area.Clear();
-        area.Write(Fixed(TextUtils.StripSpecificTag(linkedText, "link")) + "\n\n");
+        area.Write(ApplyLocFixes(TextUtils.StripSpecificTag(linkedText, "link")) + "\n\n");
         yield return null;
         area.Commit();
         yield return null;
@@ -78,7 +78,7 @@ public partial class ClassicConversation
 
     public override IEnumerator<Wait> ShowEndConversationButton()
     {
-        WriteButton("*end", Fixed(endButtonText));
+        WriteButton("*end", ApplyLocFixes(endButtonText));
         do yield return null;
         while (area.Response() == null);
     }
@@ -87,7 +87,7 @@ public partial class ClassicConversation
 
     public override IEnumerator<Wait> ShowOptions(DialogOption[] options)
     {
-        var texts = options.Select((option, i) => Centered(option, $"<link=*{i}>{Fixed(FormatOption(option))}</link>") + (i == options.Length - 1 && !option.dividerAfter ? "" : "\n")).ToList();
+        var texts = options.Select((option, i) => ApplyAlignment(option, $"<link=*{i}>{ApplyLocFixes(FormatOption(option))}</link>") + (i == options.Length - 1 && !option.dividerAfter ? "" : "\n")).ToList();
         totalOptionLineCount += texts.Sum(GetLineCount) + options.Count(option => option.dividerAfter);
         UpdateWindowLines(totalOptionLineCount);
         for (int i = 0; i < options.Length; i++)
@@ -121,7 +121,7 @@ public partial class ClassicConversation
         return int.TryParse(answer[1..], out chosen);
     }
 
-    static string Centered(DialogOption option, string text) => option.center ? $"<center>{text}</center>" : text;
+    static string ApplyAlignment(DialogOption option, string text) => option.center ? $"<center>{text}</center>" : text;
 
     public override IEnumerator<Wait> ShowDivider()
     {
@@ -132,13 +132,13 @@ public partial class ClassicConversation
     public override string ChooseDialogOption(DialogOption option)
     {
         Choose(option);
-        string text = Fixed(GetInsertedText(option));
+        string text = ApplyLocFixes(GetInsertedText(option));
         // Inserted text without a speaker's name interrupts the speaker, so the next name is shown even if it is the same.
         if (option.insertedText != null && !option.insertedTextIsMissingSpeakerName) lastSpeakerName = "";
         if (text == "") return text;
         string separator = option.append ? " " : option.appendSingleSpace ? "\n" : !area.history.empty && lastPrintWasOption ? "\n\n" : "";
         area.Clear();
-        area.Write(separator + Centered(option, text));
+        area.Write(separator + ApplyAlignment(option, text));
         lastPrintWasOption = true;
         return text;
     }

@@ -4,12 +4,12 @@ namespace Clv;
 public partial class ClassicConversation : BaseConversation
 {
     const float depth = 0.1f;
-    /// <summary>Rows of text by which the window stays lower than the screen.</summary>
+    /// <summary>Rows of text by which the window's maximum height is less than that of the screen.</summary>
     const int rowsKeptFree = 4;
 
     public TextWindow window;
     public TextArea area;
-    /// <summary>Whether the last printed text was a chosen option. An empty line then separates the next one from it.</summary>
+    /// <summary>Whether the last printed text was a chosen option. An empty line then separates it from the next text.</summary>
     public bool lastPrintWasOption;
 
     public override bool CanFocus { get; set; }

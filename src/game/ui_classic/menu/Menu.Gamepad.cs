@@ -11,7 +11,7 @@ public partial class Menu
     /// <summary>Whether entering the menu keeps the values of its rows, because the player has only read a page in between.</summary>
     public bool keepsValues;
 
-    /// <summary>Keeps the selected row, or selects the first interactive one if that row has been hidden.</summary>
+    /// <summary>Keeps the selected row, or selects the first interactive row if the selected one has been hidden.</summary>
     void RestoreSelection() => Select(selected.Exists() && !selected.hidden ? selected : visibleWidgets.FirstOrDefault(widget => widget.interactive));
 
     internal void Select(MenuWidget widget)

@@ -22,7 +22,7 @@ public partial class Menu : VexelBehavior
         public Exception(string message, System.Exception inner) : base(message, inner) { }
     }
 
-    /// <summary>Stands before the name of a provider's method.</summary>
+    /// <summary>Prefix for the name of a provider's method.</summary>
     public const string methodPrefix = "|";
     /// <summary>Pixels by which the rows are raised above the window's centre.</summary>
     public const int offset = 2;
@@ -87,10 +87,10 @@ public partial class Menu : VexelBehavior
         foreach (var widget in widgets)
         {
             bool wasHidden = widget.hidden;
-            bool shown = UpdateVisibility(widget);
-            changed |= wasHidden == shown;
-            if (shown && wasHidden) widget.Enter();
-            else if (shown) widget.Refresh();
+            bool isVisible = UpdateVisibility(widget);
+            changed |= wasHidden == isVisible;
+            if (isVisible && wasHidden) widget.Enter();
+            else if (isVisible) widget.Refresh();
         }
         RestoreSelection();
         if (changed) Layout();
@@ -135,7 +135,7 @@ public partial class Menu : VexelBehavior
         macros["WINDOW"] = path;
         macros["PARENT"] = parent.Exists() ? parent.name : "";
         macros["m"] = "Menu Message " + path;
-        // The callee adds the player and the actor to its dictionary. Both may be others next time, so it gets a copy.
+        // The callee adds the player and the actor to its dictionary. Pass a copy, because both may be different next time.
         return Array.ConvertAll(lines, line => BlockingManager.ApplyMacros(line, new Dictionary<string, string>(macros)));
     }
 

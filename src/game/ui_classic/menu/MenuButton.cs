@@ -33,7 +33,7 @@ public class MenuButton : MenuWidget
         text.colour = ColorTheme.option;
     }
 
-    public override int GetWidth() => Columns(text);
+    public override int GetWidth() => GetColumns(text);
     public override int GetHeight() => (int)text.GetColsRows().Y;
 
     /// <summary>Extends the area that can be pressed to the whole row, because short words are hard to hit.</summary>
@@ -92,7 +92,7 @@ public class MenuButton : MenuWidget
     }
 }
 
-/// <summary>Returns to the parent menu, or closes the window if there is none.</summary>
+/// <summary>Returns to the parent menu, or closes the window if the menu has no parent.</summary>
 public class MenuClose : MenuButton
 {
     public static MenuWidget Create(Menu menu) => MenuWidgetData.Make(menu, "Close", "Close");
@@ -145,7 +145,7 @@ public class MenuToggle : MenuButton
     string Checkbox => toggled ? selected : unselected;
 
     /// <summary>Does not count the padding before the checkbox.</summary>
-    public override int GetWidth() => Columns(text, label + unselected);
+    public override int GetWidth() => GetColumns(text, label + unselected);
 
     public override void SetRowHeight(float pixels)
     {

@@ -13,7 +13,7 @@ public class MenuConfirm : MenuWidget
     public BitmapText div, yea, nay;
     public TextButton yea_b, nay_b;
     public bool buttonsEnabled;
-    /// <summary>The answer that the gamepad is on: false for yes, true for no.</summary>
+    /// <summary>Whether the gamepad is on "no", not on "yes".</summary>
     public bool selection;
     bool focused;
 

@@ -10,7 +10,7 @@ public class MenuData
     public string parent = "";
     /// <summary>Name of a template that contains the complete menu. It replaces title and rows.</summary>
     public string resource = "";
-    /// <summary>Adds a <see cref="MenuClose"/> row at the end.</summary>
+    /// <summary>Whether the menu ends with a <see cref="MenuClose"/> row.</summary>
     public bool close;
     /// <summary>Whether the player may leave the menu with the gamepad's Cancel button or by pressing outside the window.</summary>
     public bool playerCanDismiss = true;

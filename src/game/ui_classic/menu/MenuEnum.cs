@@ -75,7 +75,7 @@ public class MenuEnum : MenuWidget
 
     public override void Layout()
     {
-        foreach (string value in enums) widestEnum = Math.Max(widestEnum, Columns(label, ApplyLocFixes(value)));
+        foreach (string value in enums) widestEnum = Math.Max(widestEnum, GetColumns(label, ApplyLocFixes(value)));
     }
 
     public override int GetWidth() => widestEnum + arrowColumns;
@@ -90,7 +90,7 @@ public class MenuEnum : MenuWidget
         float halfRowWidth = MathF.Floor(menu.window.glyph.X * menu.span / 2), arrowWidth = next.Measure().X, halfValueWidth = label.Measure().X / 2;
         prev.SetPixelOffset(new Vector2(-halfRowWidth, 0));
         next.SetPixelOffset(new Vector2(halfRowWidth - arrowWidth, 0));
-        // Together both arrows accept presses on the whole row: they move when the text size changes, and are small for a finger.
+        // Together, both arrows accept presses on the whole row: the arrows move when the text size changes, and are small for a finger.
         prev_b.trigger.sidePadding.Y = MathF.Max(halfRowWidth - halfValueWidth - prev.Measure().X, 0) * View.frag.X;
         next_b.trigger.sidePadding.X = MathF.Max(halfRowWidth + halfValueWidth - arrowWidth, 0) * View.frag.X;
     }

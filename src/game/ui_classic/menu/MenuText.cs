@@ -27,8 +27,8 @@ public class MenuText : MenuWidget
 
     public override void Enter()
     {
-        string shown = string.IsNullOrEmpty(tid) ? (string)Expand(source) : LocManager.main.Loc(source, tid);
-        text.text = Wrap(ApplyLocFixes(Interpolate(shown ?? "")));
+        string displayText = string.IsNullOrEmpty(tid) ? (string)Expand(source) : LocManager.main.Loc(source, tid);
+        text.text = Wrap(ApplyLocFixes(Interpolate(displayText ?? "")));
     }
 
     /// <summary>Text from a provider may have changed.</summary>
@@ -37,15 +37,15 @@ public class MenuText : MenuWidget
         if (source?.StartsWith(Menu.methodPrefix) == true) Enter();
     }
 
-    string Wrap(string shown)
+    string Wrap(string displayText)
     {
-        if (!wrapText) return shown;
-        // Words are not broken: a long path would widen the window beyond the screen.
-        string breakable = Regex.Replace(shown, @"(?<=\w)[/\\]", "$0" + LineBreaks.ZeroWidthSpace);
+        if (!wrapText) return displayText;
+        // Text only wraps at spaces. Allow line breaks after slashes: otherwise, a long path would widen the window beyond the screen.
+        string breakable = Regex.Replace(displayText, @"(?<=\w)[/\\]", "$0" + LineBreaks.ZeroWidthSpace);
         return TextBuffer.Wrap(breakable, wrapColumns + LocManager.main.activeLanguage.columnWidthAdjustment);
     }
 
-    public override int GetWidth() => Columns(text);
+    public override int GetWidth() => GetColumns(text);
     public override int GetHeight() => (int)text.GetColsRows().Y;
 
     protected override void LateUpdate()
@@ -60,10 +60,10 @@ public class MenuTitle : MenuText
 {
     public static MenuWidget Create(Menu menu, string title)
     {
-        string kind = LocManager.main.activeLanguage.useWeaverForMenuTitles ? "TitleWeaver" : "Title";
-        var made = (MenuTitle)MenuWidgetData.Make(menu, kind, "Title");
-        made.source = LocUtility.ToUpper(title);
-        return made;
+        string type = LocManager.main.activeLanguage.useWeaverForMenuTitles ? "TitleWeaver" : "Title";
+        var widget = (MenuTitle)MenuWidgetData.Make(menu, type, "Title");
+        widget.source = LocUtility.ToUpper(title);
+        return widget;
     }
 
     /// <summary>Calculated from the font, because the text still has the line height of the last layout.</summary>
@@ -89,8 +89,8 @@ public class MenuDivider : MenuText
     {
         base.Update();
         if (visibility == 0) return;
-        int wanted = (int)((menu.width + overhang) * menu.window.glyph.X / text.Measure(dash.ToString()).X);
-        if (text.text.Length != wanted) text.text = new string(dash, wanted);
+        int dashCount = (int)((menu.width + overhang) * menu.window.glyph.X / text.Measure(dash.ToString()).X);
+        if (text.text.Length != dashCount) text.text = new string(dash, dashCount);
     }
 
     protected override void LateUpdate()

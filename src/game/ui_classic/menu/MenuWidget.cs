@@ -5,7 +5,7 @@ public abstract class MenuWidget : VexelBehavior
 {
     /// <summary>Opacity of a row that is locked.</summary>
     const float lockedOpacity = 0.25f;
-    /// <summary>Opacity of a menu whose window is covered by another one.</summary>
+    /// <summary>Opacity of a menu whose window is covered by another window.</summary>
     const float coveredOpacity = 0.1f;
 
     public Menu menu;
@@ -56,13 +56,13 @@ public abstract class MenuWidget : VexelBehavior
 
     // ---- text
 
-    /// <summary>Applies the language's final fixes. Every text that the player reads passes here exactly once.</summary>
+    /// <summary>Applies the language's final fixes, which each text that the player reads needs exactly once.</summary>
     protected string ApplyLocFixes(string text) => LocManager.main.FinalLocStringFixes(LocUtility.PostprocessNonEnglishText(text ?? ""));
 
     /// <summary>Width of a text in columns. Measured, because glyphs of some languages vary in width.</summary>
-    protected int Columns(BitmapText text, string shown = null) => (int)MathF.Ceiling(text.Measure(shown ?? text.text).X / menu.window.glyph.X);
+    protected int GetColumns(BitmapText text, string displayText = null) => (int)MathF.Ceiling(text.Measure(displayText ?? text.text).X / menu.window.glyph.X);
 
-    /// <summary>Returns spaces that fill a width exactly. Hair spaces, one pixel wide, fill what normal ones leave over.</summary>
+    /// <summary>Returns spaces that fill a width exactly. Hair spaces, which are one pixel wide, fill what normal spaces leave over.</summary>
     protected static string GetSpaces(BitmapText text, float pixels)
     {
         const char blank = ' ', hairSpace = '\u200A';
@@ -120,11 +120,11 @@ public abstract class MenuWidget : VexelBehavior
 
     protected override void Update() => ShowRenderers(visibility > 0);
 
-    void ShowRenderers(bool shown)
+    void ShowRenderers(bool isVisible)
     {
-        if (renderersEnabled == shown) return;
-        renderersEnabled = shown;
-        foreach (var renderer in renderers) renderer.enabled = shown;
+        if (renderersEnabled == isVisible) return;
+        renderersEnabled = isVisible;
+        foreach (var renderer in renderers) renderer.enabled = isVisible;
     }
 
     // ---- menu events
@@ -146,7 +146,7 @@ public abstract class MenuWidget : VexelBehavior
     public virtual void OnGamepadDefocus() { }
     public virtual void OnGamepadAction() { }
     public virtual void OnGamepadSelect(Vector2 dir) { }
-    /// <summary>Returns whether the menu may go to another row.</summary>
+    /// <summary>Returns whether the menu may select another row.</summary>
     public virtual bool OnGamepadCycle(float dir) => true;
 
     // ---- conditions
@@ -167,9 +167,9 @@ public abstract class MenuWidget : VexelBehavior
 
     public virtual void ApplyDelayed()
     {
-        var held = output;
+        var pendingAction = output;
         output = null;
-        held?.Invoke();
+        pendingAction?.Invoke();
     }
 
     /// <summary>Returns the text itself or, for "|Name" and "|Name:argument", the provider's result: one text or several.</summary>

@@ -10,7 +10,7 @@ public partial class MenuWindow
     const float rowSpacing = 1.4f;
     /// <summary>Minimum distance from the edges of the screen, in pixels.</summary>
     const int margin = 16;
-    /// <summary>How far the pointer may move and still count as being in the same place, as a fraction of the screen.</summary>
+    /// <summary>Distance that the pointer may move and still count as unmoved, as a fraction of the screen.</summary>
     const float repeatedPressDistance = 0.03f;
     /// <summary>Columns and rows of the screen that stay free around the largest window, both sides together.</summary>
     const int marginCells = 2;
@@ -46,8 +46,8 @@ public partial class MenuWindow
         trigger = Get<ScreenTrigger>();
         outside = Find("Outside").Get<ScreenTrigger>();
         (offset, plane) = (Find("Offset"), Find("Offset/Plane"));
-        (glow_tl, glow_tr, glow_bl, glow_br) = (Glow("TL"), Glow("TR"), Glow("BL"), Glow("BR"));
-        (glow_ct, glow_cb, glow_cl, glow_cr) = (Glow("CT"), Glow("CB"), Glow("CL"), Glow("CR"));
+        (glow_tl, glow_tr, glow_bl, glow_br) = (FindGlow("TL"), FindGlow("TR"), FindGlow("BL"), FindGlow("BR"));
+        (glow_ct, glow_cb, glow_cl, glow_cr) = (FindGlow("CT"), FindGlow("CB"), FindGlow("CL"), FindGlow("CR"));
         frame.AddRange(offset.GetAllInChildren<Renderer>());
         plane_m = plane.Get<Renderer>().material;
         text = Find("Text").Get<BitmapText>();
@@ -56,7 +56,7 @@ public partial class MenuWindow
         Measure(height);
         SetShown(false);
 
-        Node Glow(string side) => offset.Find("Glow_" + side);
+        Node FindGlow(string side) => offset.Find("Glow_" + side);
     }
 
     public void EnableOutside() => outside.enabled = true;
@@ -86,21 +86,21 @@ public partial class MenuWindow
     }
 
     /// <summary>Gives a menu the usual text size, or a smaller one if it would not fit the screen. Returns whether the size has changed.</summary>
-    public bool Fit(Menu shown)
+    public bool Fit(Menu targetMenu)
     {
-        float columns = (shown.width + columnsAround + marginCells) * glyph.X / text.font.cellWidth;
+        float columns = (targetMenu.width + columnsAround + marginCells) * glyph.X / text.font.cellWidth;
         int usualScale = TextSettings.scale.GetValueOrDefault(meta.group), step = 0;
         while (usualScale + step > meta.data.minScale && !Fits(meta.font.Select(usualScale + step))) step--;
-        return ApplyTextScale(shown, step);
+        return ApplyTextScale(targetMenu, step);
 
-        bool Fits(PixelFont font) => columns * font.cellWidth <= View.width && (shown.height + rowsAround + marginCells) * font.lineHeight * text.lineSpacing <= View.height;
+        bool Fits(PixelFont font) => columns * font.cellWidth <= View.width && (targetMenu.height + rowsAround + marginCells) * font.lineHeight * text.lineSpacing <= View.height;
     }
 
     /// <summary>Sets a menu's text size, in steps relative to the usual one. Returns whether it has changed.</summary>
-    public bool ApplyTextScale(Menu shown, int step)
+    public bool ApplyTextScale(Menu targetMenu, int step)
     {
         bool changed = false;
-        foreach (var textMeta in shown.node.GetAllInChildren<TextMeta>().Append(meta))
+        foreach (var textMeta in targetMenu.node.GetAllInChildren<TextMeta>().Append(meta))
         {
             if (textMeta.scale == step) continue;
             textMeta.scale = step;

@@ -9,7 +9,7 @@ namespace Clv.UI.Classic;
 public partial class MenuWindow : VexelBehavior
 {
     const float fadeAcceleration = 128;
-    /// <summary>Depth between two open windows. The rows of the lower one lie within it.</summary>
+    /// <summary>Depth between two open windows. The rows of the lower window have to fit into it.</summary>
     const float thickness = 0.2f;
 
     /// <summary>The open windows, the oldest first.</summary>
@@ -18,7 +18,7 @@ public partial class MenuWindow : VexelBehavior
     public static MenuWindow current;
 
     public TextAsset data;
-    /// <summary>Centre of the window, as a fraction of the screen. The window always stays on screen, and opens at the same place as a window below it.</summary>
+    /// <summary>Centre of the window, as a fraction of the screen. The window always stays on screen, and opens at the same position as a window below it.</summary>
     public Vector2 position = new(0.5f);
     /// <summary>From -1 (nearest) to 1. Above an open window it moves nearer by itself.</summary>
     public float depth;
@@ -37,12 +37,12 @@ public partial class MenuWindow : VexelBehavior
 
     public readonly PressGuard pressGuard = new();
     float visibilityTarget, visibilityVelocity;
-    /// <summary>Position of the window below. Kept until this one opens again, because it is still needed while it fades out.</summary>
+    /// <summary>Position of the window below. Kept until this window opens again, because it is still needed while the window fades out.</summary>
     Vector2? coveredPosition;
-    /// <summary>Whether the next menu waits for this one to fade out.</summary>
+    /// <summary>Whether the next menu waits for the current one to fade out.</summary>
     bool menuSwap;
     string menuNext;
-    /// <summary>Whether gamepad directions are ignored until they are released, because the player held one while the window opened.</summary>
+    /// <summary>Whether gamepad directions are ignored until they are released, because the player held a direction while the window opened.</summary>
     bool waitForRelease;
 
     public static void Init()
@@ -150,7 +150,7 @@ public partial class MenuWindow : VexelBehavior
     public void Escape()
     {
         if (!menu.Exists()) return;
-        // While menus change, the player leaves the one that is about to appear.
+        // While menus change, the player leaves the menu that is about to appear.
         var parent = (menuSwap ? menus.lookup[menuNext] : menu).parent;
         if (parent.Exists()) Enter(parent.name);
         else Exit();

@@ -86,14 +86,14 @@ public class PopupWindow : VexelBehavior, IDismissable
     void Fit()
     {
         var language = LocManager.main.activeLanguage;
-        bool credits = pageName.Contains("Credits");
+        bool isCredits = pageName.Contains("Credits");
         var area = win.area;
-        int rows = (int)(View.height / area.glyph.Y) - rowsAround, wantedRows = credits ? creditsRows : language.popupLineHeight;
-        win.ignoreLocColumnWidth = credits;
-        win.width = creditsColumns + (credits ? 0 : language.popupColumnWidthAdjustment);
-        win.height = Math.Min(rows, wantedRows);
-        win.maxHeight = wantedRows;
-        if (!area.reflow && area.lines.Count > win.height && (rows < wantedRows || area.width < win.width)) ReduceTextSize();
+        int rows = (int)(View.height / area.glyph.Y) - rowsAround, preferredRows = isCredits ? creditsRows : language.popupLineHeight;
+        win.ignoreLocColumnWidth = isCredits;
+        win.width = creditsColumns + (isCredits ? 0 : language.popupColumnWidthAdjustment);
+        win.height = Math.Min(rows, preferredRows);
+        win.maxHeight = preferredRows;
+        if (!area.reflow && area.lines.Count > win.height && (rows < preferredRows || area.width < win.width)) ReduceTextSize();
     }
 
     /// <summary>Very large text would hide the end of the page, and that there is more to read.</summary>

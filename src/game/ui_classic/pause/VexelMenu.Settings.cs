@@ -102,9 +102,9 @@ public partial class VexelMenu
         GameSettings.SaveSettings();
     }
 
-    static int ReadOrInitialise(string name, string now)
+    static int ReadOrInitialise(string name, string currentValue)
     {
-        if (Read(name).stringValue == "false") Write(name, now);
+        if (Read(name).stringValue == "false") Write(name, currentValue);
         return Read(name).ToInteger();
     }
 

@@ -10,7 +10,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
     const float overlaySpeed = 8;
 
     [Singleton] public static VexelMenu main;
-    /// <summary>Closes whatever is on top. If there is nothing to close, it opens the menu.</summary>
+    /// <summary>Closes the topmost window, or opens the menu if there is none.</summary>
     public const Key hotkey = Key.Escape;
 
     /// <summary>Name of the menu that opens first.</summary>
@@ -120,7 +120,7 @@ public partial class VexelMenu : VexelBehavior, IDismissable
         }
     }
 
-    /// <summary>Covers the whole screen, wherever the window is.</summary>
+    /// <summary>The overlay covers the screen, wherever the window is.</summary>
     protected override void LateUpdate() => overlay.Position = new Vector3(0.5f, 0.5f, overlay.Position.Z);
 
     void DetectTwoFingerTap()

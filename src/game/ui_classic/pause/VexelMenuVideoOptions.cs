@@ -7,7 +7,7 @@ public class VexelMenuVideoOptions : VexelBehavior
 {
     const int brightnessSteps = 16;
     const float brightnessStep = 0.25f;
-    /// <summary>Minimum height of the screen for large pixels: on a lower one, pixels are large enough.</summary>
+    /// <summary>Minimum height of the screen for large pixels: on a lower screen, pixels are large enough.</summary>
     const int minDownsamplingHeight = 1024;
     const char sizeSeparator = '×';
     const string epoch = "temp:_menu-epoch", resolution = "temp:_menu-resolution";
@@ -20,7 +20,7 @@ public class VexelMenuVideoOptions : VexelBehavior
     // Values that the player has selected; null for none.
     (int width, int height)? newSize;
     bool? newFullScreen;
-    (int width, int height, bool full) lastDisplayState;
+    (int width, int height, bool isFullScreen) lastDisplayState;
 
     static GameSettings settings => GameSettings.main;
     static DisplayState display => Devices.Display;
@@ -68,7 +68,7 @@ public class VexelMenuVideoOptions : VexelBehavior
         return steps;
     }
 
-    // ---- whole page
+    // ---- page
 
     [Menu.Method]
     public void InitVideo()
@@ -118,9 +118,9 @@ public class VexelMenuVideoOptions : VexelBehavior
     /// <summary>The player may resize the window while the page is open. Only the rows for resolution and full screen are then updated, the others keep their values.</summary>
     protected override void Update()
     {
-        var now = (display.Width, display.Height, display.FullScreen);
-        if (now == lastDisplayState) return;
-        lastDisplayState = now;
+        var displayState = (display.Width, display.Height, display.FullScreen);
+        if (displayState == lastDisplayState) return;
+        lastDisplayState = displayState;
         (newSize, newFullScreen) = (null, null);
         if (!window.menu.Exists()) return;
         RefreshPage();

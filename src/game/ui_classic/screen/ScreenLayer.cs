@@ -8,7 +8,7 @@ public class ScreenLayer : VexelBehavior
 {
     const float orderOffset = 0.1f;
 
-    /// <summary>The layer of the main camera, or the first one that was created.</summary>
+    /// <summary>The layer of the main camera or, without one, the layer that was created first.</summary>
     public static ScreenLayer main;
     /// <summary>The layer whose camera is being rendered.</summary>
     public static ScreenLayer current;
@@ -28,9 +28,9 @@ public class ScreenLayer : VexelBehavior
         BecomeMainIfSuitable(true);
     }
 
-    void BecomeMainIfSuitable(bool orNoneExists)
+    void BecomeMainIfSuitable(bool allowAsFallback)
     {
-        if (myCamera == Camera.Main || orNoneExists && !main.Exists()) main = this;
+        if (myCamera == Camera.Main || allowAsFallback && !main.Exists()) main = this;
     }
 
     protected override void OnEnabled()
@@ -58,7 +58,7 @@ public class ScreenLayer : VexelBehavior
         if (screenCamera.Exists()) UpdateElements(true);
     }
 
-    /// <summary>Returns the highest order of the cameras that the Classic interface has to cover: that of the scene's canvases, and all that share the window with others.</summary>
+    /// <summary>Returns the highest order of the cameras that the Classic interface has to cover: the camera of the scene's canvases, and all cameras that fill only a part of the window.</summary>
     float GetCoveredOrder()
     {
         float order = myCamera.order;

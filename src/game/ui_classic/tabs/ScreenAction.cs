@@ -5,7 +5,7 @@ public class ScreenAction : SymbolButton, IPrioritized
 {
     const float fadeAcceleration = 84;
 
-    /// <summary>Hides all screen actions.</summary>
+    /// <summary>Whether all screen actions are hidden.</summary>
     public static bool suppressAll;
 
     public string symbol = "Alert";
@@ -14,7 +14,7 @@ public class ScreenAction : SymbolButton, IPrioritized
     public string condition = "";
     public bool hideDuringDialog = true, hideDuringCursorLock = true, hideDuringCurrentActor = true, hideDuringMarkerLock = true, hideDuringSuppressedActors = true;
     public bool useSpecialButtonToTriggerAction = true;
-    /// <summary>Set by the location to hide the action.</summary>
+    /// <summary>Whether the location hides the action.</summary>
     public bool suppress;
     public float fade = 1;
     float fade_v;

@@ -60,7 +60,7 @@ public abstract class SymbolButton : VexelBehavior
         shownSymbol = name;
     }
 
-    /// <summary>While the button appears, it already keeps presses from what lies below it.</summary>
+    /// <summary>While the button appears, it already blocks presses on what lies below it.</summary>
     protected void Refresh(float alpha, bool isReady, bool isAppearing)
     {
         var centre = Vector.ToVector2(node.Position);

@@ -50,10 +50,10 @@ public partial class Tab
     {
         this.priorities = priorities;
         for (int i = 0; i < endpoints.Length; i++)
-            if (endpoints[i].selectable is { } selectable) selectable.priority = Priority(i);
+            if (endpoints[i].selectable is { } selectable) selectable.priority = GetPriority(i);
     }
 
-    float Priority(int index) => index < priorities.Length ? priorities[index] : 0;
+    float GetPriority(int index) => index < priorities.Length ? priorities[index] : 0;
 
     /// <summary>Keeps the endpoints, so that the gamepad returns to the same symbol after a menu has covered the tab.</summary>
     void RemoveSelectables()
@@ -65,7 +65,7 @@ public partial class Tab
         }
     }
 
-    /// <summary>The actor may offer other actions by now.</summary>
+    /// <summary>Updates the endpoints, because the actor may offer other actions by now.</summary>
     void Rebind()
     {
         if (endpoints.Length != actions.Length)
@@ -85,7 +85,7 @@ public partial class Tab
         {
             var endpoint = endpoints[i];
             endpoint.rect = new Rect(corner.X + i * cell.X, corner.Y, cell.X, cell.Y);
-            endpoint.selectable ??= new Selectable(endpoint, Priority(i), 0);
+            endpoint.selectable ??= new Selectable(endpoint, GetPriority(i), 0);
             endpoint.selectable.rect = endpoint.rect;
             endpoint.Follow();
         }

@@ -13,7 +13,7 @@ public partial class Tab
     string earlyAction;
 
     /// <summary>Returns the index of the symbol at this position. The tab is divided into equal slices, one for each symbol.</summary>
-    int ActionIndexAt(Vector2 point)
+    int GetActionIndexAt(Vector2 point)
     {
         float width = area.X * View.frag.X;
         float fraction = Math.Clamp((point.X - node.Position.X) / width + 0.5f, 0, 1);
@@ -43,7 +43,7 @@ public partial class Tab
         if (Pointer.discrete) return;
         LockPointer();
         int before = selected;
-        selected = ActionIndexAt(Pointer.position);
+        selected = GetActionIndexAt(Pointer.position);
         if (selected != before) AudioManager.PlayHoverSound();
     }
 
@@ -65,7 +65,7 @@ public partial class Tab
 
     public void OnTap()
     {
-        selected = ActionIndexAt(Pointer.position);
+        selected = GetActionIndexAt(Pointer.position);
         options.Highlight(selected, false);
         Action();
         clear = true;

@@ -5,7 +5,7 @@ namespace Clv;
 // The parts of a tab, from back to front: shadow, background with arrows, name, action symbols.
 public partial class Tab
 {
-    /// <summary>One part, on a node of its own. Its sizes are in pixels and shared by all tabs.</summary>
+    /// <summary>A part of the tab, on a node of its own. The static sizes are in pixels, and shared by all tabs.</summary>
     public abstract class Shape
     {
         static readonly int[] glows = [16, 24, 32], margins = [12, 20, 40], triangles = [12, 16, 24];

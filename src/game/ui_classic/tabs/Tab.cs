@@ -34,13 +34,13 @@ public partial class Tab : Fragspace, IActorTab
     Options options;
     Node _track;
     float visibility, fade_v;
-    /// <summary>The side of the actor on which the tab stands, the distance of the arrow's tip from the middle of its side, and by how much it misses the actor. Null if no arrow fits.</summary>
+    /// <summary>The side of the actor on which the tab is, the distance of the arrow's tip from the middle of the tab's side, and by how much it misses the actor. Null if no arrow fits.</summary>
     (ActorTabPlacement side, float arrowOffset, float missDistance)? pointing;
     /// <summary>Whether the tab must be laid out again in the next frame.</summary>
     bool changed = true;
     /// <summary>Whether the tab accepts input, and whether one of its symbols is selected.</summary>
     bool isReady, isPointedAt;
-    /// <summary>Whether the tab is about to accept input. It already keeps presses from what lies below it.</summary>
+    /// <summary>Whether the tab is about to accept input. It already blocks presses on what lies below it.</summary>
     bool isAppearing;
     /// <summary>Receives "OnModalFocused", "OnModalDefocused" and "OnModalSelected".</summary>
     Node listener;
@@ -151,9 +151,9 @@ public partial class Tab : Fragspace, IActorTab
     void Extend(float x, float y, bool relative)
     {
         size = relative ? size + new Vector2(x, y) : Vector2.Max(size, new Vector2(x, y));
-        size = new Vector2(Even(size.X), Even(size.Y));
+        size = new Vector2(RoundUpToEven(size.X), RoundUpToEven(size.Y));
 
-        static float Even(float pixels) => MathF.Round(pixels) is var whole && whole % 2 != 0 ? whole + 1 : whole;
+        static float RoundUpToEven(float pixels) => MathF.Round(pixels) is var rounded && rounded % 2 != 0 ? rounded + 1 : rounded;
     }
 
     void FollowActor(bool show)
@@ -178,13 +178,13 @@ public partial class Tab : Fragspace, IActorTab
         }
         centre = AvoidObstacles(centre, show);
         pointing = frame.Exists() ? positioner.FindArrow(centre) : null;
-        node.Position = new Vector3(centre * View.frag, FreeDepth(frame.Exists() ? frame.GetNormalizedDepth() : 0));
+        node.Position = new Vector3(centre * View.frag, FindFreeDepth(frame.Exists() ? frame.GetNormalizedDepth() : 0));
         trigger.max = area / 2 * View.frag;
         trigger.min = -trigger.max;
     }
 
     /// <summary>Tabs that have to overlap get different depths, so that their parts don't mix.</summary>
-    float FreeDepth(float depth)
+    float FindFreeDepth(float depth)
     {
         const float thickness = 4 * epsilon;
         foreach (var other in all)
@@ -210,13 +210,13 @@ public partial class Tab : Fragspace, IActorTab
         Layer.Decrement(Layer.Tabs);
     }
 
-    /// <summary>Pointer and gamepad both count.</summary>
+    /// <summary>Notifies the listener when pointer or gamepad select a symbol of the tab, or leave it.</summary>
     void NotifyFocus()
     {
-        bool now = isReady && selected >= 0;
-        if (now == isPointedAt) return;
-        isPointedAt = now;
-        listener.OrNull()?.Send(now ? "OnModalFocused" : "OnModalDefocused");
+        bool hasFocus = isReady && selected >= 0;
+        if (hasFocus == isPointedAt) return;
+        isPointedAt = hasFocus;
+        listener.OrNull()?.Send(hasFocus ? "OnModalFocused" : "OnModalDefocused");
     }
 
     /// <summary>The parts' sizes depend on the text size, and all tabs share them.</summary>

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Finds a position for a tab: near the desired one, and without covering what should stay visible. All sizes are in pixels.</summary>
+/// <summary>Finds a position for a tab: near the desired position, and without covering what should stay visible. All sizes are in pixels.</summary>
 public sealed class TabPositioner
 {
     /// <summary>An obstacle that is touched at all counts as covered by at least this fraction.</summary>
@@ -28,7 +28,7 @@ public sealed class TabPositioner
     public Vector2 aimPoint;
     /// <summary>The whole screen.</summary>
     public Rect screen;
-    /// <summary>Where the tab's centre may be.</summary>
+    /// <summary>Allowed positions of the tab's centre.</summary>
     public Rect allowedCentres;
 
     public void Clear() => obstacles.Clear();
@@ -42,14 +42,14 @@ public sealed class TabPositioner
 
     public static Rect CentredRect(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
 
-    public float Cost(Vector2 centre)
+    public float GetCost(Vector2 centre)
     {
         var tabRect = CentredRect(centre, size);
         float totalCost = Vector2.Distance(centre, desiredCentre) / pixelScale;
         Rect? line = null;
         if (FindArrow(centre) is { } pointing)
         {
-            line = ArrowLine(tabRect, owner, pointing.side, pointing.arrowOffset);
+            line = GetArrowArea(tabRect, owner, pointing.side, pointing.arrowOffset);
             totalCost += pointing.missDistance / pixelScale;
         }
         else totalCost += noArrowCost;
@@ -64,7 +64,7 @@ public sealed class TabPositioner
     }
 
     /// <summary>Returns the area between tab and actor. A character that stands there would be mistaken for the actor.</summary>
-    public static Rect ArrowLine(Rect tabRect, Rect owner, ActorTabPlacement side, float arrowOffset) => side switch
+    public static Rect GetArrowArea(Rect tabRect, Rect owner, ActorTabPlacement side, float arrowOffset) => side switch
     {
         ActorTabPlacement.Above => Rect.Between(new(tabRect.Center.X + arrowOffset - 1, owner.Top), new(tabRect.Center.X + arrowOffset + 1, tabRect.Y)),
         ActorTabPlacement.Below => Rect.Between(new(tabRect.Center.X + arrowOffset - 1, tabRect.Top), new(tabRect.Center.X + arrowOffset + 1, owner.Y)),
@@ -75,7 +75,7 @@ public sealed class TabPositioner
     /// <summary>Returns the best position for the tab's centre: the desired one, or one just beside an obstacle.</summary>
     public Vector2 Find()
     {
-        var (best, lowestCost) = (desiredCentre, Cost(desiredCentre));
+        var (best, lowestCost) = (desiredCentre, GetCost(desiredCentre));
         var (xs, ys) = (new List<float> { desiredCentre.X }, new List<float> { desiredCentre.Y });
         foreach (var (rect, _) in obstacles)
         {
@@ -93,7 +93,7 @@ public sealed class TabPositioner
             {
                 var centre = new Vector2(x, y);
                 if (Vector2.Distance(centre, desiredCentre) >= lowestCost * pixelScale || Vector2.Clamp(centre, allowedCentres.Min, allowedCentres.Max) != centre) continue;
-                float cost = Cost(centre);
+                float cost = GetCost(centre);
                 if (cost < lowestCost) (best, lowestCost) = (centre, cost);
             }
         return best;
@@ -104,11 +104,11 @@ public sealed class TabPositioner
     {
         var gaps = Vector2.Abs(owner.Center - centre) - size / 2;
         if (gaps is { X: <= 0, Y: <= 0 }) return null;
-        var to = owner.Center - centre;
+        var direction = owner.Center - centre;
         var (x, y) = (AimAlongSide(aimPoint.X - centre.X, arrowRange.X / 2, owner.Width / 2), AimAlongSide(aimPoint.Y - centre.Y, arrowRange.Y / 2, owner.Height / 2));
         bool isVertical = gaps.X <= 0 || gaps.Y > 0 && x.missDistance <= y.missDistance;
-        return isVertical ? (to.Y < 0 ? ActorTabPlacement.Above : ActorTabPlacement.Below, x.arrowOffset, x.missDistance)
-            : (to.X < 0 ? ActorTabPlacement.Right : ActorTabPlacement.Left, y.arrowOffset, y.missDistance);
+        return isVertical ? (direction.Y < 0 ? ActorTabPlacement.Above : ActorTabPlacement.Below, x.arrowOffset, x.missDistance)
+            : (direction.X < 0 ? ActorTabPlacement.Right : ActorTabPlacement.Left, y.arrowOffset, y.missDistance);
 
         static (float arrowOffset, float missDistance) AimAlongSide(float offset, float range, float halfSize) =>
             (Math.Clamp(offset, -range, range), MathF.Max(MathF.Abs(offset) - range - halfSize, 0));

@@ -5,7 +5,7 @@ namespace Clv;
 // Links in the text, and how pointer and gamepad choose them.
 public partial class TextArea
 {
-    /// <summary>Links further off the direction of the gamepad than this are not selected, in degrees.</summary>
+    /// <summary>Maximum angle between the direction of the gamepad and a link that it selects, in degrees.</summary>
     const float maxSelectionAngle = 60;
 
     public readonly List<Link> links = [];
@@ -211,8 +211,8 @@ public partial class TextArea
 
     void SelectNext(int step)
     {
-        int at = links.IndexOf(selected) + step;
-        if (at >= 0 && at < links.Count) SelectAndReveal(links[at]);
+        int linkIndex = links.IndexOf(selected) + step;
+        if (linkIndex >= 0 && linkIndex < links.Count) SelectAndReveal(links[linkIndex]);
     }
 
     /// <summary>Selects a link, and scrolls to it if it is out of view.</summary>
@@ -238,11 +238,11 @@ public partial class TextArea
         if (busy) return;
         var visible = VisibleLinks.ToList();
         if (visible.Count == 0) return;
-        int at = visible.IndexOf(selected);
-        if (selected == null) at = dir < 0 ? 0 : visible.Count - 1;
-        else if (at < 0) at = dir < 0 ? visible.Count - 1 : 0;
-        else at = (at + (dir < 0 ? -1 : 1) + visible.Count) % visible.Count;
-        Select(visible[at]);
+        int linkIndex = visible.IndexOf(selected);
+        if (selected == null) linkIndex = dir < 0 ? 0 : visible.Count - 1;
+        else if (linkIndex < 0) linkIndex = dir < 0 ? visible.Count - 1 : 0;
+        else linkIndex = (linkIndex + (dir < 0 ? -1 : 1) + visible.Count) % visible.Count;
+        Select(visible[linkIndex]);
     }
 
     public void OnGamepadScroll(Vector2 dir)

@@ -7,23 +7,23 @@ public partial class TextArea
     {
         public readonly TextArea area;
         public readonly string attr;
-        /// <summary>Position of the first letter, and the column behind the last one.</summary>
+        /// <summary>Position of the first letter, and the column behind the last letter.</summary>
         public Caret start, stop;
-        /// <summary>The areas it covers, in pixels from the first column and line, downwards.</summary>
+        /// <summary>Areas that the link covers, in pixels from the first column and line, downwards.</summary>
         public Rect[] rects = [];
         public Vector2 center;
-        /// <summary>Whether a letter of it has been typed. Empty links cannot be chosen.</summary>
+        /// <summary>Whether any letter of the link has been typed. Empty links cannot be chosen.</summary>
         public bool hasLetter;
 
         /// <summary>Whether the link can be chosen anywhere on its lines.</summary>
-        public bool wholeLines => attr.StartsWith('*');
+        public bool coversWholeLines => attr.StartsWith('*');
 
         public Link(TextArea area, string attr, bool startsWithNewline)
         {
             (this.area, this.attr) = (area, attr);
             start = area.caret;
             if (startsWithNewline) start.Newline();
-            else if (wholeLines) start.x = 0;
+            else if (coversWholeLines) start.x = 0;
             stop = start;
         }
 
@@ -39,16 +39,16 @@ public partial class TextArea
 
         public void Close()
         {
-            if (wholeLines)
+            if (coversWholeLines)
             {
                 for (int y = start.y; y <= stop.y; y++) Array.Fill(area.lines[y].attrs, attr);
                 stop.x = area.width;
             }
             var cell = new Vector2((int)area.glyph.X, (int)area.glyph.Y);
-            Rect Cells(int left, int top, int right, int bottom) => Rect.Between(new Vector2(left, top) * cell, new Vector2(right, bottom) * cell);
+            Rect GetCellArea(int left, int top, int right, int bottom) => Rect.Between(new Vector2(left, top) * cell, new Vector2(right, bottom) * cell);
             rects = stop.y == start.y + 1 && stop.x <= start.x
-                ? [Cells(start.x, start.y, area.width, start.y + 1), Cells(0, stop.y, stop.x, stop.y + 1)]
-                : [Cells(Math.Min(start.x, stop.x), start.y, Math.Max(start.x, stop.x), stop.y + 1)];
+                ? [GetCellArea(start.x, start.y, area.width, start.y + 1), GetCellArea(0, stop.y, stop.x, stop.y + 1)]
+                : [GetCellArea(Math.Min(start.x, stop.x), start.y, Math.Max(start.x, stop.x), stop.y + 1)];
             center = (rects[0].Center + rects[^1].Center) / 2;
         }
 

@@ -19,7 +19,7 @@ public partial class TextArea
     float scroll_v;
     int scroll_i;
     public float opacity = 1;
-    /// <summary>Multiplied with the opacity, for callers that dim the text.</summary>
+    /// <summary>Factor on the opacity, for callers that dim the text.</summary>
     public float secondaryOpacityFactor = 1;
     public bool visible = true;
     /// <summary>Whether the end of the text is in view.</summary>
@@ -116,7 +116,7 @@ public partial class TextArea
         size = animateSize ? new Vector2(Motion.MoveTowards(size.X, target.X, Clock.Delta), Motion.MoveTowards(size.Y, target.Y, Clock.Delta)) : target;
     }
 
-    /// <summary>Includes one line above and one below, which may be half in view.</summary>
+    /// <summary>Writes the visible lines to the mesh, with one more line above and below, which may be half in view.</summary>
     void UpdateMesh()
     {
         reprint = false;
@@ -124,9 +124,9 @@ public partial class TextArea
         var rows = new string[height + 2];
         for (int i = 0; i < rows.Length; i++)
         {
-            if (GetLine(scroll_i - 1 + i) is not { } shown) continue;
-            rows[i] = shown.text;
-            mask |= shown.mask;
+            if (GetLine(scroll_i - 1 + i) is not { } visibleLine) continue;
+            rows[i] = visibleLine.text;
+            mask |= visibleLine.mask;
         }
         SetEffects(mask);
         meta.mesh.text = meta.Interpolate(Interpolate(string.Join('\n', rows)));
@@ -140,7 +140,7 @@ public partial class TextArea
         meta.RefreshIfOutdated();
         float snapped = SnappedScroll;
         var (x, y, sideMargin) = (node.Position.X, node.Position.Y, glyph.X * frag.X * 1.5f);
-        // Thai tone marks lie in the space above their line, even above the first one.
+        // Thai tone marks lie in the space above their line, even above the first line.
         float topMargin = glyph.Y * (1 - 1 / meta.mesh.lineSpacing) * frag.Y;
         foreach (var material in meta.mesh.Materials)
         {

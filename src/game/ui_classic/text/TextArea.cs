@@ -8,7 +8,7 @@ public partial class TextArea : Fragspace
 {
     public class Line(int width)
     {
-        /// <summary>What has been typed of it, with its tags.</summary>
+        /// <summary>The typed part of the line, with its tags.</summary>
         public string text = "";
         /// <summary>Name of the link at each column.</summary>
         public readonly string[] attrs = new string[width];
@@ -160,7 +160,7 @@ public partial class TextArea : Fragspace
     /// <summary>Wraps all text to the current width. Typing continues where it was.</summary>
     public void Reflow()
     {
-        var (committed, open, typing, wasAtBottom, top, chosen) = (history, mutable, printer, bottom, scroll, selected?.attr);
+        var (committed, uncommitted, typing, wasAtBottom, top, chosen) = (history, mutable, printer, bottom, scroll, selected?.attr);
         Empty();
         mutable = committed;
         printer = new TextPrinter(committed);
@@ -171,8 +171,8 @@ public partial class TextArea : Fragspace
         tail = line.text;
         marker = new Caret(caret.x, last);
 
-        (mutable, printer) = (open, typing);
-        offset = open.Wrap(width, offset);
+        (mutable, printer) = (uncommitted, typing);
+        offset = uncommitted.Wrap(width, offset);
         typing.Reflow(PlaceLetter);
         UpdateLineText();
         newline = false;
@@ -217,7 +217,7 @@ public partial class TextArea : Fragspace
         }
         if (printer.tag) line.mask = meta.ToMask(printer.tags);
         if (printer.combiner) return;
-        int columns = TextBuffer.Token.Columns(c);
+        int columns = TextBuffer.Token.GetColumns(c);
         link?.CoverColumns(columns);
         caret.x += columns;
     }

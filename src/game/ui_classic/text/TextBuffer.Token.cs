@@ -15,7 +15,7 @@ public partial class TextBuffer
         public readonly string attr = "";
         /// <summary>The original text.</summary>
         public readonly string raw;
-        /// <summary>The text that is shown for it.</summary>
+        /// <summary>The text that is shown for the token.</summary>
         public readonly string text;
         /// <summary>Name of a tag.</summary>
         public readonly string tag = "";
@@ -26,9 +26,9 @@ public partial class TextBuffer
         public readonly int modifiers;
         /// <summary>Whether the token was added by wrapping. The next wrap removes it.</summary>
         public bool dynamic;
-        /// <summary>Whether it is a closing tag.</summary>
+        /// <summary>Whether the token is a closing tag.</summary>
         public readonly bool end;
-        /// <summary>Factor on the delay while it is typed.</summary>
+        /// <summary>Factor on the delay after each letter of the token.</summary>
         public float time = 1;
         /// <summary>0 for centred, 1 for right-aligned, -1 for neither.</summary>
         public readonly int alignment = -1;
@@ -39,13 +39,13 @@ public partial class TextBuffer
             this.raw = text = raw;
             if (type != TextToken.Tag)
             {
-                length = raw.Sum(Columns);
+                length = raw.Sum(GetColumns);
                 return;
             }
-            int at = 0;
-            for (; at < raw.Length && (raw[at] is '<' or '/' || char.IsLetter(raw[at])); at++)
-                if (raw[at] == '/') end = true;
-                else if (raw[at] != '<') tag += raw[at];
+            int position = 0;
+            for (; position < raw.Length && (raw[position] is '<' or '/' || char.IsLetter(raw[position])); position++)
+                if (raw[position] == '/') end = true;
+                else if (raw[position] != '<') tag += raw[position];
             int equals = raw.IndexOf('=');
             if (equals >= 0 && equals < raw.Length - 1) attr = raw[(equals + 1)..^1];
             modifiers = tag switch { "s" => 1, "u" => 2, _ => 0 };
@@ -75,11 +75,11 @@ public partial class TextBuffer
             return $"{{{padding}{length}{padding}}}";
         }
 
-        /// <summary>Whether this takes no column: it is a mark on the letter before it, or invisible.</summary>
-        public static bool IsZeroWidth(char c) => Columns(c) == 0;
+        /// <summary>Whether this code unit takes no column, because it is invisible or a mark on the previous letter.</summary>
+        public static bool IsZeroWidth(char c) => GetColumns(c) == 0;
 
-        /// <summary>Returns the columns that this takes. Square glyphs, such as Chinese ones, take two. Of a surrogate pair only the first half counts.</summary>
-        public static int Columns(char c) => char.IsLowSurrogate(c) ? 0 : char.IsHighSurrogate(c) ? 2 : GlyphColumns.Of(c);
+        /// <summary>Returns the number of columns that a code unit takes. Square glyphs, such as Chinese ones, take two. Of a surrogate pair, only the first half counts.</summary>
+        public static int GetColumns(char c) => char.IsLowSurrogate(c) ? 0 : char.IsHighSurrogate(c) ? 2 : GlyphColumns.Of(c);
 
         public static bool IsSpace(char c) => c is '\t' or ' ' or '\u200B' or '\u3000' or LineBreaks.EnSpace;
 

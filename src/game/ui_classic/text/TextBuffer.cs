@@ -34,22 +34,22 @@ public partial class TextBuffer
     /// <summary>Returns the text that is shown. Each letter that is struck through or underlined is followed by a combining line.</summary>
     public override string ToString()
     {
-        var shown = new StringBuilder();
+        var result = new StringBuilder();
         int modifiers = 0;
         foreach (var token in tokens)
         {
             if (token.type == TextToken.Tag)
             {
                 modifiers = token.end ? modifiers & ~token.modifiers : modifiers | token.modifiers;
-                shown.Append(token.text);
+                result.Append(token.text);
                 continue;
             }
             string text = token.text;
             if ((modifiers & 1) != 0) text = TextUtils.Strikethrough(text);
             if ((modifiers & 2) != 0) text = TextUtils.Underline(text);
-            shown.Append(text);
+            result.Append(text);
         }
-        return shown.ToString();
+        return result.ToString();
     }
 
     public virtual void Clear()
@@ -75,7 +75,7 @@ public partial class TextBuffer
         return buffer.ToString().Replace(" \n", "\n");
     }
 
-    /// <summary>Wraps a text into as few lines as <see cref="Wrap(string, int)"/>, but of similar length, so that the last one is not a single word.</summary>
+    /// <summary>Wraps a text into as few lines as <see cref="Wrap(string, int)"/>, but of similar length, so that the last line is not a single word.</summary>
     public static string WrapBalanced(string text, int columns)
     {
         string wrapped = Wrap(text, columns), tighter = wrapped;
@@ -213,10 +213,10 @@ public partial class TextBuffer
 
         void AlignLine()
         {
-            int free = alignment switch { 0 => (width - column) / 2, 1 => width - column, _ => 0 };
+            int indent = alignment switch { 0 => (width - column) / 2, 1 => width - column, _ => 0 };
             char space = LocManager.main.SpaceChar;
-            free /= Token.Columns(space);
-            if (free > 0) wrapped.Insert(lineStart, new Token(TextToken.Space, new string(space, free)) { dynamic = true, time = 0 });
+            indent /= Token.GetColumns(space);
+            if (indent > 0) wrapped.Insert(lineStart, new Token(TextToken.Space, new string(space, indent)) { dynamic = true, time = 0 });
         }
     }
 }

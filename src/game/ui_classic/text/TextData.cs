@@ -10,7 +10,7 @@ public class TextData
     public ScalableFont font;
     public int minScale = -3, maxScale = 3;
     public Material material;
-    /// <summary>Replaces this one if the player wants fewer effects.</summary>
+    /// <summary>Used instead of this look if the player has chosen fewer effects.</summary>
     public TextData reducedVersion;
     public List<TextMeta.Effect> effects = [];
     Regex effectTag;

@@ -21,10 +21,10 @@ public static partial class TextMeshExt
     public static Rect GetScreenRect(this BitmapText text, Camera camera = null)
     {
         var view = camera?.PixelRect.Size ?? new Vector2(View.width, View.height);
-        var at = new Vector2(text.node.Position.X, text.node.Position.Y) * view;
+        var position = new Vector2(text.node.Position.X, text.node.Position.Y) * view;
         var size = text.Measure();
         int column = (int)text.anchor % 3, row = (int)text.anchor / 3;
-        return new Rect(at.X - size.X * column / 2, at.Y - size.Y * (2 - row) / 2, size.X, size.Y);
+        return new Rect(position.X - size.X * column / 2, position.Y - size.Y * (2 - row) / 2, size.X, size.Y);
     }
 
     public static Rect GetViewportRect(this BitmapText text, Camera camera = null, bool logme = false)
@@ -51,12 +51,12 @@ public static partial class TextMeshExt
         return new Vector2(v.X, v.Y);
     }
 
-    public static void SetPixelOffset(this BitmapText text, Vector2 by)
+    public static void SetPixelOffset(this BitmapText text, Vector2 pixels)
     {
         foreach (var material in text.Materials)
         {
             var v = material.GetVector(offset);
-            material.Set(offset, new Vector4(by, v.Z, v.W));
+            material.Set(offset, new Vector4(pixels, v.Z, v.W));
         }
     }
 

@@ -97,39 +97,39 @@ public partial class TextMeta : Fragspace
 
     public string Interpolate(string source)
     {
-        foreach (var (written, shown) in effectsReplaceMap) source = source.Replace(written, shown);
-        foreach (var (written, shown) in colorsReplaceMap) source = source.Replace(written, shown);
+        foreach (var (sourceTag, meshTag) in effectsReplaceMap) source = source.Replace(sourceTag, meshTag);
+        foreach (var (sourceTag, meshTag) in colorsReplaceMap) source = source.Replace(sourceTag, meshTag);
         foreach (var effect in effects)
             if (effect.installed) source = effect.script.Interpolate(source);
         return source;
     }
 
-    /// <summary>From now on, the colour tags of this text are converted to those of the mesh.</summary>
+    /// <summary>Registers the colour tags of a text. From now on, <see cref="Interpolate"/> converts them to those of the mesh.</summary>
     public void UpdateColors(string source)
     {
         foreach (Match match in PatternColor().Matches(source))
             if (!colorsReplaceMap.Exists(pair => pair.Key == match.Value)) colorsReplaceMap.Add(new(match.Value, $"<color={match.Groups[1].Value}>"));
     }
 
-    IEnumerable<string> Tags(string source) => effects.Count == 0 ? [] : pattern_tag.Matches(source).Select(m => m.Groups[1].Value);
+    IEnumerable<string> FindTags(string source) => effects.Count == 0 ? [] : pattern_tag.Matches(source).Select(m => m.Groups[1].Value);
 
-    /// <summary>Activates the effects whose tags are in the text. If two exclude each other, the first one wins.</summary>
+    /// <summary>Activates the effects whose tags are in the text. If two effects exclude each other, the first wins.</summary>
     public int SetEffects(string source)
     {
         foreach (var effect in effects) effect.requested = false;
-        return SetEffects(Tags(source).Distinct());
+        return SetEffects(FindTags(source).Distinct());
     }
 
     public int SetEffects(IEnumerable<string> tags)
     {
-        int taken = 0;
+        int usedMask = 0;
         foreach (string tag in tags)
         {
             if (!lookup.TryGetValue(tag, out var effect)) continue;
-            effect.requested = (effect.mask & taken) == 0;
-            if (effect.requested) taken |= effect.mask;
+            effect.requested = (effect.mask & usedMask) == 0;
+            if (effect.requested) usedMask |= effect.mask;
         }
-        return ApplyRequested(taken);
+        return ApplyRequested(usedMask);
     }
 
     public int SetEffects(int mask)
@@ -138,31 +138,31 @@ public partial class TextMeta : Fragspace
         return ApplyRequested(mask);
     }
 
-    int ApplyRequested(int taken)
+    int ApplyRequested(int usedMask)
     {
-        mask = taken;
+        mask = usedMask;
         // Comparing masks is not enough, because effects that exclude each other share a bit.
         if (effects.Exists(e => e.requested != e.index > 0)) Install();
-        return taken;
+        return usedMask;
     }
 
-    public int ToMask(string source) => ToMask(Tags(source));
+    public int ToMask(string source) => ToMask(FindTags(source));
 
     public int ToMask(IEnumerable<string> tags)
     {
-        int taken = 0;
+        int usedMask = 0;
         foreach (string tag in tags)
-            if (lookup.TryGetValue(tag, out var effect) && (effect.mask & taken) == 0) taken |= effect.mask;
-        return taken;
+            if (lookup.TryGetValue(tag, out var effect) && (effect.mask & usedMask) == 0) usedMask |= effect.mask;
+        return usedMask;
     }
 
     public Vector2 GetCharSize(string refChar) => mesh.GetCharSize(refChar);
 
     /// <summary>Wraps a text to a width in pixels.</summary>
-    public string Wrap(string text, float widest)
+    public string Wrap(string text, float maxWidth)
     {
         var lines = new TextBuffer(text);
-        lines.Wrap((int)(widest / GetCharSize("").X));
+        lines.Wrap((int)(maxWidth / GetCharSize("").X));
         // A space at the end of a line would shift centred text.
         return lines.ToString().Replace(" \n", "\n");
     }
@@ -184,24 +184,24 @@ public partial class TextMeta : Fragspace
             mesh.fallbackFont = LocManager.main.activeLanguage.modernFontAsset;
             if (!ignoreLocLineSpacing) mesh.lineSpacing = LocManager.main.GetLineSpacing();
         }
-        var looks = new List<Material> { data.material };
+        var materials = new List<Material> { data.material };
         foreach (var effect in effects)
         {
-            if (effect.requested) Install(effect, looks);
+            if (effect.requested) Install(effect, materials);
             else Uninstall(effect);
         }
-        mesh.SetSharedMaterials(looks);
-        var own = mesh.Materials;
-        foreach (var look in own)
+        mesh.SetSharedMaterials(materials);
+        var ownMaterials = mesh.Materials;
+        foreach (var material in ownMaterials)
         {
-            look.texture = mesh.font.Texture;
-            if (queue >= 0) look.queue = queue;
+            material.texture = mesh.font.Texture;
+            if (queue >= 0) material.queue = queue;
         }
-        own[0].Set("_Seed", SharedRandom.Value);
+        ownMaterials[0].Set("_Seed", SharedRandom.Value);
         foreach (var effect in effects)
         {
             if (!effect.installed) continue;
-            effect.script.material = own[effect.index];
+            effect.script.material = ownMaterials[effect.index];
             effect.script.material.Set("_Seed", SharedRandom.Value);
             effect.script.Install();
         }
@@ -218,10 +218,10 @@ public partial class TextMeta : Fragspace
         }
     }
 
-    void Install(Effect effect, List<Material> looks)
+    void Install(Effect effect, List<Material> materials)
     {
-        effect.index = looks.Count;
-        looks.Add(effect.material);
+        effect.index = materials.Count;
+        materials.Add(effect.material);
         if (effect.installed) effect.script.index = effect.index;
         else if (effect.LoadType() is { } type)
         {

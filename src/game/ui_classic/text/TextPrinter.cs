@@ -14,7 +14,7 @@ public class TextPrinter(TextBuffer buffer)
     public readonly TextBuffer buffer = buffer;
     /// <summary>The token that is being printed; null before the first letter.</summary>
     public TextBuffer.Token token;
-    /// <summary>How much of the token has been printed.</summary>
+    /// <summary>Number of the token's letters that have been printed.</summary>
     public int index;
     /// <summary>Closes the tags that are open at this point, the innermost first.</summary>
     public List<string> opened = [];
@@ -43,7 +43,7 @@ public class TextPrinter(TextBuffer buffer)
     /// <summary>The typed part of the line.</summary>
     public string line => head + string.Concat(opened);
     /// <summary>Whether marks on the last letter still have to be printed.</summary>
-    public bool hasMoreMarks => pendingMarks.Count > 0 || token != null && index > 0 && index < Length(token) && TextBuffer.Token.IsZeroWidth(token.text[index]);
+    public bool hasMoreMarks => pendingMarks.Count > 0 || token != null && index > 0 && index < GetLength(token) && TextBuffer.Token.IsZeroWidth(token.text[index]);
 
     public void Reset()
     {
@@ -57,7 +57,7 @@ public class TextPrinter(TextBuffer buffer)
         pendingMarks.Clear();
     }
 
-    /// <summary>Prints the next letter, or the next mark on the last one.</summary>
+    /// <summary>Prints the next letter, or the next mark on the last letter.</summary>
     public char Next()
     {
         if (pendingMarks.TryDequeue(out char mark)) return AppendLetter(mark, true);
@@ -105,7 +105,7 @@ public class TextPrinter(TextBuffer buffer)
     // ---- tokens
 
     /// <summary>Number of letters to type. A zero-width space only marks where a line may break.</summary>
-    static int Length(TextBuffer.Token token) => token.type == TextToken.Tag || token.raw == "\u200B" ? 0 : token.text.Length;
+    static int GetLength(TextBuffer.Token token) => token.type == TextToken.Tag || token.raw == "\u200B" ? 0 : token.text.Length;
 
     /// <summary>Moves on to the next letter. Returns false if there is none.</summary>
     bool Advance()
@@ -116,7 +116,7 @@ public class TextPrinter(TextBuffer buffer)
             if (complete) return false;
             Enter(buffer.head);
         }
-        while (index >= Length(token))
+        while (index >= GetLength(token))
         {
             if (token.next != null)
             {
@@ -138,7 +138,7 @@ public class TextPrinter(TextBuffer buffer)
         if (next.type != TextToken.Tag) return;
         head.Append(next.text);
         modifiers = next.end ? modifiers & ~next.modifiers : modifiers | next.modifiers;
-        // Wrapping closes a link at the end of a line, but it continues in the next one.
+        // Wrapping closes a link at the end of a line, but the link continues in the next line.
         if (next.tag == "link" && !(next.end && next.dynamic)) attr = next.end ? null : next.attr;
         if (next.end)
         {
@@ -156,12 +156,12 @@ public class TextPrinter(TextBuffer buffer)
     /// <summary>Continues after the text was wrapped again: what had been typed is printed once more without calling <see cref="peek"/>.</summary>
     public void Reflow(Action<char> print)
     {
-        var (typedBefore, rest, all, listener) = (typedCount, wait, complete, peek);
+        var (typedBefore, remainingWait, wasComplete, listener) = (typedCount, wait, complete, peek);
         peek = null;
         Reset();
         complete = false;
-        while (!complete && (typedCount < typedBefore || all || hasMoreMarks)) print(Next());
-        (wait, peek) = (rest, listener);
+        while (!complete && (typedCount < typedBefore || wasComplete || hasMoreMarks)) print(Next());
+        (wait, peek) = (remainingWait, listener);
     }
 
     /// <summary>Returns the typed text in its original form.</summary>
@@ -171,16 +171,16 @@ public class TextPrinter(TextBuffer buffer)
     public virtual string[] ToLines() => ToString().Split('\n');
 
     /// <summary>The last token only as far as it has been typed, followed by closing tags for all that are open.</summary>
-    IEnumerable<TextBuffer.Token> GetPrintedTokens(Func<TextBuffer.Token, bool> which)
+    IEnumerable<TextBuffer.Token> GetPrintedTokens(Func<TextBuffer.Token, bool> filter)
     {
         if (!started) yield break;
-        var open = new Stack<TextBuffer.Token>();
-        foreach (var t in buffer.tokens.Take(token.index + 1).Where(which))
+        var openTags = new Stack<TextBuffer.Token>();
+        foreach (var t in buffer.tokens.Take(token.index + 1).Where(filter))
         {
-            if (t.type == TextToken.Tag && !t.end) open.Push(t);
-            else if (t.type == TextToken.Tag) open.TryPop(out _);
-            yield return t == token && index < Length(t) ? new TextBuffer.Token(t.type, t.text[..index]) : t.Copy();
+            if (t.type == TextToken.Tag && !t.end) openTags.Push(t);
+            else if (t.type == TextToken.Tag) openTags.TryPop(out _);
+            yield return t == token && index < GetLength(t) ? new TextBuffer.Token(t.type, t.text[..index]) : t.Copy();
         }
-        foreach (var tag in open) yield return tag.closer;
+        foreach (var tag in openTags) yield return tag.closer;
     }
 }

@@ -30,7 +30,7 @@ public static class TextSettings
         Refresh();
     }
 
-    /// <summary>Updates the look of all texts. Inactive ones are updated when they become active.</summary>
+    /// <summary>Updates the look of all texts. Inactive texts are updated when they become active.</summary>
     public static void Refresh()
     {
         foreach (var text in Stage.All<TextMeta>()) text.ReInstall();

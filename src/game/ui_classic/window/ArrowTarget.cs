@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Something that a text window can point at: its area, and the point to aim at, which is the face of a character. In pixels.</summary>
+/// <summary>Target of a text window's arrow: its area, and the point to aim at, which is the face of a character. In pixels.</summary>
 public readonly record struct ArrowTarget(Rect body, Vector2 face)
 {
     /// <summary>Half the width of a body as a fraction of its height. Arms and what they carry reach further, but don't count.</summary>
@@ -65,7 +65,7 @@ public readonly record struct ArrowTarget(Rect body, Vector2 face)
     /// <summary>Whether another character is between window and target, and would be mistaken for it.</summary>
     bool IsBlocked(Rect windowRect, ActorTabPlacement side, float tipOffset)
     {
-        var line = TabPositioner.ArrowLine(windowRect, body, side, tipOffset);
+        var line = TabPositioner.GetArrowArea(windowRect, body, side, tipOffset);
         foreach (var other in Visible)
             if (other.body.Intersects(line) && !other.body.Contains(face)) return true;
         return false;

@@ -71,7 +71,7 @@ public class Caption : Fragspace, ICaption
         UpdateTextMesh();
     }
 
-    /// <summary>Takes a fraction of the screen's width.</summary>
+    /// <summary>Sets the maximum width of a line, as a fraction of the screen's width.</summary>
     public void SetViewportMaxWidth(float factor)
     {
         maxWidth = factor;
@@ -110,10 +110,10 @@ public class Caption : Fragspace, ICaption
 
     public void SetVisible(bool state, bool immediate)
     {
-        bool wanted = state && text != "";
+        bool shouldShow = state && text != "";
         // The caption counts as fading from now on, not only from the next frame.
-        if (wanted != show) lastOpacity = -1;
-        show = wanted;
+        if (shouldShow != show) lastOpacity = -1;
+        show = shouldShow;
     }
 
     protected override void Update()
@@ -138,7 +138,7 @@ public class Caption : Fragspace, ICaption
     // ---- presses
 
     public void SetPointerPressHandler(Action action) => onPointerPress = action;
-    /// <summary>Takes a fraction of the screen, added on every side.</summary>
+    /// <summary>Sets the margin around the text that accepts presses, as a fraction of the screen.</summary>
     public void SetPointerPressPadding(Vector2 padding) => textTrigger.padding = padding;
 
     public void OnPointerReleaseAsButton()

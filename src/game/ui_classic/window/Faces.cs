@@ -11,7 +11,7 @@ public static class Faces
     static readonly List<Rect> visible = [];
     static int updatedFrame = -1;
 
-    /// <summary>Updated once per frame.</summary>
+    /// <summary>Areas of the faces on the screen, updated once per frame.</summary>
     public static List<Rect> Visible
     {
         get
@@ -32,16 +32,16 @@ public static class Faces
     /// <summary>Returns the character with this name, preferably a visible one. "RavidaOnChair" is found as Ravida, and "Weaver" as The Weaver.</summary>
     public static SkinnedMesh FindCharacter(string name)
     {
-        SkinnedMesh found = null;
+        SkinnedMesh hiddenCharacter = null;
         if (string.IsNullOrEmpty(name)) return null;
         if (name.StartsWith("The ", StringComparison.Ordinal)) name = name[4..];
         foreach (var renderer in Cameras.Renderers)
         {
             if (renderer is not SkinnedMesh body || !BelongsToCharacter(body.node)) continue;
             if (body.IsVisible) return body;
-            found ??= body;
+            hiddenCharacter ??= body;
         }
-        return found;
+        return hiddenCharacter;
 
         bool BelongsToCharacter(Node node) => node != null
             && (node.name.StartsWith(name, StringComparison.OrdinalIgnoreCase) && !char.IsLower(node.name.ElementAtOrDefault(name.Length)) || BelongsToCharacter(node.Parent));

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A frame that closes around the gamepad's selection, and blinks when that is chosen. There is one at a time.</summary>
+/// <summary>A frame that closes around the gamepad's selection, and flashes when the player activates it. There is only one hint at a time.</summary>
 public class Hint : Fragspace, IHint
 {
     /// <summary>Smoothing time of closing and opening, in seconds.</summary>

@@ -48,7 +48,7 @@ public sealed class PlacementCostMap
     /// <summary>Costs of single cells: scenery, and characters with objects. They include what was there earlier in the same view.</summary>
     readonly float[,] sceneryCosts, characterCosts;
 
-    /// <summary>The participants and the objects of the conversation are areas in fractions of the screen. One participant may own the window. The map of the same view <paramref name="previous"/> still counts.</summary>
+    /// <summary>The participants and the objects of the conversation are areas in fractions of the screen. One participant may own the window. <paramref name="previous"/> is the last map of the same view, whose costs still count.</summary>
     public PlacementCostMap(Camera camera, IReadOnlyList<Rect> participants, IReadOnlyList<Rect> objects, Rect? owner, PlacementCostMap previous = null)
     {
         this.owner = owner;
@@ -73,7 +73,7 @@ public sealed class PlacementCostMap
             if (participants.Any(p => p.Contains(viewportRect.Center))) MarkCharacterOrObject(cells, viewportRect, participantCost * participantFaceFactor);
             else Mark(cells, viewportRect, faceCost);
         }
-        // Characters may come back as well: a window that makes way for one must not be in its way again.
+        // Characters may come back as well: a window that makes way for a character must not be in its way again.
         KeepEarlierCosts(cells, previous?.characterCosts, memoryDecay);
         (characterCosts, characterSums) = (cells, BuildSummedAreaTable(cells));
     }
@@ -123,7 +123,7 @@ public sealed class PlacementCostMap
     }
 
     /// <summary>Returns the cost of a position: what it covers, and its distance from the owner. Without an owner, the distance from the middle of the screen counts.</summary>
-    public float Cost(Rect rect, TextWindow.Placement side) =>
+    public float GetCost(Rect rect, TextWindow.Placement side) =>
         GetCoveredCost(rect) + (owner is { } ownerRect ? GetOwnerCost(rect, side, ownerRect) : MathF.Abs(rect.Center.X - 0.5f) * columns);
 
     /// <summary>Returns the best position for a window of this size within the margins, and on which side of its owner that is. <paramref name="extraCost"/> adds costs that the map does not know.</summary>
@@ -142,7 +142,7 @@ public sealed class PlacementCostMap
                 var corner = lowerLeft + freeSpace * new Vector2((float)x / stepsAcross, (float)y / stepsUp);
                 var rect = new Rect(corner.X, corner.Y, size.X, size.Y);
                 var side = preferredSide != TextWindow.Placement.Auto ? preferredSide : rect.Center.Y >= ownerHeight ? TextWindow.Placement.Above : TextWindow.Placement.Below;
-                float cost = Cost(rect, side);
+                float cost = GetCost(rect, side);
                 if (cost < best.cost) cost += extraCost(rect, side);
                 if (cost < best.cost) best = (rect, side, cost);
             }

@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>Protects questions from accidental answers: a press only counts after the question has been visible for a moment without one.</summary>
+/// <summary>Protects questions from accidental answers: a press only counts after the question has been visible for a moment without a press.</summary>
 public class PressGuard
 {
-    /// <summary>Seconds without a press after which the next one counts.</summary>
+    /// <summary>Seconds without a press after which the next press counts.</summary>
     const float UnpressedTimeNeeded = 0.4f;
     /// <summary>Total seconds without a press after which any press counts: a player who keeps pressing means it.</summary>
     const float TotalTimeNeeded = 1;
 
-    /// <summary>Seconds without a press: since the last one, and in total.</summary>
+    /// <summary>Seconds without a press: since the last press, and in total.</summary>
     float unpressedTime, totalUnpressedTime;
 
     static bool IsAnythingPressed => (Pointer.touch ? Touches.touchCount > 0 : Cursor.pressed) || Gamepad.enabled && Gamepad.actions.Action.IsPressed;
@@ -28,6 +28,6 @@ public class PressGuard
     }
 
     public void Reset() => unpressedTime = totalUnpressedTime = 0;
-    /// <summary>For players who have moved the selection themselves, and have therefore looked at it.</summary>
+    /// <summary>Accepts presses from now on. For players who have moved the selection themselves, and have therefore looked at it.</summary>
     public void AcceptNow() => totalUnpressedTime = TotalTimeNeeded;
 }

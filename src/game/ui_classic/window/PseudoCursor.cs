@@ -9,7 +9,7 @@ public class PseudoCursor : Fragspace
     /// <summary>Average seconds per frame above which a drawn cursor lags noticeably, so that the system cursor is used.</summary>
     const float maxFrameTime = 1 / 25f;
 
-    /// <summary>Draws the cursor directly onto the display, so that developers can compare.</summary>
+    /// <summary>Whether the cursor is drawn directly onto the display, so that developers can compare.</summary>
     public static bool gui;
     [Singleton] public static PseudoCursor main;
     public static float acceleration = 16, near = -0.999f;
@@ -28,7 +28,7 @@ public class PseudoCursor : Fragspace
 
     public bool resting => automated && velocity == default;
     bool ShouldBeShown => visible && !suppress && (automated || !isTooSlow && !Devices.Mouse.outside && InputManager.main.OrNull()?.showsPointer == true);
-    /// <summary>Whether the system cursor must be hidden. Not while nothing draws this one, or there would be none.</summary>
+    /// <summary>Whether this cursor replaces the system cursor. False while no camera draws it: otherwise, there would be no cursor at all.</summary>
     public static bool replacesSystemCursor => main.OrNull() is { automated: false, ShouldBeShown: true } && (gui || ScreenLayer.main.OrNull()?.screenCamera.enabled == true);
 
     protected override void Create()

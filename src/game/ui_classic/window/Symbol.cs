@@ -54,16 +54,16 @@ public class Symbol : Fragspace
 
     public void Install()
     {
-        int wanted = GroupScale;
-        var chosen = IsVeryFine ? Fonts.FindPixel($"{font.name}@{size}") : font.Select(wanted);
-        bool resized = initialized && mesh.font != chosen;
-        var look = Resources.Find<Material>("Symbol").Copy();
-        look.texture = chosen.Texture;
-        if (queue >= 0) look.queue = queue;
-        mesh.font = chosen;
-        mesh.material = look;
+        int newScale = GroupScale;
+        var newFont = IsVeryFine ? Fonts.FindPixel($"{font.name}@{size}") : font.Select(newScale);
+        bool resized = initialized && mesh.font != newFont;
+        var material = Resources.Find<Material>("Symbol").Copy();
+        material.texture = newFont.Texture;
+        if (queue >= 0) material.queue = queue;
+        mesh.font = newFont;
+        mesh.material = material;
         if (resized) node.SendUp("OnTextResize");
         onInstall?.Invoke();
-        _scale = wanted;
+        _scale = newScale;
     }
 }

@@ -5,7 +5,7 @@ public class TextTrigger : ScreenTrigger
 {
     /// <summary>Added to the text's area on every side, as a fraction of the screen.</summary>
     public Vector2 padding;
-    /// <summary>Added on the left, and on the right.</summary>
+    /// <summary>Additional padding on the left (x) and on the right (y).</summary>
     public Vector2 sidePadding;
     /// <summary>By default the text of the same node.</summary>
     public BitmapText text;

@@ -17,7 +17,7 @@ public partial class TextWindow : Fragspace
     /// <summary>Letters that a conversation window holds, about as many as a player reads at a time.</summary>
     const int maxLetters = 560;
     /// <summary>Letters for which a conversation window always reserves room.</summary>
-    const int usualLetters = 350;
+    const int reservedLetters = 350;
 
     /// <summary>Pixels that stay free at the edges of the screen.</summary>
     public static int margin = 32;
@@ -148,21 +148,21 @@ public partial class TextWindow : Fragspace
 
     void Resize()
     {
-        _width = Columns(chosenColumns);
-        _height = Math.Clamp(height >= 0 ? height : DefaultRows(_width), min.y, maxHeight);
+        _width = GetColumns(chosenColumns);
+        _height = Math.Clamp(height >= 0 ? height : GetDefaultRows(_width), min.y, maxHeight);
         if (area.width == _width && area.height == _height) return;
         (area.width, area.height) = (_width, _height);
         area.reflow = true;
     }
 
-    /// <summary>A conversation window has fewer rows the wider it is.</summary>
-    int DefaultRows(int columns) => Math.Min((int)(ratio.Y * view.Y / area.glyph.Y), IsAutoPlaced ? maxLetters / columns : max.y);
+    /// <summary>The wider a conversation window is, the fewer rows it has.</summary>
+    int GetDefaultRows(int columns) => Math.Min((int)(ratio.Y * view.Y / area.glyph.Y), IsAutoPlaced ? maxLetters / columns : max.y);
 
-    /// <summary>With a very large text size, the text needs more rows than the window has at first.</summary>
-    int UsualRows(int columns) => Math.Max(DefaultRows(columns), usualLetters / columns);
+    /// <summary>Returns the rows for which the window reserves room. With a very large text size, these are more than it has at first.</summary>
+    int GetReservedRows(int columns) => Math.Max(GetDefaultRows(columns), reservedLetters / columns);
 
-    /// <summary>Always odd, so that there is a middle column. On a narrow screen with a very large text size there are fewer than the minimum.</summary>
-    int Columns(int preferredColumns = -1)
+    /// <summary>Returns the number of columns. It is always odd, so that there is a middle column. On a narrow screen with a very large text size, it can be below the minimum.</summary>
+    int GetColumns(int preferredColumns = -1)
     {
         int columns = width >= 0 ? width : preferredColumns >= 0 ? preferredColumns : Math.Clamp((int)(ratio.X * view.X / area.glyph.X), min.x, max.x);
         if (!ignoreLocColumnWidth) columns += LocManager.main.activeLanguage.columnWidthAdjustment;
@@ -194,11 +194,11 @@ public partial class TextWindow : Fragspace
     void UpdateMaterials(in Dimensions box)
     {
         var (glow, plate) = (render.Materials[0], render.Materials[1]);
-        var (arrowHeights, at) = (arrowScales * box.arrowSize, tip + tipLag);
+        var (arrowHeights, tipPosition) = (arrowScales * box.arrowSize, tip + tipLag);
         var middle = new Vector4(0, 0, 0, (box.arrowSize + box.windowHeight / 2) * VerticalSign);
         plate.Set("_Extent", new Vector4(box.halfWidth, box.windowHeight / 2, 0, 0));
-        plate.Set("_Triangle", new Vector4(arrowHeights.X, arrowHeights.Z, at.X, 0));
-        plate.Set("_Sides", new Vector4(arrowHeights.Y, arrowHeights.W, at.Y, 0));
+        plate.Set("_Triangle", new Vector4(arrowHeights.X, arrowHeights.Z, tipPosition.X, 0));
+        plate.Set("_Sides", new Vector4(arrowHeights.Y, arrowHeights.W, tipPosition.Y, 0));
         plate.Set("_Dimensions", middle);
         plate.Set("_Step", Math.Max(1, area.meta.mesh.font.lineHeight / 20));
         glow.Set("_Scale", new Vector4(2 * box.halfWidth, MathF.Max(box.windowHeight, 10 * area.glyph.Y), 0, 0));

@@ -40,7 +40,7 @@ public class Window : Fragspace
         InputManager.Return();
     }
 
-    /// <summary>Takes an area in pixels.</summary>
+    /// <summary>Sets position and size from an area in pixels.</summary>
     public virtual void SetScreenRect(Rect r)
     {
         node.Position = new Vector3(r.Center * frag, node.Position.Z);

@@ -9,7 +9,7 @@ public partial class ModernConversation : BaseConversation
     public float stationaryPixelThreshold = 5;
     /// <summary>Maximum duration of a click, in seconds.</summary>
     public float stationaryTimeThreshold = 0.5f;
-    /// <summary>A pointer that has not moved since options appeared can choose one after this many seconds.</summary>
+    /// <summary>A pointer that has not moved since options appeared can choose an option after this many seconds.</summary>
     public float readingTime = 1;
     public float backlogAlpha = 0.5f, backlogAlphaSpeed = 0.5f;
     public bool spaceBetweenOptions = true;
@@ -23,13 +23,13 @@ public partial class ModernConversation : BaseConversation
     public bool collectScrollElement = true;
     public string pendingHyperlink;
     public int firstUnreadElementIndex, backlogLastIndex;
-    /// <summary>The first scroll is immediate, without animation.</summary>
+    /// <summary>Whether the next scroll is the first one, which is not animated.</summary>
     public bool initialScroll = true;
     public bool readyForUserInput;
-    /// <summary>The last element needs space below it as soon as another one follows.</summary>
+    /// <summary>Whether the last element needs space below it as soon as another element follows.</summary>
     public bool needTrailingLineBreak;
 
-    bool pressTracked, windowClickedAnywhere;
+    bool isPressTracked, windowClickedAnywhere;
     double pressTime;
     Vector2 pressPosition;
 
@@ -190,14 +190,14 @@ public partial class ModernConversation : BaseConversation
         if (Touches.tapped && textStack.isScrollAtEnd && windowClickedAnywhere) return FinishPress(true);
         if (!Pointer.enabled) return false;
         var press = Pointer.current;
-        if (!pressTracked && press.wasPressedThisFrame)
+        if (!isPressTracked && press.wasPressedThisFrame)
         {
-            pressTracked = true;
+            isPressTracked = true;
             pressTime = Clock.RealTime;
             pressPosition = press.position;
             windowClickedAnywhere = false;
         }
-        if (!pressTracked || !press.wasReleasedThisFrame) return false;
+        if (!isPressTracked || !press.wasReleasedThisFrame) return false;
         float maxDistance = press == PointerDevice.Touch ? MathF.Max(stationaryPixelThreshold, CanvasEvents.DragDistance) : stationaryPixelThreshold;
         bool click = Vector2.Distance(press.position, pressPosition) <= maxDistance && Clock.RealTime - pressTime <= stationaryTimeThreshold;
         return FinishPress(click && textStack.isScrollAtEnd && windowClickedAnywhere);
@@ -209,7 +209,7 @@ public partial class ModernConversation : BaseConversation
         }
     }
 
-    protected void ResetPress() => pressTracked = windowClickedAnywhere = false;
+    protected void ResetPress() => isPressTracked = windowClickedAnywhere = false;
 
     void OnWindowClickAnywhere() => windowClickedAnywhere = true;
     void OnLinkSelected(TextStackElement el, string linkId) => AudioManager.PlayHoverSound();

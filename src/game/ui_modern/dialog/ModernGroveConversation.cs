@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>One of two conversations that stand side by side and take turns.</summary>
+/// <summary>One of two conversations that are shown side by side and take turns.</summary>
 public class ModernGroveConversation : ModernConversation
 {
     /// <summary>Switches to the other conversation. Set by the location with the two conversations, as long as it is loaded.</summary>
@@ -10,7 +10,7 @@ public class ModernGroveConversation : ModernConversation
     public override void Unfocus()
     {
         IsFocused = clickAnywhere = false;
-        // The press that selected the other conversation must not count in this one.
+        // The press that selected the other conversation must not count in this conversation.
         ResetPress();
     }
 

@@ -13,7 +13,7 @@ public abstract class MenuElement : Behaviour
     public Rectangle rectTransform;
     public MenuPage menuPage;
     public FormField formField;
-    /// <summary>What <see cref="FormField.getSource"/> last returned.</summary>
+    /// <summary>Last result of <see cref="FormField.getSource"/>.</summary>
     public object source;
     public Vector2 preferredSize;
 
@@ -83,7 +83,7 @@ public abstract class MenuElement : Behaviour
 
     // ---- text
 
-    /// <summary>The filters change capitalisation and only fit English. German nouns, for example, keep their capitals.</summary>
+    /// <summary>Applies the field's filter, which changes capitalisation and only fits English. German nouns, for example, keep their capitals.</summary>
     protected string ApplyTextFilter(string text) =>
         string.IsNullOrEmpty(options.textFilter) || LocManager.main.NotEnglish ? text : TextUtils.ApplyFilterByName(options.textFilter, text);
     protected string ApplyTextStyle(string text) => string.IsNullOrEmpty(options.textStyle) ? text : $"<style={options.textStyle}>{text}</style>";

@@ -27,7 +27,7 @@ public class MenuElementAction : MenuElementTextBase
     }
 }
 
-/// <summary>Leads back. Shows a symbol instead of a label.</summary>
+/// <summary>Button that leaves the form. Shows a symbol instead of a label.</summary>
 public class MenuElementDismiss : MenuElementAction
 {
     protected override string GetDisplayText() => Dingbats.Dismiss;

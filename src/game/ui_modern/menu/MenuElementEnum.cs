@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>A choice between several options. The left half of the row selects the previous one, the right half the next; in right-to-left languages the reverse.</summary>
+/// <summary>A choice between several options. The left half of the row selects the previous option, the right half the next; in right-to-left languages the reverse.</summary>
 public class MenuElementEnum : MenuElementRow
 {
     Rectangle selectorRect;
@@ -9,7 +9,7 @@ public class MenuElementEnum : MenuElementRow
     Vector4 marginBaseLabel, marginBaseSelected, marginBaseArrow;
     Message[] enumLabels = [];
     int enumSelectedIndex;
-    /// <summary>False where the caller aligns the selected option itself, because each option has its own font.</summary>
+    /// <summary>Whether the selected option is aligned with the arrows. False where the caller aligns it, because each option has its own font.</summary>
     public bool applyBaselineAlignment = true;
 
     EnumField Field => (EnumField)formField;

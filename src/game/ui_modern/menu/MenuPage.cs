@@ -16,14 +16,14 @@ public class MenuPage : Behaviour
     public Vector2 layoutSize;
     /// <summary>Returns the maximum width of a row, including margins.</summary>
     public Func<float> getWindowWidth;
-    /// <summary>0 on an axis: unlimited.</summary>
+    /// <summary>Size of the container. 0 on an axis: unlimited.</summary>
     public Vector2 containerSize;
     public Vector2 preferredSize;
     public FontAsset fontAsset;
     public int baseFontWeight = 400;
     public float fontSize, lineHeight;
     public bool isInteractable = true;
-    /// <summary>Distributes remaining height among the flexible spaces.</summary>
+    /// <summary>Whether the remaining height is distributed among the flexible spaces.</summary>
     public bool useFlexibleSpace;
     bool initialized, queueRefreshLayout, queueRefreshState;
 

@@ -50,7 +50,7 @@ public partial class MenuWindow
         else if (bottom > ScrollPosition + scrollRect.view.Size.Y) ScrollTo(bottom - scrollRect.view.Size.Y);
     }
 
-    /// <summary>Returns the index of the nearest button in a direction, or of the current one if there is none. In a row with several buttons, it is the first.</summary>
+    /// <summary>Returns the index of the nearest button in a direction, or of the current button if there is none. In a row with several buttons, the first button counts.</summary>
     int FindNext(Vector2 direction)
     {
         var buttons = SelectableButtons;

@@ -3,13 +3,13 @@ namespace Clv.UI.Modern;
 // Transitions from one form to the next.
 public partial class MenuWindow
 {
-    /// <summary>Whether the panel is exchanging the content of one form for that of the next.</summary>
+    /// <summary>Whether the panel is replacing the content of one form by that of the next.</summary>
     bool isBusyFadingMenu;
     float contentAlpha = 1;
     Coroutine displayCoroutine;
     readonly PressGuard pressGuard = new();
 
-    /// <summary>Null closes the window.</summary>
+    /// <summary>Shows a form. Null closes the window.</summary>
     public void DisplayForm(Form form)
     {
         // The latest call wins, even if an earlier transition is still running.

@@ -8,7 +8,7 @@ public class OverlayAction_Modern : OverlayPart_Modern, IOverlayInteractive, ICa
     bool isInteractable = true;
     /// <summary>Lets the gamepad select the button; null while the button cannot be pressed.</summary>
     Selectable selectable;
-    /// <summary>Set in <see cref="Start"/>. A selectable that was created earlier would be lost when the input manager initialises the gamepad.</summary>
+    /// <summary>Whether <see cref="Start"/> has been called. A selectable that was created earlier would be lost when the input manager initialises the gamepad.</summary>
     bool started;
 
     public static OverlayAction_Modern Create(OverlayAction parent)

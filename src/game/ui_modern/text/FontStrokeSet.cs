@@ -26,6 +26,6 @@ public class FontStrokeSet
         return new FontStrokeSet { baseFontAsset = baseFontAsset, fontStrokes = [.. strokes] };
     }
 
-    /// <summary>Of two equally close weights, the lighter one.</summary>
+    /// <summary>Returns the weight whose strokes are closest to this width. Of two equally close weights, returns the lighter.</summary>
     public FontStroke GetClosest(float strokeWidth) => fontStrokes.MinBy(s => MathF.Abs(s.strokeWidth - strokeWidth));
 }

@@ -13,12 +13,12 @@ public static class FontStrokeUtility
     }
 
     /// <summary>Returns the font size as a fraction of the screen's height.</summary>
-    public static float GetViewportFontSize(SdfText textMesh) => WorldSize(textMesh) / Canvas.Height;
+    public static float GetViewportFontSize(SdfText textMesh) => GetWorldSize(textMesh) / Canvas.Height;
 
     /// <summary>For text in the scene, where 10 units of font size are a metre.</summary>
-    public static float GetViewportFontSize(SdfText textMesh, Camera camera) => WorldSize(textMesh) / camera.size / 20;
+    public static float GetViewportFontSize(SdfText textMesh, Camera camera) => GetWorldSize(textMesh) / camera.size / 20;
 
-    static float WorldSize(SdfText textMesh) => textMesh.node.VectorToWorld(new Vector3(0, textMesh.size, 0)).Length();
+    static float GetWorldSize(SdfText textMesh) => textMesh.node.VectorToWorld(new Vector3(0, textMesh.size, 0)).Length();
 
     public static FontStroke GetClosestFontStroke(FontAsset baseFontAsset, float fontSize, float viewportStrokeWidth) =>
         GetFontStrokeSet(baseFontAsset).GetClosest(viewportStrokeWidth / (fontSize / Canvas.Height));

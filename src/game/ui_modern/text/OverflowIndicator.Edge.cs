@@ -16,14 +16,14 @@ public partial class OverflowIndicator
         public Rectangle rectTransformAction;
         public readonly Image imageMask, imageFade;
         public readonly SdfText textMeshBar, textMeshPill;
-        /// <summary>-1 for the upper edge, 1 for the lower one.</summary>
+        /// <summary>-1 for the upper edge, 1 for the lower edge.</summary>
         public readonly float direction;
         public float overflow, overflowLast, overflowRaw;
         public float height, heightLast, maxHeight;
         public float pulse, pulseLast, pulseVelocity;
         public float alpha, alphaLast, barFade, barFadeLast;
         public bool isVisible = true;
-        /// <summary>Shows the bar only for a while after the text has scrolled towards this edge.</summary>
+        /// <summary>Whether the bar is only shown for a while after the text has scrolled towards this edge.</summary>
         public bool isMomentary;
         public bool hasOverflow, markPulse, markImmediateMask;
         float barAlpha, barDilate;
@@ -128,8 +128,8 @@ public partial class OverflowIndicator
 
         public float GetMaxHeight()
         {
-            float given = direction < 0 ? indicator.margin.Y : indicator.margin.W;
-            return given != 0 ? given : textMeshBar.PreferredSize().Y;
+            float marginHeight = direction < 0 ? indicator.margin.Y : indicator.margin.W;
+            return marginHeight != 0 ? marginHeight : textMeshBar.PreferredSize().Y;
         }
 
         public void UpdateTextMesh()

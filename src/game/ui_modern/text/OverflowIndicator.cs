@@ -8,7 +8,7 @@ public partial class OverflowIndicator : Behaviour
     public static float defaultFadeAlpha = 0.8f;
     public static float defaultFadeFactor = 1;
 
-    /// <summary>Darkens the text towards the edges with a gradient.</summary>
+    /// <summary>Whether a gradient darkens the text towards the edges.</summary>
     public bool useFadeMode;
     public ScrollView scrollRect;
     public OverflowActions actions;

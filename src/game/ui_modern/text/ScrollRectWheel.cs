@@ -14,7 +14,7 @@ public class ScrollRectWheel : Behaviour, ICanvasEnter, ICanvasExit
     public bool haveFocus, isScrolling;
     public float scrollPosition, scrollTarget, scrollVelocity, overscroll;
     public float smoothingFactor = 0.1f;
-    /// <summary>In steps per second.</summary>
+    /// <summary>In steps of the mouse wheel per second.</summary>
     public float maxScrollSpeed = 1000;
 
     float Position

@@ -13,13 +13,13 @@ public class TextEffect
     /// <summary>Indices of the text's materials that draw these glyphs.</summary>
     public readonly List<int> materialIndices = [];
 
-    /// <summary>Needs the vertices as they were laid out.</summary>
+    /// <summary>Whether the effect needs the vertices as they were laid out.</summary>
     public virtual bool requiresBaseMeshInfo => false;
-    /// <summary>Changes materials, so that the text needs its own copies.</summary>
+    /// <summary>Whether the effect changes materials, so that the text needs its own copies.</summary>
     public virtual bool requiresMaterialInstance => false;
-    /// <summary>Is animated even if nothing else changes.</summary>
+    /// <summary>Whether the effect is animated even if nothing else changes.</summary>
     public virtual bool requiresContinuousUpdate => false;
-    /// <summary>Changes vertices or colours.</summary>
+    /// <summary>Whether the effect changes vertices or colours.</summary>
     public virtual bool changesMesh => false;
 
     public virtual void Reset()

@@ -11,7 +11,7 @@ public class TextEffectManager
     /// <summary>The text's own copies of its materials, if an effect needs them.</summary>
     public List<Material> materials;
     public Vector2 uvBaseScale, uvBaseOffset;
-    /// <summary>Where this text starts in the noise that all texts share, from 0 to 1.</summary>
+    /// <summary>Position of this text in the noise that all texts share, from 0 to 1.</summary>
     public float randomSeed = SharedRandom.Value;
     public readonly bool isCanvasText;
     public int effectMask;

@@ -27,7 +27,7 @@ public static partial class TextEffectUtility
     [GeneratedRegex("</(old|spooky|signal|screen|tty|hypnosis|wave|hand)>")]
     private static partial Regex InputTagClose();
 
-    static TagInfo Info(Match tag) => tagInfo[Array.IndexOf(tagNames, tag.Groups[1].Value)];
+    static TagInfo GetTagInfo(Match tag) => tagInfo[Array.IndexOf(tagNames, tag.Groups[1].Value)];
 
     public static string ConvertTags(string source, string baseFontName = null)
     {
@@ -48,9 +48,9 @@ public static partial class TextEffectUtility
         converted = InputTagOpen().Replace(source, tag =>
         {
             mask |= 1 << Array.IndexOf(tagNames, tag.Groups[1].Value);
-            return string.Format(outputTagOpen, font, Info(tag).name, Info(tag).open);
+            return string.Format(outputTagOpen, font, GetTagInfo(tag).name, GetTagInfo(tag).open);
         });
-        converted = InputTagClose().Replace(converted, tag => string.Format(outputTagClose, Info(tag).close));
+        converted = InputTagClose().Replace(converted, tag => string.Format(outputTagClose, GetTagInfo(tag).close));
         return mask;
     }
 
@@ -88,7 +88,7 @@ public static partial class TextEffectUtility
     /// <summary>Returns the same value for the same seed and offset.</summary>
     public static float GetNoiseValue(float seed, int offset) => effectNoise.Sample((int)(effectNoise.size * seed) + offset);
 
-    /// <summary>Writes the position of each vertex within the text to the second UV set, for shaders. The first one refers to the glyph atlas.</summary>
+    /// <summary>Writes the position of each vertex within the text to the second UV set, for shaders. The first UV set refers to the glyph atlas.</summary>
     public static void GenerateUVsFromVertices(SdfText text, int meshIndex, Vector2 scale, Vector2 offset)
     {
         var part = text.Layout.parts[meshIndex];

@@ -49,7 +49,7 @@ public abstract class TextEffect_PerGlyph : TextEffect
 
     public override bool requiresBaseMeshInfo => true;
     public override bool changesMesh => true;
-    protected virtual Glyph NewGlyph() => new();
+    protected virtual Glyph CreateGlyph() => new();
     protected virtual void InitGlyph(TextEffectManager manager, Glyph glyph) { }
     protected virtual void UpdateGlyph(TextEffectManager manager, Glyph glyph) { }
 
@@ -58,7 +58,7 @@ public abstract class TextEffect_PerGlyph : TextEffect
         glyphs.Clear();
         foreach (int index in characterIndices)
         {
-            var glyph = NewGlyph();
+            var glyph = CreateGlyph();
             glyph.charIndex = index;
             glyphs.Add(glyph);
             glyph.Init(manager);
@@ -146,7 +146,7 @@ public class TextEffectHypnosis : TextEffect_PerGlyph
 
     public static float intensity => TextEffectSettings.hypnosisIntensity;
     public override bool requiresContinuousUpdate => true;
-    protected override Glyph NewGlyph() => new HypnoGlyph();
+    protected override Glyph CreateGlyph() => new HypnoGlyph();
 
     public override void Update(TextEffectManager manager)
     {

@@ -42,7 +42,7 @@ public class TextLinkManager
     // Every new mesh has the colours of the markup again.
     void OnBeforeDrawn(SdfText text) => UpdateVertexColors(false);
 
-    /// <summary>Finds all links again. One that was hovered or pressed stays so if it still exists.</summary>
+    /// <summary>Finds all links again. A link that was hovered or pressed stays so if it still exists.</summary>
     public void Rebuild()
     {
         lastText = text.text;
@@ -89,7 +89,7 @@ public class TextLinkManager
     public void SetPointerInput(Vector2? point, bool press)
     {
         if (!isActive) return;
-        var link = point is { } pixel ? LinkAt(pixel) : null;
+        var link = point is { } pixel ? GetLinkAt(pixel) : null;
         if (press) Press(link);
         else
         {
@@ -98,7 +98,7 @@ public class TextLinkManager
         }
     }
 
-    TextLink LinkAt(Vector2 point)
+    TextLink GetLinkAt(Vector2 point)
     {
         int hit = text.LinkAt(point);
         return hit < 0 ? null : links.Find(l => l.linkInfo.first == text.Layout.links[hit].first && l.linkId == text.Layout.links[hit].id);

@@ -1,6 +1,6 @@
 namespace Clv.UI.Modern;
 
-/// <summary>A scrolling column of texts. New ones appear at the bottom, one after another.</summary>
+/// <summary>A scrolling column of texts. New texts appear at the bottom, one after another.</summary>
 public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
 {
     public delegate void LinkHandler(TextStackElement element, string linkId);
@@ -24,7 +24,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     public LinkHandler onLinkActivated = delegate { };
 
     public List<TextStackElement> elements = [];
-    /// <summary>From bottom to top.</summary>
+    /// <summary>The elements in the view, from bottom to top.</summary>
     public List<TextStackElement> elementsVisible = [];
     public List<TextStackElement> elementsInteractive = [];
     public List<TextStackElement> elementsUpdate = [];
@@ -49,7 +49,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
     bool lastPointerPress, viewportHeightChanged, elementAddedOrRemoved, elementsPaused, layoutPaused;
     readonly List<TextStackElement> updateBuffer = [];
 
-    /// <summary>Pauses the elements, their links and the overflow indicator.</summary>
+    /// <summary>Whether the elements, their links and the overflow indicator are paused.</summary>
     public bool pauseElements
     {
         get => elementsPaused;
@@ -60,7 +60,7 @@ public partial class TextStack : Behaviour, ICanvasClick, ICanvasDown, ICanvasUp
         }
     }
 
-    /// <summary>Pauses scrolling and the appearance of elements while the window changes its layout.</summary>
+    /// <summary>Whether scrolling and the appearance of elements are paused, while the window changes its layout.</summary>
     public bool pauseForLayouting
     {
         get => layoutPaused;

@@ -2,7 +2,7 @@ namespace Clv.UI.Modern;
 
 public partial class TextStackElement
 {
-    const float closeEnough = 0.01f;
+    const float alphaTolerance = 0.01f;
 
     public bool useOverrideHeight, removeQuickly;
     public bool markRemove, markAppear, markAlpha, markRemoveLinks;
@@ -11,7 +11,7 @@ public partial class TextStackElement
     /// <summary><paramref name="speed"/> is in alpha per second.</summary>
     public void SetAlpha(float target, bool animate, float speed)
     {
-        if (!animate || MathF.Abs(target - alpha) < closeEnough)
+        if (!animate || MathF.Abs(target - alpha) < alphaTolerance)
         {
             alpha = target;
             UpdateVertexAlpha(MathF.Max(alpha, 0));
@@ -63,7 +63,7 @@ public partial class TextStackElement
     bool UpdateAlpha()
     {
         alpha = Motion.MoveTowards(alpha, alphaTarget, Clock.Delta * alphaSpeed);
-        if (MathF.Abs(alphaTarget - alpha) < closeEnough)
+        if (MathF.Abs(alphaTarget - alpha) < alphaTolerance)
         {
             alpha = alphaTarget;
             markAlpha = false;

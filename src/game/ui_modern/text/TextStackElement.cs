@@ -27,7 +27,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
     /// <summary>Space before the text in y and after it in w, in lines.</summary>
     public Vector4 marginFactor;
     public bool linksDisabled;
-    /// <summary>Hides the element while it is the last one and there is more text below the view.</summary>
+    /// <summary>Whether the element is hidden while it is the last one and there is more text below the view.</summary>
     public bool hideOnOverflow;
 
     public bool isFirst => index == 0;
@@ -122,7 +122,7 @@ public partial class TextStackElement : Behaviour, ICanvasEnter, ICanvasClick, I
         if (!isLast) textStack.ForceReflow(index + 1, false, false);
     }
 
-    /// <summary>Makes the element as high as its text and places it below the previous one.</summary>
+    /// <summary>Makes the element as high as its text and places it below the previous element.</summary>
     public void Reflow()
     {
         rectTransform.sizeDelta = new Vector2(0, useOverrideHeight ? overrideHeight : textMesh.PreferredSize().Y);

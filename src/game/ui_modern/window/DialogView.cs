@@ -18,7 +18,7 @@ public class DialogView : Behaviour
     DialogWindow window;
     DialogWindowOptions options;
     float blend, duration, idle;
-    /// <summary>In halves of the view's height.</summary>
+    /// <summary>In half view heights.</summary>
     Vector2 positionFrom, positionTo, positionTarget, positionLast, positionLazy, positionVelocity;
     bool clearReferenceOnExit;
 
@@ -171,13 +171,13 @@ public class DialogView : Behaviour
             var viewOffset = trs.position * region.Height / 2;
             focus = new Rect(focus.X + viewOffset.X, focus.Y + viewOffset.Y, focus.Width, focus.Height);
         }
-        float x = Overlap(side.X, focus.X, focus.Right, panel.X, panel.Right), y = Overlap(side.Y, focus.Y, focus.Top, panel.Y, panel.Top);
+        float x = GetOverlap(side.X, focus.X, focus.Right, panel.X, panel.Right), y = GetOverlap(side.Y, focus.Y, focus.Top, panel.Y, panel.Top);
         // Shift along the axis on which the window leaves space.
         if (layout.placement == WindowPlacement.Center) return MathF.Abs(side.X) > MathF.Abs(side.Y) ? new Vector2(x, 0) : new Vector2(0, y);
         if (layout.placementVector.X == 0) return new Vector2(0, y);
         return new Vector2(options.focalPoint.IsIdentity() ? panel.Width * layout.placementVector.X / region.Height : x, 0);
 
-        float Overlap(float direction, float focusLow, float focusHigh, float panelLow, float panelHigh)
+        float GetOverlap(float direction, float focusLow, float focusHigh, float panelLow, float panelHigh)
         {
             if (direction == 0) return 0;
             float covered = direction > 0 ? focusHigh - panelLow : panelHigh - focusLow;

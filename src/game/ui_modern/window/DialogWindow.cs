@@ -147,7 +147,7 @@ public partial class DialogWindow : Window, IWindowContent, ICanvasDown, ICanvas
 
     bool IsInside(Vector2 pixel) => rectTransform.Contains(Canvas.ToCanvas(pixel));
 
-    /// <summary>The player can continue reading while magnifying the scene.</summary>
+    /// <summary>Whether the player magnifies the scene, and can continue reading meanwhile.</summary>
     static bool IsZoomButtonHeld => InputHelp.GetMouseButton(ZoomButton);
 
     /// <summary>Only a press outside the window can magnify the scene.</summary>

@@ -11,9 +11,9 @@ public class Window : VexelBehavior, IWindowContainer
 
     public WindowLayout layout = new();
     public bool animateLayout;
-    /// <summary>Covers the whole screen with a backdrop while the window is open.</summary>
+    /// <summary>Whether a backdrop covers the whole screen while the window is open.</summary>
     public bool useBackgroundFill;
-    /// <summary>Receives presses outside its panel as well.</summary>
+    /// <summary>Whether the window also receives presses outside its panel.</summary>
     public bool useFullscreenRaycast;
     public float blackout;
     public float animationSmoothing = 0.1f;
@@ -255,9 +255,9 @@ public class Window : VexelBehavior, IWindowContainer
 
     void Apply()
     {
-        bool background = useBackgroundFill || blackout > 0;
-        if (background != panel.useBackground || useBackgroundFill != panel.useBackgroundFill) panel.Redraw();
-        panel.useBackground = background;
+        bool hasBackground = useBackgroundFill || blackout > 0;
+        if (hasBackground != panel.useBackground || useBackgroundFill != panel.useBackgroundFill) panel.Redraw();
+        panel.useBackground = hasBackground;
         panel.useBackgroundFill = useBackgroundFill;
         contentCanvasGroup.alpha = mainAlpha * panelAlpha;
         panel.tint = Colour.White.Faded(mainAlpha);

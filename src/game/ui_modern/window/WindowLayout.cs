@@ -14,10 +14,10 @@ public class WindowLayout
     public Vector2 normalizedSize = new(0.5f);
     /// <summary>Maximum size as a fraction of the available space.</summary>
     public Vector2 normalizedSizeMax = new(1);
-    /// <summary>Keeps the panel away from the edges of the screen.</summary>
+    /// <summary>Whether the panel keeps its distance from the edges of the screen.</summary>
     public bool useMargin = true;
     public bool useContentSize = true;
-    /// <summary>Extends the panel along the whole edge that it touches.</summary>
+    /// <summary>Whether the panel extends along the whole edge that it touches.</summary>
     public bool expandAlongEdge;
     public Rect region, panel;
     public Vector2 contentSize;

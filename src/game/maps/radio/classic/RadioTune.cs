@@ -6,7 +6,7 @@ public class RadioTune : RadioTrigger
     public float timeout = 0.25f;
     public bool engaged;
     public Vector2 dialOrigin;
-    /// <summary>Closer to the centre, the pointer's direction is too inaccurate, and ignored. As a fraction of the knob's height.</summary>
+    /// <summary>Minimum distance from the centre, as a fraction of the knob's height. Closer to the centre, the pointer's direction is too inaccurate.</summary>
     public float minDragRadius = 0.1f;
     readonly DialDrag drag = new();
 

@@ -1,9 +1,9 @@
 namespace Clv.RadioModern;
 
-/// <summary>Light behind the radio's glass, which warms up slowly, and a green tuning indicator, which closes over each station.</summary>
+/// <summary>Light behind the radio's glass, which warms up slowly, and a green tuning indicator (a magic eye), which closes over each station.</summary>
 public class RadioLamp : Behaviour
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>Smoothing times, in seconds.</summary>
     const float warmUpTime = 0.35f, eyeTime = 0.08f;
 
     float lamp, lampVelocity, eye, eyeVelocity;

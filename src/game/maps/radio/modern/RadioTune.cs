@@ -7,7 +7,7 @@ public class RadioTune : VexelBehavior
 
     public Node knobTransform;
     public bool isRotating;
-    /// <summary>Closer to the centre, the pointer's direction is too inaccurate, and ignored.</summary>
+    /// <summary>Minimum distance from the centre, in half screen heights. Closer to the centre, the pointer's direction is too inaccurate.</summary>
     public float minDragRadius = 0.01f;
     readonly DialDrag drag = new();
 

@@ -26,10 +26,10 @@ public partial class TextLayer : TextEffect
     public override void Install()
     {
         mesh.font = (font ?? meta.font).Select(TextSettings.scale.GetValueOrDefault(meta.group) + meta.scale);
-        var look = ((Material)effect.data).Copy();
-        look.texture = mesh.font.Texture;
-        if (meta.queue >= 0) look.queue = meta.queue;
-        mesh.SetSharedMaterials(Resources.Find<Material>("TextNop").Copy(), look);
+        var layerMaterial = ((Material)effect.data).Copy();
+        layerMaterial.texture = mesh.font.Texture;
+        if (meta.queue >= 0) layerMaterial.queue = meta.queue;
+        mesh.SetSharedMaterials(Resources.Find<Material>("TextNop").Copy(), layerMaterial);
     }
 
     /// <summary>Words of other effects only take up space here: their material is invisible.</summary>
@@ -51,10 +51,10 @@ public partial class TextLayer : TextEffect
     protected override void BeforeDraw(Camera camera)
     {
         (mesh.cell, mesh.lineSpacing, mesh.fallbackFont, mesh.colour) = (SourceMesh.cell, SourceMesh.lineSpacing, SourceMesh.fallbackFont, SourceMesh.colour);
-        foreach (var look in mesh.Materials)
+        foreach (var layerMaterial in mesh.Materials)
         {
-            foreach (string value in copiedVectors) look.Set(value, SourceMesh.material.GetVector(value));
-            look.Set("_Fade", SourceMesh.material.GetFloat("_Fade"));
+            foreach (string value in copiedVectors) layerMaterial.Set(value, SourceMesh.material.GetVector(value));
+            layerMaterial.Set("_Fade", SourceMesh.material.GetFloat("_Fade"));
         }
     }
 

@@ -9,12 +9,12 @@ public partial class VexelMenu
     /// <summary>To the act selection.</summary>
     public void QuitToMainMenu() => Quit(SceneChangeManager.QuitToCompass);
 
-    void Quit(Action go)
+    void Quit(Action changeScene)
     {
         InputManager.Lock();
         GameStateManager.main.isMenuAvailable = false;
         window.Exit();
-        StartCoroutine(TimeUtils.Delay(go, 1));
+        StartCoroutine(TimeUtils.Delay(changeScene, 1));
     }
 
     /// <summary>Waits until the game is no longer paused, so the menu has to be closed as well.</summary>

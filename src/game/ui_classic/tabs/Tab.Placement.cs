@@ -39,7 +39,7 @@ public partial class Tab
     readonly TabPositioner positioner = new();
     /// <summary>Current distance from the desired position, in pixels.</summary>
     Vector2 offset;
-    /// <summary>Where <see cref="offset"/> is going.</summary>
+    /// <summary>The value that <see cref="offset"/> approaches.</summary>
     Vector2 targetOffset;
     /// <summary>Cost of the current position when it was chosen.</summary>
     float acceptedCost;
@@ -48,7 +48,7 @@ public partial class Tab
     /// <summary>Time of the pointer's last movement.</summary>
     double lastPointerMove;
     Vector2 lastPointerPosition;
-    /// <summary>Order in which the tabs were opened: earlier ones keep their place.</summary>
+    /// <summary>Order in which the tabs were opened: earlier tabs keep their position.</summary>
     int openingOrder;
     /// <summary>Frames for which the position is still chosen anew, because the tab moves round its actor or the screen has been resized.</summary>
     int settlingFrames;
@@ -74,7 +74,7 @@ public partial class Tab
 
     void MoveIfBlocked()
     {
-        float cost = positioner.Cost(ClampToAllowed(positioner.desiredCentre + targetOffset));
+        float cost = positioner.GetCost(ClampToAllowed(positioner.desiredCentre + targetOffset));
         blockedTime = cost > acceptedCost + minImprovement && !IsPointerNear ? blockedTime + Clock.Delta : 0;
         if (blockedTime < moveDelay) return;
         var newPosition = ChoosePosition();
@@ -86,7 +86,7 @@ public partial class Tab
     {
         blockedTime = 0;
         var newPosition = positioner.Find();
-        acceptedCost = positioner.Cost(newPosition);
+        acceptedCost = positioner.GetCost(newPosition);
         return newPosition;
     }
 
@@ -101,11 +101,11 @@ public partial class Tab
         }
     }
 
-    /// <summary>Whether this tab keeps its place and the other one makes way. The tab of an actor outside the screen makes way first, because it can point there from many places.</summary>
+    /// <summary>Whether this tab keeps its position and the other tab moves. The tab of an actor outside the screen moves first, because its arrow can point there from many positions.</summary>
     bool Precedes(Tab other) => IsActorOnScreen != other.IsActorOnScreen ? IsActorOnScreen : openingOrder < other.openingOrder;
     bool IsActorOnScreen => positioner.screen.Contains(orbit.actor.Center);
 
-    /// <summary>Where the tab is or is going to be, in pixels.</summary>
+    /// <summary>Area of the tab at its target position, in pixels.</summary>
     Rect TargetRect => TabPositioner.CentredRect(Vector.ToVector2(node.Position) / View.frag + targetOffset - offset, area);
 
     void UpdatePositioner(Vector2 desiredCentre)
@@ -113,7 +113,7 @@ public partial class Tab
         var minCentre = area / 2 + new Vector2(orbit.gap);
         (positioner.desiredCentre, positioner.size, positioner.arrowRange) = (desiredCentre, area, area - 2 * new Vector2(Shape.triangle * 1.5f));
         (positioner.owner, positioner.aimPoint) = (orbit.actor, orbit.actor.Center);
-        if (Camera.Main is { } camera && actorHead.Exists() && Faces.GetRect(camera, actorHead, 1) is { Width: > 0 } seen) positioner.aimPoint = seen.Center;
+        if (Camera.Main is { } camera && actorHead.Exists() && Faces.GetRect(camera, actorHead, 1) is { Width: > 0 } headRect) positioner.aimPoint = headRect.Center;
         positioner.pixelScale = Math.Min(View.width, View.height) / referenceHeight;
         positioner.screen = new Rect(0, 0, orbit.screen.X, orbit.screen.Y);
         positioner.allowedCentres = Rect.Between(minCentre, Vector2.Max(orbit.screen - minCentre, minCentre));
@@ -141,8 +141,8 @@ public partial class Tab
 
     void AvoidUnlessLarge(Rect rect, float cost)
     {
-        var seen = rect.Intersection(positioner.screen);
-        if (seen.Width * seen.Height < maxAvoidedArea * orbit.screen.X * orbit.screen.Y) positioner.AddObstacle(rect, cost);
+        var visiblePart = rect.Intersection(positioner.screen);
+        if (visiblePart.Width * visiblePart.Height < maxAvoidedArea * orbit.screen.X * orbit.screen.Y) positioner.AddObstacle(rect, cost);
     }
 
     void AvoidCharacters()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-// Placement of conversation windows that have no given position. They stand where they cover little, and stay there while the player reads.
+// Placement of conversation windows that have no given position. They open where they cover little, and stay there while the player reads.
 public partial class TextWindow
 {
     /// <summary>Seconds for which something must be covered before the window makes way.</summary>
@@ -13,7 +13,7 @@ public partial class TextWindow
     const float minNearHeight = 0.2f;
     /// <summary>Cost that the window must save with another position before it moves there.</summary>
     const float minImprovement = 10000;
-    /// <summary>The same between two lines, about what a lit screen costs. The player looks for the next line where the last one was.</summary>
+    /// <summary>The same between two lines: about the cost of a lit screen. Not lower, because the player looks for the next line where the last line was.</summary>
     const float minImprovementBetweenLines = 2000;
 
     /// <summary>Frames until a new view no longer changes.</summary>
@@ -34,7 +34,7 @@ public partial class TextWindow
     /// <summary>Whether the position must be checked before the next line.</summary>
     bool shouldReconsider;
     /// <summary>The middle of the upper edge, and the side of the target. The window grows downwards, so that the text stays in place.</summary>
-    (Vector2 top, Placement side) chosenPlace;
+    (Vector2 top, Placement side) chosenPosition;
     /// <summary>Where the current movement begins and ends.</summary>
     Vector2 moveStart, moveEnd;
     /// <summary>Size of the screen when the position was chosen.</summary>
@@ -45,7 +45,7 @@ public partial class TextWindow
     float coveredTime;
     /// <summary>Largest fraction of an obstacle that was covered when the position was chosen.</summary>
     float acceptedCover;
-    /// <summary>The target may stay in place on the screen while the camera moves round it, and may move while the camera rests. So both are tracked.</summary>
+    /// <summary>Both are tracked: the target may stay at its position on the screen while the camera moves round it, and may move while the camera rests.</summary>
     readonly MotionTracker targetMotion = new(0.12f, 0.02f), cameraMotion = new(0.25f, 0.5f);
     /// <summary>The map from the last choice of a position.</summary>
     PlacementCostMap costMap;
@@ -60,7 +60,7 @@ public partial class TextWindow
         if (!visible) return;
         var obstacles = FindObstacles();
         // Reserve the height that the text may reach.
-        float fullHeight = MathF.Max(box.windowHeight, (Math.Max(_height, UsualRows(_width)) + 2) * area.glyph.Y);
+        float fullHeight = MathF.Max(box.windowHeight, (Math.Max(_height, GetReservedRows(_width)) + 2) * area.glyph.Y);
         if (placedView != view) settlingFramesLeft = settlingFrames;
         TrackMotion(obstacles);
         if (settlingFramesLeft > 0)
@@ -68,15 +68,15 @@ public partial class TextWindow
             // Cameras adapt to the size of the screen a moment later, and the window's own size follows its columns after one frame. So the position is chosen at once, and again in the last of these frames.
             if (settlingFramesLeft-- != 2) ChoosePosition(box, obstacles, fullHeight, 0);
             moveProgress = 1;
-            chosenPlace.top = moveEnd;
+            chosenPosition.top = moveEnd;
             return;
         }
         // Links must not move away from a finger, which only counts as a press once it stays.
         if (area.press || Devices.Touches.Count > 0) return;
         moveProgress = Motion.MoveTowards(moveProgress, 1, Clock.Delta / moveTime);
-        chosenPlace.top = Vector2.Lerp(moveStart, moveEnd, moveProgress * moveProgress * (3 - 2 * moveProgress));
+        chosenPosition.top = Vector2.Lerp(moveStart, moveEnd, moveProgress * moveProgress * (3 - 2 * moveProgress));
         if (moveProgress < 1) return;
-        coveredTime = GetLargestCoveredFraction(GetWindowRect(box, chosenPlace.top, box.windowHeight), obstacles) > acceptedCover + coverTolerance ? coveredTime + Clock.Delta : 0;
+        coveredTime = GetLargestCoveredFraction(GetWindowRect(box, chosenPosition.top, box.windowHeight), obstacles) > acceptedCover + coverTolerance ? coveredTime + Clock.Delta : 0;
         // To make way, room for the current height is enough.
         if (coveredTime > moveDelay) ChoosePosition(box, obstacles, box.windowHeight, minImprovement);
         else if (targetMotion.hasSettledElsewhere || cameraMotion.hasSettledElsewhere) ChoosePosition(box, obstacles, fullHeight, minImprovement);
@@ -92,21 +92,21 @@ public partial class TextWindow
         cameraMotion.Update(GetCameraState());
     }
 
-    /// <summary>Detects that something has moved and come to rest elsewhere. <paramref name="speed"/> is the change per second that still counts as rest, <paramref name="far"/> the distance that counts as elsewhere.</summary>
-    sealed class MotionTracker(float speed, float far)
+    /// <summary>Detects that something has moved and come to rest elsewhere. <paramref name="maxRestSpeed"/> is the change per second that still counts as rest, <paramref name="minDistance"/> the distance that counts as elsewhere.</summary>
+    sealed class MotionTracker(float maxRestSpeed, float minDistance)
     {
         Vector4 acceptedState, lastState;
         float restingTime;
-        /// <summary>Whether it is still near the accepted place, perhaps on its way from there.</summary>
-        public bool isNearAccepted => Vector4.Distance(lastState, acceptedState) <= far;
+        /// <summary>Whether the last state is near the accepted state. It may still be changing.</summary>
+        public bool isNearAccepted => Vector4.Distance(lastState, acceptedState) <= minDistance;
         public bool hasSettledElsewhere => restingTime > moveDelay && !isNearAccepted;
 
         public void Accept() => acceptedState = lastState;
 
-        public void Update(Vector4 now)
+        public void Update(Vector4 state)
         {
-            restingTime = Vector4.Distance(now, lastState) <= speed * Clock.Delta ? restingTime + Clock.Delta : 0;
-            lastState = now;
+            restingTime = Vector4.Distance(state, lastState) <= maxRestSpeed * Clock.Delta ? restingTime + Clock.Delta : 0;
+            lastState = state;
         }
     }
 
@@ -128,22 +128,22 @@ public partial class TextWindow
         // While the window opens, only its own size has changed.
         if (requiredImprovement > 0 || settlingFramesLeft > 0 || opacity == 1) UpdateCostMap(obstacles);
         if (settlingFramesLeft > 0) chosenColumns = ChooseColumns(box);
-        var (place, side, cost) = Find(Size(box.halfWidth, height + box.arrowSize));
-        if (requiredImprovement == 0 || GetCostOfStaying(GetWindowRect(box, chosenPlace.top, height), requiredImprovement) > cost + requiredImprovement)
+        var (windowRect, side, cost) = Find(ToViewportSize(box.halfWidth, height + box.arrowSize));
+        if (requiredImprovement == 0 || GetCostOfStaying(GetWindowRect(box, chosenPosition.top, height), requiredImprovement) > cost + requiredImprovement)
         {
-            (moveStart, moveEnd, moveProgress) = (chosenPlace.top, new Vector2(place.Center.X, place.Top), 0);
-            chosenPlace.side = side;
+            (moveStart, moveEnd, moveProgress) = (chosenPosition.top, new Vector2(windowRect.Center.X, windowRect.Top), 0);
+            chosenPosition.side = side;
         }
         placedView = view;
         acceptedCover = GetLargestCoveredFraction(GetWindowRect(box, moveEnd, height), obstacles);
     }
 
     /// <summary>Returns the cost of the current position. Between two lines the arrow does not count, because the text can be read without it.</summary>
-    float GetCostOfStaying(Rect windowRect, float requiredImprovement) => costMap.Cost(windowRect, chosenPlace.side) + (requiredImprovement == minImprovementBetweenLines ? 0 : GetArrowCost(windowRect, chosenPlace.side, false));
+    float GetCostOfStaying(Rect windowRect, float requiredImprovement) => costMap.GetCost(windowRect, chosenPosition.side) + (requiredImprovement == minImprovementBetweenLines ? 0 : GetArrowCost(windowRect, chosenPosition.side, false));
 
     void UpdateCostMap(List<Obstacle> obstacles)
     {
-        // What was visible in another view says nothing about this one.
+        // What was visible in another view says nothing about the current view.
         var previousMap = settlingFramesLeft > 0 || !cameraMotion.isNearAccepted ? null : costMap;
         targetMotion.Accept();
         cameraMotion.Accept();
@@ -157,9 +157,9 @@ public partial class TextWindow
     {
         visibleSpeakers.Clear();
         if (speakers == null || !arrow && !pointsAtSpeakers) return;
-        var all = speakers().ToList();
-        foreach (var (skin, lines) in all)
-            if (ArrowTarget.FromCharacter(skin) is { } target) visibleSpeakers.Add((target, noArrowCost * (0.5f + (float)lines / all.Sum(speaker => speaker.lines))));
+        var speakerList = speakers().ToList();
+        foreach (var (skin, lines) in speakerList)
+            if (ArrowTarget.FromCharacter(skin) is { } target) visibleSpeakers.Add((target, noArrowCost * (0.5f + (float)lines / speakerList.Sum(speaker => speaker.lines))));
     }
 
     /// <summary>Returns the cost of all speakers that the window cannot point at: one half for its opening size, the other for its full size.</summary>
@@ -185,31 +185,31 @@ public partial class TextWindow
         var (best, lowestCost) = (-1, float.PositiveInfinity);
         foreach (int candidate in columnChoices)
         {
-            int columns = Columns(candidate);
-            float high = (UsualRows(columns) + 2) * area.glyph.Y + box.arrowSize, half = (columns + padding) * area.glyph.X / 2;
-            float cost = Find(Size(half, high)).cost + Math.Abs(columnChoices[0] - candidate) * narrowCost;
+            int columns = GetColumns(candidate);
+            float high = (GetReservedRows(columns) + 2) * area.glyph.Y + box.arrowSize, half = (columns + padding) * area.glyph.X / 2;
+            float cost = Find(ToViewportSize(half, high)).cost + Math.Abs(columnChoices[0] - candidate) * narrowCost;
             if (cost < lowestCost) (best, lowestCost) = (candidate, cost);
         }
         return best;
     }
 
-    Vector2 Size(float half, float height) => new Vector2(2 * half, height) * frag;
+    Vector2 ToViewportSize(float half, float height) => new Vector2(2 * half, height) * frag;
 
-    /// <summary>A window that is kept in the centre cannot move to the left or right.</summary>
+    /// <summary>Returns the best position for a window of this size. A window that is kept in the centre cannot move to the left or right.</summary>
     (Rect rect, Placement side, float cost) Find(Vector2 size)
     {
-        var free = new Vector2(margin) * frag;
-        if ((locking & Locking.Horizontal) != 0) free.X = (1 - size.X) / 2;
-        return costMap.Find(size, free, placement, (place, side) => GetArrowCost(place, side, true));
+        var margins = new Vector2(margin) * frag;
+        if ((locking & Locking.Horizontal) != 0) margins.X = (1 - size.X) / 2;
+        return costMap.Find(size, margins, placement, (windowRect, side) => GetArrowCost(windowRect, side, true));
     }
 
     /// <summary>The window's target comes first, and counts as a character even if it is an object.</summary>
     List<Obstacle> FindObstacles()
     {
-        List<Obstacle> all = IsFollowing ? [new Obstacle(frame.OrNull()?.GetViewportRect() ?? rect, true)] : [];
+        List<Obstacle> obstacles = IsFollowing ? [new Obstacle(frame.OrNull()?.GetViewportRect() ?? rect, true)] : [];
         foreach (var node in avoided)
-            if (node.Exists() && node != _track && node.Active) all.Add(new Obstacle(Frame.GetOrCreate(node)));
-        return all;
+            if (node.Exists() && node != _track && node.Active) obstacles.Add(new Obstacle(Frame.GetOrCreate(node)));
+        return obstacles;
     }
 
     /// <summary>Characters seen from near count like participants. But the window does not move for those that only pass by.</summary>
@@ -217,7 +217,7 @@ public partial class TextWindow
     {
         if (Camera.Main is not { } camera) yield break;
         foreach (var renderer in Cameras.Renderers)
-            if (renderer is SkinnedMesh { IsVisible: true } body && BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera) is var seen && seen.Height > minNearHeight) yield return seen;
+            if (renderer is SkinnedMesh { IsVisible: true } body && BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera) is var viewportRect && viewportRect.Height > minNearHeight) yield return viewportRect;
     }
 
     /// <summary>Labels at the edge of the screen that must stay readable, such as miles.</summary>
@@ -226,7 +226,7 @@ public partial class TextWindow
 
     Rect GetWindowRect(in Dimensions box, Vector2 top, float height)
     {
-        var size = Size(box.halfWidth, height + box.arrowSize);
+        var size = ToViewportSize(box.halfWidth, height + box.arrowSize);
         return new Rect(top.X - size.X / 2, top.Y - size.Y, size.X, size.Y);
     }
 
@@ -236,9 +236,9 @@ public partial class TextWindow
         float largest = 0;
         foreach (var obstacle in obstacles)
         {
-            var seen = obstacle.rect.Intersection(new Rect(0, 0, 1, 1));
-            var overlap = seen.Intersection(windowRect);
-            if (seen.Width * seen.Height > 0) largest = MathF.Max(largest, overlap.Width * overlap.Height / (seen.Width * seen.Height));
+            var visiblePart = obstacle.rect.Intersection(new Rect(0, 0, 1, 1));
+            var overlap = visiblePart.Intersection(windowRect);
+            if (visiblePart.Width * visiblePart.Height > 0) largest = MathF.Max(largest, overlap.Width * overlap.Height / (visiblePart.Width * visiblePart.Height));
         }
         return largest;
     }

@@ -23,46 +23,46 @@ public partial class TextWindow
     {
         if (IsAutoPlaced) UpdateAutoPlacement(box);
         if (continuous && frame.Exists()) rect = frame.GetViewportRect();
-        var (at, subject) = FindAnchor(box);
-        if ((locking & Locking.Vertical) != 0) at.Y = baseline;
-        if ((locking & Locking.Horizontal) != 0) at.X = 0.5f;
+        var (anchor, subject) = FindAnchor(box);
+        if ((locking & Locking.Vertical) != 0) anchor.Y = baseline;
+        if ((locking & Locking.Horizontal) != 0) anchor.X = 0.5f;
 
         float farMargin = margin + box.windowHeight + box.arrowSize;
         bool above = plc == Placement.Above;
-        at = new Vector2(ClampOrCentre(at.X * view.X, box.halfWidth + margin, view.X - margin - box.halfWidth),
-            ClampOrCentre(at.Y * view.Y, above ? margin : farMargin, view.Y - (above ? farMargin : margin))) * frag;
+        anchor = new Vector2(ClampOrCentre(anchor.X * view.X, box.halfWidth + margin, view.X - margin - box.halfWidth),
+            ClampOrCentre(anchor.Y * view.Y, above ? margin : farMargin, view.Y - (above ? farMargin : margin))) * frag;
 
         // Window and text are both aligned to whole pixels.
-        node.Position = new Vector3(Quantize(at, false), depth);
-        UpdateArrow(box, TabPositioner.CentredRect(at * view + new Vector2(0, (box.arrowSize + box.windowHeight / 2) * VerticalSign), new Vector2(2 * box.halfWidth, box.windowHeight)), subject.ToScreen());
+        node.Position = new Vector3(Quantize(anchor, false), depth);
+        UpdateArrow(box, TabPositioner.CentredRect(anchor * view + new Vector2(0, (box.arrowSize + box.windowHeight / 2) * VerticalSign), new Vector2(2 * box.halfWidth, box.windowHeight)), subject.ToScreen());
 
         float text = above ? box.arrowSize + area.glyph.Y : -(box.textHeight + box.arrowSize + area.glyph.Y);
         area.node.LocalPosition = new Vector3(MathF.Floor(-area.glyph.X * _width / 2) * frag.X, MathF.Floor(text) * frag.Y, -0.01f);
     }
 
     /// <summary>Returns the desired position of the arrow's tip, and the area to point at. Also chooses the side.</summary>
-    (Vector2 at, Rect subject) FindAnchor(in Dimensions box)
+    (Vector2 anchor, Rect subject) FindAnchor(in Dimensions box)
     {
         var previousSide = plc;
         plc = placement;
         if (IsAutoPlaced)
         {
-            plc = chosenPlace.side;
-            var tip = chosenPlace.top - new Vector2(0, plc == Placement.Above ? (box.windowHeight + box.arrowSize) * frag.Y : 0);
+            plc = chosenPosition.side;
+            var tip = chosenPosition.top - new Vector2(0, plc == Placement.Above ? (box.windowHeight + box.arrowSize) * frag.Y : 0);
             return (tip, IsFollowing ? frame.OrNull()?.GetViewportRect() ?? rect : new Rect(tip.X, tip.Y - VerticalSign * epsilon, 0, 0));
         }
         if (IsFollowing)
         {
             if (plc == Placement.Auto) plc = ChooseRoomierSide(previousSide);
             // If the camera comes closer, the window makes room for the target, which also stays within reach of the arrow.
-            var now = frame.OrNull()?.GetViewportRect() ?? rect;
-            float y = plc == Placement.Above ? MathF.Max(rect.Top, now.Top) + margin * frag.Y : MathF.Min(rect.Y, now.Y) - margin * frag.Y;
-            float x = now.Center.X + Math.Clamp(rect.Center.X - now.Center.X, -box.MaxTipOffset * frag.X, box.MaxTipOffset * frag.X);
-            return (new Vector2(x, y), now);
+            var currentRect = frame.OrNull()?.GetViewportRect() ?? rect;
+            float y = plc == Placement.Above ? MathF.Max(rect.Top, currentRect.Top) + margin * frag.Y : MathF.Min(rect.Y, currentRect.Y) - margin * frag.Y;
+            float x = currentRect.Center.X + Math.Clamp(rect.Center.X - currentRect.Center.X, -box.MaxTipOffset * frag.X, box.MaxTipOffset * frag.X);
+            return (new Vector2(x, y), currentRect);
         }
-        var at = position.X < 0 ? new Vector2(0.5f, baseline - (arrow ? box.arrowSize * frag.Y : 0)) : position;
-        if (plc == Placement.Auto) plc = at.Y > baseline ? Placement.Below : Placement.Above;
-        return (at, new Rect(at.X, at.Y - VerticalSign * epsilon, 0, 0));
+        var anchor = position.X < 0 ? new Vector2(0.5f, baseline - (arrow ? box.arrowSize * frag.Y : 0)) : position;
+        if (plc == Placement.Auto) plc = anchor.Y > baseline ? Placement.Below : Placement.Above;
+        return (anchor, new Rect(anchor.X, anchor.Y - VerticalSign * epsilon, 0, 0));
     }
 
     /// <summary>If both sides have nearly the same room, the window stays: it would jump with every step of its target.</summary>
