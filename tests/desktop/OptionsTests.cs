@@ -17,7 +17,7 @@ public class OptionsTests
     [InlineData("--picture", "x.jpg")]
     [InlineData("--tap", "5,5")]
     [InlineData("--tap", "0.5,-0.1")]
-    public void InvalidOptionsAreRefused(params string[] arguments) => Assert.Throws<ArgumentException>(() => new Options(arguments));
+    public void InvalidOptionsAreRejected(params string[] arguments) => Assert.Throws<ArgumentException>(() => new Options(arguments));
 
     [Fact]
     public void SizeAndStyleAreRead()
@@ -28,7 +28,7 @@ public class OptionsTests
 
     /// <summary>SDL stays behind, too, when players move only the program.</summary>
     [Fact]
-    public void ProgramMovedAwayFromContentReportsIt()
+    public void MissingGameFilesAreReported()
     {
         var folder = Directory.CreateTempSubdirectory("moved-");
         foreach (string pattern in (string[])["*.dll", "CorvaneLaneVexel.runtimeconfig.json"])

@@ -38,7 +38,7 @@ public class CameraRigTests : TestStage
     [InlineData(5, "a 1 0 10", "b 0 1 5")]
     [InlineData(2, "a 0 0.2 10", "b 0 0.8 0")]
     [InlineData(6, "a 2 0.5 10", "b 1 0.5 4", "c 0 1 0")]
-    public void HigherLayersOutweighLowerOnes(float x, params string[] views)
+    public void LowerLayersGetRemainingWeight(float x, params string[] views)
     {
         CreateViews(views);
         Stage.Step();

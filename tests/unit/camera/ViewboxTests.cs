@@ -92,7 +92,7 @@ public class ViewboxTests : StoryStage
     }
 
     [Fact]
-    public void PinchZoomReturnsWhenFingersLift()
+    public void PinchZoomResetsWhenFingersLift()
     {
         CreateInputAndWall();
         PinchTo(1);

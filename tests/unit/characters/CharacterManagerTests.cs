@@ -5,7 +5,7 @@ namespace Tests.Characters;
 public class CharacterManagerTests : CharacterStage
 {
     [Fact]
-    public void MoveReachesTargetAndHoldsPosition()
+    public void CharacterReachesTargetAndHoldsPosition()
     {
         var person = CreateCharacter("Ann", default);
         int arrivals = 0;

@@ -104,7 +104,7 @@ public class CompanionTests : CharacterStage
     }
 
     [Fact]
-    public void FollowerCopiesTargetLookUnlessScripted()
+    public void FollowerLooksWhereTargetLooksUnlessScripted()
     {
         var ann = CreateCharacter("Ann", default, 0, CreateHead());
         ann.focus = ann.poi.head;
@@ -198,7 +198,7 @@ public class CompanionTests : CharacterStage
     }
 
     [Fact]
-    public void EventListenerRespondsOnlyWhileEnabled()
+    public void CharacterRespondsToEventsOnlyWhileListenerIsEnabled()
     {
         var spot = new Node("Spot") { LocalPosition = new(3, 0, 0) };
         var listener = new CharacterEventListener

@@ -86,7 +86,7 @@ public class WalkingTests : CharacterStage
     [InlineData(100, 2, 135)]
     [InlineData(272, 2, 315)]
     [InlineData(20, 2, 20)]
-    public void CharacterStopsAtDiagonalToCamera(float heading, float distance, float expectedHeading)
+    public void StoppedCharacterIsNeverSeenInProfile(float heading, float distance, float expectedHeading)
     {
         var person = CreateCharacter("Ann", default, heading);
         person.ClearMove(true);

@@ -88,7 +88,7 @@ public class NoteTests : State.StoryStage
     [Theory]
     [InlineData(Act.ActTwo, "two:bureau-shown-up", "two:met-duvo", "ferry-road")]
     [InlineData(Act.ActThree, "three:lower-room-ruvod-gave-vexel-directions", "three:underworld-visited", "underneath")]
-    public void DirectionsAreNotAddedAfterVisit(Act act, string toldVariable, string visitedVariable, string noteId)
+    public void DirectionsAreNotAddedAfterVisit(Act act, string directionsVariable, string visitedVariable, string noteId)
     {
         bool Finds(params string[] happened)
         {
@@ -97,12 +97,12 @@ public class NoteTests : State.StoryStage
             foreach (string variable in happened) SetGameVar(variable, true);
             return ZiruvodoData.main.GetAllNotes().Exists(note => note.id == noteId);
         }
-        Assert.False(Finds(toldVariable, visitedVariable));
-        Assert.True(Finds(toldVariable));
+        Assert.False(Finds(directionsVariable, visitedVariable));
+        Assert.True(Finds(directionsVariable));
     }
 
     [Fact]
-    public void AllNotesOfTheGameAppearInDebugMode()
+    public void AllNotesAppearInDebugMode()
     {
         Begin();
         ZiruvodoData.Load(true);

@@ -56,7 +56,7 @@ public class ViewerTests : PlayerStage
     }
 
     [Fact]
-    public void TapBesideBookClosesItWhilePageTurns()
+    public void TapBesideBookClosesBookWhilePageTurns()
     {
         OpenNotebook(5);
         Tap(new Vector2(0.3f, 0.5f) * Screen);
@@ -274,7 +274,7 @@ public class ViewerTests : PlayerStage
     }
 }
 
-public class DocumentPartTests : State.StoryStage
+public class DieAndMineMapTests : State.StoryStage
 {
     static D20 MakeDie(string side)
     {

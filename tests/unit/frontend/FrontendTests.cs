@@ -46,7 +46,7 @@ public class FrontendTests : StoryStage
     [Theory]
     [InlineData("gallery-hours", "two")]
     [InlineData("va-zuzivo-ze-zazi", "one")]
-    public void UnavailableActSelectsNextAvailableOne(string savedAct, string selectedAct)
+    public void NextAvailableActIsSelectedIfSavedActIsUnavailable(string savedAct, string selectedAct)
     {
         Begin();
         GameStateManager.ApplyVariableChange("none:compass-section=" + savedAct);
@@ -77,7 +77,7 @@ public class FrontendTests : StoryStage
     }
 
     [Fact]
-    public void RetryStartsGameOnceFirstFileCanBeWritten()
+    public void RetryStartsGameWhenFirstFileCanBeWritten()
     {
         string inTheWay = File("saves");
         System.IO.File.WriteAllText(inTheWay, "");
@@ -95,7 +95,7 @@ public class FrontendTests : StoryStage
     }
 
     [Fact]
-    public void DamagedFileIsReportedOnce()
+    public void DamagedSaveIsReportedOnce()
     {
         System.IO.File.WriteAllText(File("save.clv"), "<save>");
         Directory.CreateDirectory(File("save.clv.damaged"));

@@ -35,7 +35,7 @@ public class BarTests : PlayerStage
     [InlineData(5.6, 13.5, "intro verse-1-2")]
     [InlineData(9, 20.25, "intro hold verse-1-2")]
     [InlineData(17, 27, "intro hold hold verse-1-2")]
-    public void ChosenVerseStartsOnTheBeat(float hesitation, double expectedDelay, string expectedClips)
+    public void ChosenVerseStartsOnBeat(float hesitation, double expectedDelay, string expectedClips)
     {
         StartSong();
         Assert.True(RecordUntil(() => IsAwaitingChoice, 20));
@@ -224,14 +224,14 @@ public class BarTests : PlayerStage
     [InlineData("SongChorus3", 19, "B3", "C4")]
     [InlineData("SongChorus3", 66.3, "B3", "C4")]
     [InlineData("SongHoldHidden", 12.5, "F#4", "G4")]
-    public void HeldNoteMatchesItsChord(string piece, double at, string expectedNote, string neighbourNote)
+    public void HeldNoteMatchesItsChord(string piece, double time, string expectedNote, string neighbourNote)
     {
         var sound = Resources.Find<Sound>(piece).WaitUntilReady();
         double Magnitude(string note)
         {
             int semitones = note switch { "B3" => -10, "C4" => -9, "F#4" => -3, _ => -2 };
             var sum = Complex.Zero;
-            for (int i = 0; i < sound.rate; i++) sum += sound.samples[((int)(at * sound.rate) + i) * sound.channels] * Complex.Exp(new(0, Math.Tau * 440 * Math.Pow(2, semitones / 12.0) * i / sound.rate)) * Math.Pow(Math.Sin(Math.PI * i / sound.rate), 2);
+            for (int i = 0; i < sound.rate; i++) sum += sound.samples[((int)(time * sound.rate) + i) * sound.channels] * Complex.Exp(new(0, Math.Tau * 440 * Math.Pow(2, semitones / 12.0) * i / sound.rate)) * Math.Pow(Math.Sin(Math.PI * i / sound.rate), 2);
             return sum.Magnitude;
         }
         Assert.InRange(Magnitude(neighbourNote), 0, Magnitude(expectedNote) / 4);

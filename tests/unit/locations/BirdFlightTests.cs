@@ -23,7 +23,7 @@ public class BirdFlightTests : TestStage
     }
 
     [Fact]
-    public void BirdAboveTargetCirclesToTheLeft()
+    public void BirdAboveTargetCirclesLeft()
     {
         Stage.Play(3);
         SendBird(bird.node.Position with { Y = 0 });
@@ -41,7 +41,7 @@ public class BirdFlightTests : TestStage
     [InlineData(-1.2f, 0.4f)]
     [InlineData(0, -3)]
     [InlineData(-15, -8)]
-    public void BirdReachesTargetAndStaysNearIt(float right, float ahead)
+    public void BirdReachesTargetAndStaysNearby(float right, float ahead)
     {
         Stage.Play(3);
         SendBird(bird.idealPosition with { Y = 0 } + right * Vector3.Cross(Axis.Up, bird.idealForward) + ahead * bird.idealForward);

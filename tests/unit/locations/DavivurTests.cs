@@ -10,7 +10,7 @@ public class DavivurTests : PlayerStage
     [Theory]
     [InlineData(0, 9.5f)]
     [InlineData(8, 13)]
-    public void PortalConversationIsOfferedOnceBothHaveArrived(float raveravDelay, float seconds)
+    public void PortalConversationIsOfferedAfterBothCharactersArrive(float raveravDelay, float seconds)
     {
         EnterScene("DavivurMinePortal");
         Stage.Play(1);

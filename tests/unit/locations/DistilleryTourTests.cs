@@ -50,7 +50,7 @@ public class DistilleryTourTests : PlayerStage
     [InlineData(true, false)]
     [InlineData(false, false)]
     [InlineData(false, true)]
-    public void DrinkIsTakenExactlyOnce(bool inTime, bool gamepad)
+    public void DrinkIsTakenExactlyOnce(bool isTakenByPlayer, bool usesGamepad)
     {
         EnterScene("Distillery", AfterTour);
         int drunk = 0;
@@ -59,7 +59,7 @@ public class DistilleryTourTests : PlayerStage
         Assert.True(WaitFor(() => Ending.endingHasStarted, 2));
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
         FinishConversation();
-        if (gamepad)
+        if (usesGamepad)
         {
             Devices.Gamepad = new GamepadState();
             Devices.Gamepad.leftStick = new Vector2(0, 1);
@@ -67,14 +67,14 @@ public class DistilleryTourTests : PlayerStage
             Devices.Gamepad.leftStick = default;
         }
         Assert.True(WaitFor(() => Ending.drinkActor.tab?.GetOpenedState() == true, 15));
-        if (inTime)
+        if (isTakenByPlayer)
         {
             // Input right after the conversation would still count as part of it.
             Stage.Play(1);
             Ending.drinkActor.OnTabAction("Down");
         }
         Assert.True(WaitFor(() => drunk > 0, 60));
-        Assert.Equal(!inTime, GameStateManager.CheckCondition("temp:drink-was-taken", false));
+        Assert.Equal(!isTakenByPlayer, GameStateManager.CheckCondition("temp:drink-was-taken", false));
         Stage.Play(30);
         Assert.Equal(1, drunk);
         Assert.True(Ending.endingTime > 0.9f, $"{Ending.endingTime}");
@@ -84,7 +84,7 @@ public class DistilleryTourTests : PlayerStage
 
     /// <summary>The ending needs the end of the tour, and doesn't restart when the player comes back to the altar.</summary>
     [Fact]
-    public void EndingStartsOnceAfterTour()
+    public void EndingStartsOnlyOnceAfterTour()
     {
         EnterScene("Distillery", BeforeTour);
         var host = Stage.Find("/Vidizazov").Get<CharacterManager>();
@@ -103,7 +103,7 @@ public class DistilleryTourTests : PlayerStage
     }
 
     [Fact]
-    public void LeavingTheShuttleAtTheAltarDoesNotSkipTheHardHats()
+    public void LeavingShuttleAtAltarDoesNotSkipReturnOfHardhats()
     {
         EnterScene("Distillery", BeforeTour.Replace("Parked", "Left gate") + "+three:distillery-completed-truck-sequence=true");
         EventManager.TriggerEvent("mount-shuttle");

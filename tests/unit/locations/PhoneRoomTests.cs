@@ -82,7 +82,7 @@ public class PhoneRoomTests : PlayerStage
 
     /// <summary>The first message is interrupted before it starts.</summary>
     [Fact]
-    public void NewVoicemailStopsPreviousOne()
+    public void NewVoicemailStopsPreviousVoicemail()
     {
         EnterScene("PhoneRoom");
         EventManager.TriggerEvent("play-voicemail-01");

@@ -24,7 +24,7 @@ public class RoadsideTests : StoryStage
     }
 
     [Fact]
-    public void DogIsAvailableOnceThePlayerHasComeNear()
+    public void DogIsAvailableAfterPlayerHasComeNear()
     {
         Assert.True(Stage.Enter("HardWinterWreck"));
         Stage.Play(0.2f);

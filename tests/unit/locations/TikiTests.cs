@@ -76,7 +76,7 @@ public class TikiTests : PlayerStage
     }
 
     [Fact]
-    public void PhoneStaysSilentForAWhileAfterConversation()
+    public void PhoneStaysSilentRightAfterConversation()
     {
         EnterScene("Tiki", AtTheCounter);
         EventManager.TriggerEvent("start-conversation");
@@ -159,7 +159,7 @@ public class TikiTests : PlayerStage
     }
 
     [Fact]
-    public void FlashlightIsUnavailableInTheHut()
+    public void FlashlightIsUnavailableInHut()
     {
         EnterScene("Tiki");
         TikiRaverav.main.EnableFlashlight();

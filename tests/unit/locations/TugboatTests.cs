@@ -81,7 +81,7 @@ public class TugboatTests : PlayerStage
     [InlineData(-1.9f, false)]
     [InlineData(1.9f, false)]
     [InlineData(-1.9f, true)]
-    public void MammothTurnsBothWaysWhileRecorded(float x, bool gesturing)
+    public void MammothTurnsHeadToBothSidesWhileRecorded(float x, bool isGesturing)
     {
         EnterScene("Tugboat", Aboard);
         Marker.main.Warp(new Vector3(x, -58.8f, 0));
@@ -89,12 +89,12 @@ public class TugboatTests : PlayerStage
         var mammoth = TugboatMammoth.main;
         WaitFor(() => !mammoth.turning && !mammoth.trunkGestureActive, 60);
         // No time passes in the other case: she might start a gesture by herself.
-        if (gesturing)
+        if (isGesturing)
         {
             mammoth.DoTrunkGesture("1");
             Stage.Play(0.5f);
         }
-        Assert.Equal(gesturing, mammoth.trunkGestureActive);
+        Assert.Equal(isGesturing, mammoth.trunkGestureActive);
 
         float min = 1, max = 0;
         EventManager.TriggerEvent("start-mammoth-recording");

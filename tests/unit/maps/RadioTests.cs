@@ -79,7 +79,7 @@ public class RadioTests : StoryStage
     }
 
     [Fact]
-    public void EngineIsOnlyQuieterWhileTheRadioPlays()
+    public void EngineIsQuieterOnlyWhileRadioPlays()
     {
         Open();
         var engine = (OverworldSounds)new Node("Engine").Add(new OverworldSounds { enabled = false });
@@ -112,7 +112,7 @@ public class RadioTests : StoryStage
     [InlineData(Radio.RadioBand.FM, 0.5f, "97.5 FM")]
     [InlineData(Radio.RadioBand.AM, 0.5f, "822 AM")]
     [InlineData(Radio.RadioBand.AM, 1, "1700 AM")]
-    public void FrequencyMatchesDialPosition(Radio.RadioBand band, float dial, string figures) => Assert.Equal(figures, RadioReadout.FormatFrequency(band, dial));
+    public void FrequencyMatchesDialPosition(Radio.RadioBand band, float dial, string expectedText) => Assert.Equal(expectedText, RadioReadout.FormatFrequency(band, dial));
 
     [Theory]
     [InlineData(5)]

@@ -94,16 +94,16 @@ public class UnderworldTests : StoryStage
     [InlineData(15, 5, 8)]
     [InlineData(15, -5, 7)]
     [InlineData(3, -5, 11)]
-    public void EnteringSectionReshapesOppositeSection(int entered, float speed, int reshaped)
+    public void EnteringSectionReshapesOppositeSection(int enteredSection, float speed, int reshapedSection)
     {
         Open();
         var ring = UnderworldTunnel.main;
         var before = ring.samplesV.samples.ToArray();
         truck.timeVelocity = speed;
-        ring.OnSectionVisited(entered);
-        Assert.Equal([reshaped], Enumerable.Range(0, 16).Where(i => ring.samplesV.samples[i] != before[i]));
+        ring.OnSectionVisited(enteredSection);
+        Assert.Equal([reshapedSection], Enumerable.Range(0, 16).Where(i => ring.samplesV.samples[i] != before[i]));
         // The tunnel of the first road has its maximum width.
-        Assert.Equal(1, ring.baseWidths[reshaped]);
+        Assert.Equal(1, ring.baseWidths[reshapedSection]);
     }
 
     static UnderworldSymbol AddDestination(string name, float time, string scene = "Underworld", string condition = "", int road = 0)
@@ -233,7 +233,7 @@ public class UnderworldRandomPlayTests : PlayerStage
     [Theory]
     [InlineData("Underworld", 5)]
     [InlineData("UnderworldActThree", 6)]
-    public void TruckCanDriveAfterRandomInputs(string scene, int seed)
+    public void TruckCanDriveAfterRandomInput(string scene, int seed)
     {
         EnterScene(scene);
         TapRandomly(seed, () => EnterScene(scene));

@@ -39,7 +39,7 @@ public class SharedComponentTests : ConversationStage
     [Theory]
     [InlineData(4, 4f)]
     [InlineData(30, 9f)]
-    public void WalkEndsAtReachableAndUnreachablePositions(float x, float seconds)
+    public void ScriptedMoveEndsEvenIfPositionIsUnreachable(float x, float seconds)
     {
         Assert.True(Stage.Enter("Room"));
         Stage.Step();

@@ -29,11 +29,11 @@ public class TextPrinterTests : ConversationStage
     [InlineData("ก\u2002ข", "ก1 \u200210 ข1")]
     [InlineData("</b>a", "a1")]
     [InlineData("", "")]
-    public void DelayDependsOnLetter(string text, string waits)
+    public void DelayDependsOnLetter(string text, string expectedDelays)
     {
         BeginConversation();
         var printer = new TextPrinter(new TextBuffer(text));
-        Assert.Equal(waits, Waits(printer));
+        Assert.Equal(expectedDelays, Waits(printer));
         Assert.Equal((TextPrinter.empty, true), (printer.Next(), printer.complete));
     }
 

@@ -22,7 +22,7 @@ public class DeterminismTests
     [Theory]
     [InlineData("barber", "typed-signs")]
     [InlineData("note", "gamepad")]
-    public void WalkthroughIsIndependentOfEarlierOnes(string walk, string other)
+    public void WalkthroughIsIndependentOfEarlierWalkthroughs(string walk, string other)
     {
         Play(walk);
         var first = Play(walk);
