@@ -26,7 +26,7 @@ public class OptionsTests
         Assert.Equal(((720, 1280), Clv.Epoch.Classic), (options.Size, options.Style));
     }
 
-    /// <summary>SDL stays behind, too, when players move only the program.</summary>
+    /// <summary>Players may move the program without any of its other files, not even SDL.</summary>
     [Fact]
     public void MissingGameFilesAreReported()
     {

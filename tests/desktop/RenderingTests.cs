@@ -210,7 +210,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         Assert.True(Vector3.Distance(new(0, 0, 3), camera.ViewportToWorld(new(0.75f, 0.5f, 3))) < 1e-4f);
     }
 
-    /// <summary>Both ends of a moth's line are in the same place. The shader moves them apart by their other attributes.</summary>
+    /// <summary>Both ends of a moth's line have the same vertex position. The shader moves them apart, because one of them follows the moth with a delay.</summary>
     [RenderingTheory]
     [InlineData(0, 0, 12)]
     [InlineData(3, 30, 600)]

@@ -31,7 +31,7 @@ public class CameraRigTests : TestStage
         camera.Get<CameraDriver>().rig = rig;
     }
 
-    // Higher layers are weighted first. Lower ones share the rest.
+    // Higher layers are weighted first. Lower layers share the remaining weight.
     [Theory]
     [InlineData(7, "a 1 0.7 10", "b 0 1 0")]
     [InlineData(15, "a 1 1 10", "b 1 1 20", "c 0 1 0")]

@@ -123,7 +123,7 @@ public class ClassicViewerTests : PlayerStage
         Stage.Play(settles ? 1 : 0.02f);
     }
 
-    /// <summary>A tap turns the page, and so does a drag to the other side. A page that is dragged back stays.</summary>
+    /// <summary>A tap turns the page, and so does a drag to the other side. After a drag that is too short, the page stays.</summary>
     [Theory]
     [InlineData(0.4f, 0.4f, 0.03f, -1)]
     [InlineData(0.4f, 0.4f, 0.15f, -1)]

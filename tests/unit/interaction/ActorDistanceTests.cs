@@ -49,7 +49,7 @@ public class ActorDistanceTests : PlayerStage
                     var distanceOutside = Vector3.Abs(volume.node.PointToLocal(ground.Point) - volume.center) - volume.size / 2;
                     Assert.True(MathF.Max(distanceOutside.X, distanceOutside.Z) < 0.3f, $"{actorName} isn't offered at {ground.Point}");
                 }
-            Assert.True(reachablePoints > 0, $"No point near {actorName} is reachable");
+            Assert.True(reachablePoints > 0, $"No reachable point near {actorName}");
         }
     }
 }

@@ -34,7 +34,7 @@ public class BirdFlightTests : TestStage
         Assert.True(Vector3.Dot(offset, Vector3.Cross(Axis.Up, bird.idealForward)) < 0, "The centre of the circle is on the right");
     }
 
-    /// <summary>Targets ahead of her, behind her, and inside her tightest turn.</summary>
+    /// <summary>Targets ahead of the bird, behind it, and inside its tightest turn.</summary>
     [Theory]
     [InlineData(0, 20)]
     [InlineData(1.6f, 0)]

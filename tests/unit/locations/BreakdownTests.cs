@@ -12,7 +12,7 @@ public class BreakdownTests : PlayerStage
 
     static TextAsset Remark => new("Remark", "<conversation><scene name=\"intro\" nextScene=\"end\"><line>Go on.</line></scene></conversation>");
 
-    /// <summary>It never turns back: if the camera is slightly past a side, it goes all the way round.</summary>
+    /// <summary>The camera never turns back: if it is slightly past a side, it goes all the way round.</summary>
     [Theory]
     [InlineData(2.5f, "Front", 2.5f)]
     [InlineData(2.6f, "Front", 3.5f)]

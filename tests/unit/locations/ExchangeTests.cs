@@ -124,7 +124,7 @@ public class ExchangeTests : PlayerStage
         ExpectDinghyFollows();
     }
 
-    /// <summary>The dinghy follows her downstream but never back, and the dog leaves it once.</summary>
+    /// <summary>The dinghy follows Raverav downstream but never back, and the dog leaves it once.</summary>
     static void ExpectDinghyFollows()
     {
         var dog = CountEvents("hound-disembark");

@@ -76,7 +76,7 @@ public class TugboatTests : PlayerStage
         Assert.Equal(["tugboat-peeled", "tugboat-unpeeled"], events);
     }
 
-    /// <summary>She turns her head fully to both sides, wherever she was looking before, and even during a trunk gesture.</summary>
+    /// <summary>The mammoth turns her head fully to both sides, wherever she was looking before, and even during a trunk gesture.</summary>
     [Theory]
     [InlineData(-1.9f, false)]
     [InlineData(1.9f, false)]

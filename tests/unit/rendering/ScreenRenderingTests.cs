@@ -136,7 +136,7 @@ public class ScreenRenderingTests : StoryStage
         Assert.Equal([1, 0.5625f], recorder.strengths);
         Assert.InRange(recorder.meshes.Count, 2, 4);
 
-        // Back in view, it must not leave a trail from where it was last seen.
+        // An object that returns to the view must not leave a trail from where it was last seen.
         character.Position = new Vector3(0, 0, -5);
         Stage.Play(0.2f);
         character.Position = new Vector3(0, 0, 8);

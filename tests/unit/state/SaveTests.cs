@@ -154,7 +154,7 @@ public class SaveTests : StoryStage
         Assert.Equal("- - -", GetDogNames());
     }
 
-    /// <summary>The save in the file and the player's own one are both kept: the own one moves to a free slot. Without a free slot, one of them is kept beside the file.</summary>
+    /// <summary>Another process has replaced the save file. Its save and the progress of this session are both kept: this session moves to a free slot. If no slot is free, one of the two becomes a conflict copy.</summary>
     [Theory]
     [InlineData("sync", "newer", "has saved", "free", "Pier Sunday -")]
     [InlineData("sync", "older", "has saved", "free", "Pier Sunday -")]
