@@ -60,8 +60,8 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         var pixels = renderer.Read();
         return string.Join(' ', fractions.Select(fraction =>
         {
-            int at = (Size / 2 * Size + (int)(fraction * Size)) * 4;
-            return string.Concat(pixels[at..(at + 3)].Select(part => ((part + 8) / 17).ToString("x")));
+            int pixelStart = (Size / 2 * Size + (int)(fraction * Size)) * 4;
+            return string.Concat(pixels[pixelStart..(pixelStart + 3)].Select(part => ((part + 8) / 17).ToString("x")));
         }));
     }
 

@@ -73,9 +73,9 @@ public class CameraRigTests : TestStage
     {
         Devices.Display.Resize(width, height);
         CreateViews("wide 1 0 10", "narrow 1 0 20", "b 0 1 0");
-        var place = new Node("Place");
-        place.Add(new BoxCollider { trigger = true });
-        place.Add(new CameraTrigger { control = rig.Find("wide").Get<CameraControl>(), portraitControl = rig.Find("narrow").Get<CameraControl>(), blendTime = 0.1f });
+        var triggerNode = new Node("Place");
+        triggerNode.Add(new BoxCollider { trigger = true });
+        triggerNode.Add(new CameraTrigger { control = rig.Find("wide").Get<CameraControl>(), portraitControl = rig.Find("narrow").Get<CameraControl>(), blendTime = 0.1f });
         var player = new Node("Player") { tag = "Player" };
         player.Add<BoxCollider>();
         player.Add<RigidBody>();

@@ -166,8 +166,8 @@ public class CharacterAnimationTests : CharacterStage
     public void HeadTurnsToHighestPriorityInterest()
     {
         var head = new Node("Head") { LocalPosition = new(0, 1.6f, 0) };
-        var look = new CharacterPointOfInterest { head = head, offset = default };
-        var ann = CreateCharacter("Ann", default, 0, look);
+        var pointOfInterest = new CharacterPointOfInterest { head = head, offset = default };
+        var ann = CreateCharacter("Ann", default, 0, pointOfInterest);
         var neck = new Node("Neck", ann.node) { LocalPosition = new(0, 1.5f, 0) };
         head.SetParent(neck);
         Node CreateInterest(string tag, float x)
@@ -188,7 +188,7 @@ public class CharacterAnimationTests : CharacterStage
             }
         }
         Play(2);
-        Assert.Equal(star, look.currentPoi);
+        Assert.Equal(star, pointOfInterest.currentPoi);
         Assert.InRange(Rotations.Angle(head.Forward, star.Position - head.Position), 0, 4);
         star.Destroy();
         lamp.Position = new(0, 1.6f, -3);

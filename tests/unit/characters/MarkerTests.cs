@@ -105,9 +105,9 @@ public class MarkerTests : CharacterStage
     {
         marker.Drop(new Vector3(10, 0, 0));
         Stage.Play(1.5f);
-        float at = player.node.Position.X;
+        float stopX = player.node.Position.X;
         marker.Stop(false, Axis.Right);
-        Assert.InRange(marker.node.Position.X - at, 0.3f, 1.3f);
+        Assert.InRange(marker.node.Position.X - stopX, 0.3f, 1.3f);
         Stage.Play(2);
         Assert.Equal(marker.node.Position.X, player.node.Position.X, 1);
         events.Clear();

@@ -11,7 +11,7 @@ public class ModernConversationTests : ConversationStage
     static IEnumerable<string> Texts => Conversation.textStack.elements.Select(element => element.inputText);
     static TextStackElement Element(string text) => Conversation.textStack.elements.First(element => element.inputText.Contains(text));
 
-    void StartConversation(string document, Action<FocalPoint> look = null)
+    void StartConversation(string document, Action<FocalPoint> setFocalPoint = null)
     {
         BeginConversation(null, () =>
         {
@@ -21,7 +21,7 @@ public class ModernConversationTests : ConversationStage
         Devices.Mouse.position = new Vector2(5, 5);
         Stage.Play(0.1f);
         var config = new DialogWindowConfig();
-        look?.Invoke(config.modern.focalPoint);
+        setFocalPoint?.Invoke(config.modern.focalPoint);
         DialogManager.main.Conversation(new TextAsset("Test", document)).ConfigureWindow(config);
         WaitUntilReady();
     }

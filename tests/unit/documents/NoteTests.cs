@@ -63,11 +63,11 @@ public class NoteTests : State.StoryStage
         Begin(Act.ActTwo);
         ZiruvodoData.Load(true);
         ApplyVariableChange("one:picked-up-d20=true,two:met-tove=true");
-        static IEnumerable<string> Found() => ZiruvodoData.main.GetAllNotes().Select(note => note.id);
-        Assert.Equal(["lens", "die", "minute"], Found());
+        static IEnumerable<string> GetNoteIds() => ZiruvodoData.main.GetAllNotes().Select(note => note.id);
+        Assert.Equal(["lens", "die", "minute"], GetNoteIds());
         SetGameVar("one:picked-up-d20", false);
         ZiruvodoData.ClearAct("one");
-        Assert.Equal(["lens", "minute"], Found());
+        Assert.Equal(["lens", "minute"], GetNoteIds());
     }
 
     [Theory]
@@ -78,10 +78,10 @@ public class NoteTests : State.StoryStage
     {
         Begin(act);
         ZiruvodoData.Load(true);
-        var later = ZiruvodoData.main.notes.FindAll(note => Regex.IsMatch(note.condition, $@"\b({laterActs}):"));
-        Assert.NotEmpty(later);
-        foreach (var note in later) SetGameVar(note.gamevar, "notebook:1");
-        Assert.Equal("", Names(ZiruvodoData.main.GetAllNotes().Intersect(later)));
+        var laterNotes = ZiruvodoData.main.notes.FindAll(note => Regex.IsMatch(note.condition, $@"\b({laterActs}):"));
+        Assert.NotEmpty(laterNotes);
+        foreach (var note in laterNotes) SetGameVar(note.gamevar, "notebook:1");
+        Assert.Equal("", Names(ZiruvodoData.main.GetAllNotes().Intersect(laterNotes)));
     }
 
     /// <summary>The save of an older version of the game, which had no such notes, must not add directions to a place that the player has visited already.</summary>

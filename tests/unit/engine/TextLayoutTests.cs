@@ -9,9 +9,9 @@ public class TextLayoutTests : TestStage
         canvas.Add<Canvas>();
         var node = new Node("Text", canvas);
         node.Add(new Rectangle { sizeDelta = new(width > 0 ? width : 2000, 400) });
-        var made = (SdfText)node.Add(new SdfText { text = text, size = 40 });
-        made.Rebuild();
-        return made;
+        var sdfText = (SdfText)node.Add(new SdfText { text = text, size = 40 });
+        sdfText.Rebuild();
+        return sdfText;
     }
 
     static string[] Lines(SdfText text) => text.Layout.lines
@@ -167,10 +167,10 @@ public class TextLayoutTests : TestStage
     /// <summary>The characters in visual order, from left to right.</summary>
     static string GetVisualOrder(string text, bool rightToLeft)
     {
-        var made = Make(text);
-        made.rightToLeft = rightToLeft;
-        made.Rebuild();
-        return string.Concat(made.Layout.characters.OrderBy(c => c.left).Select(c => (char)c.code));
+        var sdfText = Make(text);
+        sdfText.rightToLeft = rightToLeft;
+        sdfText.Rebuild();
+        return string.Concat(sdfText.Layout.characters.OrderBy(c => c.left).Select(c => (char)c.code));
     }
 
     [Theory]

@@ -17,9 +17,9 @@ public class DistilleryTourTests : PlayerStage
         EnterScene("Distillery", BeforeTour);
         var line = DistilleryBottling.main;
         line.Unpause();
-        var begun = line.bottles.Select(row => row.stop.index).ToArray();
+        var initialStops = line.bottles.Select(row => row.stop.index).ToArray();
         var steps = new int[line.bottles.Length];
-        var last = begun.ToArray();
+        var last = initialStops.ToArray();
         for (int frame = 0; frame < 60 * 240 && steps.Min() < line.stops.Count; frame++)
         {
             Stage.Step();
@@ -93,13 +93,13 @@ public class DistilleryTourTests : PlayerStage
         Assert.False(Ending.endingHasStarted);
         EventManager.TriggerEvent("end-tour-end-conversation");
         Stage.Play(4);
-        float begun = Ending.endingTime;
-        Assert.True(begun > 0);
+        float previousTime = Ending.endingTime;
+        Assert.True(previousTime > 0);
         host.SnapTo(new Vector3(4, 0, -6), Axis.Forward);
         Stage.Play(0.2f);
         host.SnapTo(Ending.vidizazovStand);
         Stage.Play(1);
-        Assert.True(Ending.endingTime > begun);
+        Assert.True(Ending.endingTime > previousTime);
     }
 
     [Fact]
@@ -128,7 +128,7 @@ public class DistilleryTourTests : PlayerStage
     {
         EnterScene("Distillery", BeforeTour);
         Stage.Play(1);
-        foreach (string what in (string[])["start-truck-tour", "truck-tour-enter", "truck-tour-enter", "truck-tour-wipers-on"]) EventManager.TriggerEvent(what);
+        foreach (string eventName in (string[])["start-truck-tour", "truck-tour-enter", "truck-tour-enter", "truck-tour-wipers-on"]) EventManager.TriggerEvent(eventName);
         var truck = DistilleryTruckTour.main;
         Assert.True(WaitFor(() => truck.vidizazovInside && truck.wipersPosition > 0.3f, 60));
         EventManager.TriggerEvent("tear-down-truck-tour");

@@ -19,9 +19,9 @@ public class GroveTests : ConversationStage
             Stage.Nodes[^1].Get<GameStateManager>().currentAct = GameStateManager.Act.ActFour;
             new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
             new Node("Input").Add<InputManager>();
-            var talks = new Node("Talks");
-            var windows = new Node("Windows", talks).Add<GroveUI_Modern>();
-            talks.Add(new GroveDialogManager
+            var conversations = new Node("Talks");
+            var windows = new Node("Windows", conversations).Add<GroveUI_Modern>();
+            conversations.Add(new GroveDialogManager
             {
                 leftConversationXml = new TextAsset("Left", string.Format(ConversationXml, "Left")), rightConversationXml = new TextAsset("Right", string.Format(ConversationXml, "Right")), uiModern = windows,
             });

@@ -121,14 +121,14 @@ public class TugboatTests : PlayerStage
         Assert.Equal(isRecorded, TugboatCat.main.duvoIsRecordingCat);
         for (int round = 0; round < 3; round++)
         {
-            var heard = new HashSet<string>();
+            var playedClips = new HashSet<string>();
             for (int i = 0; i < 6; i++)
             {
                 TugboatCat.main.Meow();
-                heard.Add(AudioEventManager.main.playingClips.FindLast(clip => clip.name.StartsWith(isRecorded ? "meow-tape-" : "meow-live-") && clip.IsPlaying).name);
+                playedClips.Add(AudioEventManager.main.playingClips.FindLast(clip => clip.name.StartsWith(isRecorded ? "meow-tape-" : "meow-live-") && clip.IsPlaying).name);
                 Stage.Play(2);
             }
-            Assert.Equal(6, heard.Count);
+            Assert.Equal(6, playedClips.Count);
         }
     }
 

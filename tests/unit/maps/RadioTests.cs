@@ -42,9 +42,9 @@ public class RadioTests : StoryStage
         radio.SnapFrequency(dial);
         Stage.Play(0.3f);
         Assert.Equal(reception * 0.8f, radio.stationSources[middle].volume, 0.001f);
-        var noise = radio.deadAirSourcesAndVolumes.Select(s => (s.Key.volume, most: s.Value)).ToList();
-        var (heard, most) = noise.MaxBy(n => n.volume);
-        Assert.Equal(1 - reception, heard / most, 0.001f);
+        var noise = radio.deadAirSourcesAndVolumes.Select(s => (s.Key.volume, maxVolume: s.Value)).ToList();
+        var (volume, maxVolume) = noise.MaxBy(n => n.volume);
+        Assert.Equal(1 - reception, volume / maxVolume, 0.001f);
         Assert.True(noise.Count(n => n.volume > 0) <= 1);
     }
 

@@ -75,9 +75,9 @@ public class RoadMapTests : StoryStage
         Renderer light = null;
         Open(more: () =>
         {
-            var picture = new Node("Picture");
-            picture.Add<OverworldDiscoverableLocationIcon>();
-            light = (Renderer)new Node("Pool", picture).Add(new Renderer { material = new Material("Light", "Light") });
+            var icon = new Node("Picture");
+            icon.Add<OverworldDiscoverableLocationIcon>();
+            light = (Renderer)new Node("Pool", icon).Add(new Renderer { material = new Material("Light", "Light") });
         });
         Stage.Play(1);
         Assert.True(light.enabled);

@@ -115,17 +115,17 @@ public class UnderworldTests : StoryStage
     [Fact]
     public void SymbolAppearsOnlyWithAvailableScene()
     {
-        UnderworldSymbol here = null, nowhere = null, later = null;
+        UnderworldSymbol available = null, withoutScene = null, conditional = null;
         Open(() =>
         {
-            here = AddDestination("Here", 90);
-            nowhere = AddDestination("Nowhere", 200, "Atlantis");
-            later = AddDestination("Later", 300, condition: "bureau-heard-storage");
+            available = AddDestination("Here", 90);
+            withoutScene = AddDestination("Nowhere", 200, "Atlantis");
+            conditional = AddDestination("Later", 300, condition: "bureau-heard-storage");
         });
         truck.JumpToSymbol("Here");
         Stage.Play(0.1f);
-        Assert.Equal((1, false), (here.visibility, here.actor.suppress));
-        foreach (var dark in new[] { nowhere, later })
+        Assert.Equal((1, false), (available.visibility, available.actor.suppress));
+        foreach (var dark in new[] { withoutScene, conditional })
         {
             truck.JumpToSymbol(dark);
             Stage.Play(0.5f);
@@ -136,7 +136,7 @@ public class UnderworldTests : StoryStage
         GameStateManager.SetGameVar("bureau-heard-storage", true);
         truck.JumpToSymbol("Later");
         Stage.Play(0.1f);
-        Assert.Equal((1, false), (later.visibility, later.actor.suppress));
+        Assert.Equal((1, false), (conditional.visibility, conditional.actor.suppress));
     }
 
     [Fact]

@@ -104,7 +104,7 @@ public class ScreenRenderingTests : StoryStage
     {
         public readonly HashSet<Mesh> meshes = [];
         public readonly List<float> strengths = [];
-        public void DrawOnTop(IReadOnlyList<OverlayImage> pictures) { }
+        public void DrawOnTop(IReadOnlyList<OverlayImage> images) { }
         public void Draw(Camera camera, IReadOnlyList<Renderer> visible)
         {
             strengths.Clear();

@@ -45,7 +45,7 @@ public class SharedComponentTests : ConversationStage
         Stage.Step();
         var ravida = Marker.main.manager;
         Assert.NotNull(ravida);
-        var place = new Node("Place") { Position = new Vector3(x, 0, 1) };
+        var target = new Node("Place") { Position = new Vector3(x, 0, 1) };
         bool done = false;
         Marker.main.Lock();
         ravida.StartCoroutine(Go());
@@ -54,7 +54,7 @@ public class SharedComponentTests : ConversationStage
 
         IEnumerator<Wait> Go()
         {
-            yield return ravida.StartCoroutine(ravida.MoveToAndWait(place));
+            yield return ravida.StartCoroutine(ravida.MoveToAndWait(target));
             done = true;
         }
     }

@@ -201,9 +201,9 @@ public class SaveTests : StoryStage
             Assert.Equal("Pier Sunday -", GetDogNames());
         }
         // Previous versions do not count, because the next save replaces them.
-        string kept = string.Concat(Directory.GetFiles(folder).Where(f => !f.EndsWith(".previous")).Select(System.IO.File.ReadAllText));
-        Assert.Contains("Pier", kept);
-        if (sessionState == "has saved" || action == "save") Assert.Contains("Sunday", kept);
+        string allFileContents = string.Concat(Directory.GetFiles(folder).Where(f => !f.EndsWith(".previous")).Select(System.IO.File.ReadAllText));
+        Assert.Contains("Pier", allFileContents);
+        if (sessionState == "has saved" || action == "save") Assert.Contains("Sunday", allFileContents);
         Restart();
         Assert.Equal(action == "sync" && fileState == "incomplete" ? "Pier Sunday -" : expectedDogNames, GetDogNames());
     }

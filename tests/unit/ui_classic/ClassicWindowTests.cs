@@ -227,9 +227,9 @@ public class ClassicWindowTests : InterfaceStage
         bool right = true;
         Devices.Display.Thumbnail = (_, width, height) =>
         {
-            var picture = new byte[width * height * 4];
-            for (int i = 0; i < picture.Length; i++) picture[i] = (byte)(i / 4 % width * 2 / width == (right ? 1 : 0) && i / 4 / width > height / 2 && i / 4 % 3 == 0 ? 255 : 20);
-            return picture;
+            var thumbnail = new byte[width * height * 4];
+            for (int i = 0; i < thumbnail.Length; i++) thumbnail[i] = (byte)(i / 4 % width * 2 / width == (right ? 1 : 0) && i / 4 / width > height / 2 && i / 4 % 3 == 0 ? 255 : 20);
+            return thumbnail;
         };
         try
         {
@@ -259,9 +259,9 @@ public class ClassicWindowTests : InterfaceStage
         var before = Devices.Display.Thumbnail;
         Devices.Display.Thumbnail = (_, width, height) =>
         {
-            var picture = new byte[width * height * 4];
-            for (int i = 0; i < picture.Length; i++) picture[i] = (byte)(i / 4 % width > width * 0.4f && i / 4 % 2 == 0 ? 120 : 20);
-            return picture;
+            var thumbnail = new byte[width * height * 4];
+            for (int i = 0; i < thumbnail.Length; i++) thumbnail[i] = (byte)(i / 4 % width > width * 0.4f && i / 4 % 2 == 0 ? 120 : 20);
+            return thumbnail;
         };
         try
         {
@@ -323,9 +323,9 @@ public class ClassicWindowTests : InterfaceStage
 
     sealed class TypewriterSpy : ITypewriterBuffer
     {
-        public string heard = "";
+        public string printed = "";
         public IReadOnlyCollection<string> closingTags { get; set; }
-        public void OnLetterPrinted(char letter) => heard += closingTags.Contains("</tty>") ? char.ToUpperInvariant(letter) : letter;
+        public void OnLetterPrinted(char letter) => printed += closingTags.Contains("</tty>") ? char.ToUpperInvariant(letter) : letter;
     }
 
     [Fact]
@@ -337,7 +337,7 @@ public class ClassicWindowTests : InterfaceStage
         window.area.Empty();
         window.area.Queue("a<tty>bc</tty>d");
         Stage.Play(1);
-        Assert.Equal("aBCd", typewriter.heard);
+        Assert.Equal("aBCd", typewriter.printed);
     }
 
     [Fact]

@@ -295,13 +295,13 @@ public class MenuWindowTests : ConversationStage
         TextSettings.Refresh();
         window.Enter("Top");
         Wait();
-        var usual = window.text.font;
+        var defaultFont = window.text.font;
         Show(320, 240);
-        Assert.True(window.text.font.lineHeight < usual.lineHeight);
+        Assert.True(window.text.font.lineHeight < defaultFont.lineHeight);
         Assert.InRange(window.trigger.GetSize().X, 0.1f, 0.99f);
         Assert.InRange(window.trigger.GetSize().Y, 0.1f, 0.99f);
         Show(1280, 720);
-        Assert.Equal(usual, window.text.font);
+        Assert.Equal(defaultFont, window.text.font);
         TextSettings.scale["Menu"] = before;
 
         static void Show(int width, int height)

@@ -340,15 +340,15 @@ public class PauseMenuTests : StoryStage
     public void ResolutionListIncludesCurrentWindowSize()
     {
         var request = Devices.Display.Request;
-        (int, int, bool) asked = default;
-        Devices.Display.Request = (width, height, full) => asked = (width, height, full);
+        (int, int, bool) requested = default;
+        Devices.Display.Request = (width, height, full) => requested = (width, height, full);
         Devices.Display.Resize(1000, 700);
         Open("Options", "Video");
         Assert.Equal("2", GameStateManager.GetGameVar("temp:_menu-resolution").stringValue);
         Choice("1000×700").SelectPrev();
         Answer(true);
         Devices.Display.Request = request;
-        Assert.Equal((1920, 1080, false), asked);
+        Assert.Equal((1920, 1080, false), requested);
     }
 
     [Fact]
@@ -406,15 +406,15 @@ public class PauseMenuTests : StoryStage
     {
         GameSettings.main.preferredEpoch = Epoch.Modern;
         GameSettings.SaveSettings();
-        var cut = new List<string>();
+        var overflowingLanguages = new List<string>();
         foreach (string language in LocManager.main.languages.FindAll(l => l.visibleToPlayer && l.name != "arabic").ConvertAll(l => l.name))
         {
             Restart(language);
             MainMenu.Popup_Controls();
             Stage.Play(1);
-            if (Stage.All<Clv.UI.Modern.MenuWindow>().Single(window => window.layer == Layer.Popups).overflowIndicator.below.hasOverflow) cut.Add(language);
+            if (Stage.All<Clv.UI.Modern.MenuWindow>().Single(window => window.layer == Layer.Popups).overflowIndicator.below.hasOverflow) overflowingLanguages.Add(language);
         }
-        Assert.Empty(cut);
+        Assert.Empty(overflowingLanguages);
     }
 
     // ---- file errors

@@ -136,9 +136,9 @@ public class TabTests : InterfaceStage
     public void TabOnNewSideDropsItsEarlierOffset()
     {
         actor.Position = camera.ViewportToWorld(new Vector3(0.02f, 0.4f, 12));
-        var thing = new Node("Thing") { Position = camera.ViewportToWorld(new Vector3(0.08f, 0.46f, 12)) };
-        thing.Add<KeepVisible>();
-        thing.Add(new Frame { min = new Vector2(1.2f) });
+        var obstacle = new Node("Thing") { Position = camera.ViewportToWorld(new Vector3(0.08f, 0.46f, 12)) };
+        obstacle.Add<KeepVisible>();
+        obstacle.Add(new Frame { min = new Vector2(1.2f) });
         var tab = Open("Talk");
         Assert.True(GetTabRect(tab).Center.Y < 0.38f * View.height, $"{GetTabRect(tab)} is not below the object");
         MoveMouseTo(new Vector2(0.3f, 0.4f) * Canvas.Size);
