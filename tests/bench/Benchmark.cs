@@ -10,7 +10,7 @@ public abstract class Benchmark
     /// <summary>Rows with lower numbers come first.</summary>
     public virtual int Order => 100;
 
-    /// <summary>Whether it runs for half a second before the measurement, until the runtime has optimised the code.</summary>
+    /// <summary>Whether the benchmark runs for half a second before the measurement, until the runtime has optimised the code.</summary>
     public virtual bool WarmsUp => true;
 
     /// <summary>Called once, before the runs.</summary>

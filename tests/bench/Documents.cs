@@ -37,7 +37,7 @@ public class FirstOpening : Benchmark
     }
 }
 
-/// <summary>The same in the Classic style.</summary>
+/// <summary>Measures the first opening of the notebook in the Classic style.</summary>
 public class FirstClassicOpening : FirstOpening
 {
     public override string Description => "the same in the Classic style";

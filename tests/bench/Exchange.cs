@@ -18,7 +18,7 @@ static class ExchangeScene
         for (int second = 0; second < 9; second++) KeepBatsInterested();
     }
 
-    /// <summary>Keeps the bats interested in the boat.</summary>
+    /// <summary>Resets the time in the dark, after which the bats would return to their sanctuary.</summary>
     public static void KeepBatsInterested()
     {
         ExchangeDinghyFlashlight.main.timeOff = 0;

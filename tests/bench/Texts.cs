@@ -89,6 +89,6 @@ public class NewGlyphs : Benchmark
     sealed class NullRenderBackend : IRenderBackend
     {
         public void Draw(Camera camera, IReadOnlyList<Renderer> visible) { }
-        public void DrawOnTop(IReadOnlyList<OverlayImage> pictures) { }
+        public void DrawOnTop(IReadOnlyList<OverlayImage> images) { }
     }
 }

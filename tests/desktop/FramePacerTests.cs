@@ -33,11 +33,11 @@ public sealed class FramePacerTests : IDisposable
     [InlineData(59.94f, 60, 59.94f)]
     [InlineData(60.02f, 60, 60.02f)]
     [InlineData(75f, 60, 60)]
-    public void StepsMatchFrameDuration(float? displayRate, int wanted, float rate)
+    public void StepsMatchFrameDuration(float? displayRate, int requestedRate, float expectedRate)
     {
-        Devices.Display.FrameRate = wanted;
+        Devices.Display.FrameRate = requestedRate;
         var steps = Steps(displayRate);
-        Assert.Equal(rate * 10, steps.Count, 2f);
-        Assert.All(steps.Skip(2), step => Assert.Equal(1 / rate, step, 0.0001f));
+        Assert.Equal(expectedRate * 10, steps.Count, 2f);
+        Assert.All(steps.Skip(2), step => Assert.Equal(1 / expectedRate, step, 0.0001f));
     }
 }

@@ -44,7 +44,7 @@ public sealed unsafe class InputEventsTests : IDisposable
     }
 
     [Fact]
-    public void PositionsCountFromLowerLeft()
+    public void PositionsAreMeasuredFromLowerLeft()
     {
         Push(new SDL_Event { motion = new() { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 30, y = 10, xrel = 5, yrel = 2 } });
         Push(new SDL_Event { tfinger = new() { type = SDL_EventType.SDL_EVENT_FINGER_DOWN, fingerID = (SDL_FingerID)7, x = 0.5f, y = 0.25f } });
@@ -56,7 +56,7 @@ public sealed unsafe class InputEventsTests : IDisposable
     }
 
     [Fact]
-    public void FlippedWheelScrollsLikeAnyOther()
+    public void FlippedWheelScrollsInUsualDirection()
     {
         Push(new SDL_Event { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = 1 } });
         Push(new SDL_Event { wheel = new() { type = SDL_EventType.SDL_EVENT_MOUSE_WHEEL, y = -2, direction = SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED } });
@@ -65,7 +65,7 @@ public sealed unsafe class InputEventsTests : IDisposable
     }
 
     [Fact]
-    public void PressAndReleaseWithinOneFrameAreReportedInTwo()
+    public void PressAndReleaseInOneFrameAreReportedInTwoFrames()
     {
         var space = Devices.Keyboard(Key.Space);
         foreach (bool down in (bool[])[true, false])
@@ -145,7 +145,7 @@ public sealed unsafe class InputEventsTests : IDisposable
     }
 
     [Fact]
-    public void GamepadReportedTwiceCountsOnce()
+    public void GamepadReportedTwicePressesButtonOnce()
     {
         SDL_JoystickID one = ConnectGamepad(), other = ConnectGamepad();
         input.Read();

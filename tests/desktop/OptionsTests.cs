@@ -17,7 +17,7 @@ public class OptionsTests
     [InlineData("--picture", "x.jpg")]
     [InlineData("--tap", "5,5")]
     [InlineData("--tap", "0.5,-0.1")]
-    public void InvalidOptionsAreRefused(params string[] arguments) => Assert.Throws<ArgumentException>(() => new Options(arguments));
+    public void InvalidOptionsAreRejected(params string[] arguments) => Assert.Throws<ArgumentException>(() => new Options(arguments));
 
     [Fact]
     public void SizeAndStyleAreRead()
@@ -26,9 +26,9 @@ public class OptionsTests
         Assert.Equal(((720, 1280), Clv.Epoch.Classic), (options.Size, options.Style));
     }
 
-    /// <summary>SDL stays behind, too, when players move only the program.</summary>
+    /// <summary>Players may move the program without any of its other files, not even SDL.</summary>
     [Fact]
-    public void ProgramMovedAwayFromContentReportsIt()
+    public void MissingGameFilesAreReported()
     {
         var folder = Directory.CreateTempSubdirectory("moved-");
         foreach (string pattern in (string[])["*.dll", "CorvaneLaneVexel.runtimeconfig.json"])

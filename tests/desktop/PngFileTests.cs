@@ -26,7 +26,7 @@ public unsafe class PngFileTests
     }
 
     [Fact]
-    public void UnwritablePathThrows()
+    public void UnwritablePathIsReported()
     {
         string folder = Directory.CreateTempSubdirectory("clv").FullName;
         Assert.Throws<IOException>(() => PngFile.Save(folder, new byte[4], 1, 1));

@@ -60,8 +60,8 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         var pixels = renderer.Read();
         return string.Join(' ', fractions.Select(fraction =>
         {
-            int at = (Size / 2 * Size + (int)(fraction * Size)) * 4;
-            return string.Concat(pixels[at..(at + 3)].Select(part => ((part + 8) / 17).ToString("x")));
+            int pixelStart = (Size / 2 * Size + (int)(fraction * Size)) * 4;
+            return string.Concat(pixels[pixelStart..(pixelStart + 3)].Select(part => ((part + 8) / 17).ToString("x")));
         }));
     }
 
@@ -79,13 +79,13 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
     [RenderingTheory]
     [InlineData(1, "333")]
     [InlineData(3, "999")]
-    public void LightsInReachAddUp(int lights, string seen)
+    public void OnlyLightsInRangeAddUp(int lights, string expectedColour)
     {
         AddCamera().node.Add(new Atmosphere { ambient = Colour.Black });
         AddQuad(Colour.White, 2, shader: "Solid");
         for (int i = 0; i < lights; i++) new Node("Lamp").Add(new Light { kind = LightKind.Sun, intensity = 0.2f });
         for (int i = 0; i < 20; i++) new Node("Far") { LocalPosition = new(i - 10, 0, -4) }.Add(new Light { range = 5 });
-        Assert.Equal(seen, RenderColours(0.5f));
+        Assert.Equal(expectedColour, RenderColours(0.5f));
     }
 
     [RenderingFact]
@@ -128,7 +128,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
     [RenderingTheory]
     [InlineData(false, "f00")]
     [InlineData(true, "f80")]
-    public void RenderTargetCanBeShownAsTexture(bool halfFloats, string seen)
+    public void RenderTargetCanBeShownAsTexture(bool halfFloats, string expectedColour)
     {
         // Half floats keep colours that are brighter than white: half of them is still bright.
         var target = new RenderTarget { width = 8, height = 8, halfFloats = halfFloats, nearest = true };
@@ -139,7 +139,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         AddCamera(1).mask = 1;
         var sheet = AddQuad(halfFloats ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White, 1);
         sheet.Get<Renderer>().material.texture = target;
-        Assert.Equal(seen, RenderColours(0.5f));
+        Assert.Equal(expectedColour, RenderColours(0.5f));
     }
 
     /// <summary>The beams of the simulation machine: a weaker one does not darken a stronger one.</summary>
@@ -160,7 +160,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
     [InlineData(Primitive.Lines, 0, 1)]
     [InlineData(Primitive.LineStrip, 0, 1)]
     [InlineData(Primitive.Points, 2)]
-    public void LinesAndPointsHaveTheirWidthInPixels(Primitive primitive, params int[] corners)
+    public void LinesAndPointsHaveRequestedWidth(Primitive primitive, params int[] corners)
     {
         AddCamera();
         var mesh = new Mesh();
@@ -190,7 +190,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
     }
 
     [RenderingFact]
-    public void ChangedMeshIsDrawnAnew()
+    public void ChangedMeshIsRedrawn()
     {
         AddCamera();
         var mesh = AddQuad(red, 1, -1, 0).Get<Renderer>().mesh;
@@ -210,11 +210,11 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         Assert.True(Vector3.Distance(new(0, 0, 3), camera.ViewportToWorld(new(0.75f, 0.5f, 3))) < 1e-4f);
     }
 
-    /// <summary>Both ends of a moth's line are in the same place. The shader moves them apart by their other attributes.</summary>
+    /// <summary>Both ends of a moth's line have the same vertex position. The shader moves them apart, because one of them follows the moth with a delay.</summary>
     [RenderingTheory]
     [InlineData(0, 0, 12)]
     [InlineData(3, 30, 600)]
-    public void ShaderPositionsLineByAttributesOfBothEnds(float trail, int least, int most)
+    public void MothLineGrowsWithTrailTime(float trail, int minPixels, int maxPixels)
     {
         AddCamera();
         var mesh = new Mesh { bounds = Bounds.Between(-Vector3.One, Vector3.One) };
@@ -232,7 +232,7 @@ public sealed class RenderingTests : IClassFixture<RenderingTests.WindowFixture>
         moth.Add(new Renderer { mesh = mesh, material = material });
         RenderColours();
         var pixels = renderer.Read();
-        Assert.InRange(Enumerable.Range(0, Size * Size).Count(i => pixels[i * 4] > 20), least, most);
+        Assert.InRange(Enumerable.Range(0, Size * Size).Count(i => pixels[i * 4] > 20), minPixels, maxPixels);
     }
 
     [RenderingFact]

@@ -22,7 +22,7 @@ public sealed class RestaurantSwayTests : IDisposable
     [InlineData(5, 4, -4)]
     [InlineData(3, 13, -6)]
     [InlineData(4, -9, 2)]
-    public void ShaderAndTransformAtMoveWallAlike(float x, float y, float z)
+    public void ShaderMovesWallToPositionFromTransformAt(float x, float y, float z)
     {
         Stage.Reset();
         Stage.RenderBackend = window.Renderer;
@@ -42,7 +42,7 @@ public sealed class RestaurantSwayTests : IDisposable
         Stage.Step();
         var drawn = RedCentre(window.Renderer.Read());
         sway.TransformAt(new Vector3(x, y, z), out var expected, out _);
-        Assert.True(Vector3.Distance(new(x, y, z), expected) > Tolerance, "It hardly moves");
+        Assert.True(Vector3.Distance(new(x, y, z), expected) > Tolerance, "The wall hardly moves");
         Assert.True(Vector2.Distance(drawn, new(expected.X, expected.Y)) < Tolerance, $"drawn at {drawn}, but TransformAt returns {expected}");
     }
 

@@ -10,7 +10,7 @@ public class WindowSettingsTests
     [InlineData("1600 900", null, null, false)]
     [InlineData("wide high window", null, null, false)]
     [InlineData("1 99999 window", 480, 16384, false)]
-    public void ReadSettingsAlwaysGiveUsableWindow(string written, int? width, int? height, bool fullScreen)
+    public void ReadWindowSettingsAreAlwaysValid(string written, int? width, int? height, bool fullScreen)
     {
         string folder = Directory.CreateTempSubdirectory("clv").FullName;
         Environment.SetEnvironmentVariable("CLVDATA", folder);

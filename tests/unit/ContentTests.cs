@@ -23,7 +23,7 @@ public class ContentTests : TestStage
 public class ContentCheckTests : ContentStage
 {
     [Fact]
-    public void ErrorsAreListedWithFileAndLine()
+    public void MistakesAreReportedWithFileAndLine()
     {
         Write("Clips/Door.txt", "clip Open 1\n Door.turn.y 0: 0 1: 90\n Dor.turn.x 0: 1\n event 1 OnOpnd");
         Write("Clips/Bad.txt", "clip Bad one");
@@ -74,7 +74,7 @@ public class ContentMistakeTests : ContentStage
     }
 
     [Fact]
-    public void MisspeltNamesAreReportedInAllKindsOfFiles()
+    public void MisspeltNamesAreReportedInAllFileTypes()
     {
         Write("Scenes/Trial/scene.xml", """
             <scene>

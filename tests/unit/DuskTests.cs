@@ -31,7 +31,7 @@ public class DuskTests : TestStage
             loudest = MathF.Max(loudest, radio.volume);
             wasOnRaft |= raft.Position.X is > 3 and < 5 && Vector3.Distance(ravida.Position, raft.Position) < 1.5f;
         }
-        Assert.True(Vector3.Distance(ravida.Position, island) <= 0.1f, $"stands at {ravida.Position}");
+        Assert.True(Vector3.Distance(ravida.Position, island) <= 0.1f, $"Ravida is at {ravida.Position}");
         Assert.True(wasOnRaft);
         Assert.InRange(nearest, 0.6f, 2);
         Assert.InRange(loudest, initialVolume * 3, 1);

@@ -153,7 +153,7 @@ public abstract partial class PlayerStage : StoryStage
     static bool IsFree => Actor.current == null && Marker.main.OrNull()?.locked != true && !InputManager.main.locked && !GameStateManager.paused;
 
     /// <summary>Returns the first symbol on screen. "Cancel" comes first, to get off a vehicle.</summary>
-    static Vector2? FindFirstSymbol() => ScreenContent.FindText("Cancel") ?? Symbol.lookup.Keys.Select(ScreenContent.FindText).FirstOrDefault(place => place != null);
+    static Vector2? FindFirstSymbol() => ScreenContent.FindText("Cancel") ?? Symbol.lookup.Keys.Select(ScreenContent.FindText).FirstOrDefault(position => position != null);
 
     static void Press(Key key)
     {

@@ -79,10 +79,10 @@ public sealed class AudioRecorder : IDisposable
         (sum, counted, stepGain) = (0, 0, 1);
 
         var now = Mixer.AudibleSounds.GroupBy(v => v.sound.name ?? "?").ToDictionary(g => g.Key, g => g.Max(v => v.volume));
-        foreach (var (gone, volume) in playing.Where(sound => !now.ContainsKey(sound.Key)).ToList())
+        foreach (var (endedSound, volume) in playing.Where(sound => !now.ContainsKey(sound.Key)).ToList())
         {
-            playing.Remove(gone);
-            log.WriteLine($"{Now}    - {gone} {volume:0.00}");
+            playing.Remove(endedSound);
+            log.WriteLine($"{Now}    - {endedSound} {volume:0.00}");
         }
         foreach (var (name, volume) in now.OrderBy(v => v.Key))
         {

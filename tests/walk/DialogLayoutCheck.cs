@@ -36,10 +36,10 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
         if (framesLeft > 0) window.Renderer.Draw(camera, visible);
     }
 
-    public void DrawOnTop(IReadOnlyList<OverlayImage> pictures)
+    public void DrawOnTop(IReadOnlyList<OverlayImage> images)
     {
         if (framesLeft == 0) return;
-        window.Renderer.DrawOnTop(pictures);
+        window.Renderer.DrawOnTop(images);
         if (--framesLeft == 0) PngFile.Save(Path.Combine(folder, fault + ".png"), window.Renderer.Read(), Devices.Display.Width, Devices.Display.Height);
     }
 

@@ -39,10 +39,10 @@ public static partial class ScreenContent
     }
 
     /// <summary>Skips marks above or below a letter, because they lie outside the line.</summary>
-    static int SkipMarks(string read, int at)
+    static int SkipMarks(string read, int index)
     {
-        while (at > 0 && char.GetUnicodeCategory(read[at]) == System.Globalization.UnicodeCategory.NonSpacingMark) at--;
-        return at;
+        while (index > 0 && char.GetUnicodeCategory(read[index]) == System.Globalization.UnicodeCategory.NonSpacingMark) index--;
+        return index;
     }
 
     /// <summary>Two Arabic letters may be drawn as one glyph, of which only the first letter is listed.</summary>
@@ -59,9 +59,9 @@ public static partial class ScreenContent
     /// <summary>The Classic screen has a width and height of 1.</summary>
     static Vector2 GetClassicPosition(Node node)
     {
-        var at = new Vector2(node.Position.X, node.Position.Y);
-        if (node.Get<ScreenTrigger>() is { } trigger) at += (trigger.min + trigger.max) / 2 * new Vector2(node.LocalScale.X, node.LocalScale.Y);
-        return at * new Vector2(Devices.Display.Width, Devices.Display.Height);
+        var position = new Vector2(node.Position.X, node.Position.Y);
+        if (node.Get<ScreenTrigger>() is { } trigger) position += (trigger.min + trigger.max) / 2 * new Vector2(node.LocalScale.X, node.LocalScale.Y);
+        return position * new Vector2(Devices.Display.Width, Devices.Display.Height);
     }
 
     /// <summary>For an overlay element, returns the node that the current style has created for it.</summary>
@@ -93,8 +93,8 @@ public static partial class ScreenContent
         foreach (var text in GetVisibleTexts())
         {
             if (!text.IsConversation) continue;
-            for (int at = 0; at < text.Letters.Length; at++)
-                if (text.GetPosition(at) is { } letter) (low, high) = (Vector2.Min(low, letter / display), Vector2.Max(high, letter / display));
+            for (int index = 0; index < text.Letters.Length; index++)
+                if (text.GetPosition(index) is { } letter) (low, high) = (Vector2.Min(low, letter / display), Vector2.Max(high, letter / display));
         }
         return low.X > high.X ? null : Rect.Between(low, high);
     }
@@ -127,8 +127,8 @@ public static partial class ScreenContent
 
         protected void Finish() => Letters = read.ToString();
 
-        public Vector2? GetPosition(int at) => Pixel(sourceIndices[at]);
-        public bool CanChoose(int at) => IsOption(sourceIndices[at]);
+        public Vector2? GetPosition(int index) => Pixel(sourceIndices[index]);
+        public bool CanChoose(int index) => IsOption(sourceIndices[index]);
 
         public abstract Node Node { get; }
         public abstract bool IsConversation { get; }
@@ -139,7 +139,7 @@ public static partial class ScreenContent
         public abstract IEnumerable<string> Texts();
         protected abstract Vector2? Pixel(int letter);
         protected abstract bool IsOption(int letter);
-        protected int? IndexOf(int letter) => sourceIndices.IndexOf(letter) is >= 0 and var at ? at : null;
+        protected int? IndexOf(int letter) => sourceIndices.IndexOf(letter) is >= 0 and var index ? index : null;
     }
 
     sealed class ModernVisibleText : VisibleText
@@ -196,16 +196,16 @@ public static partial class ScreenContent
         {
             var material = text.SharedMaterials[Math.Min(letter.Material, text.SharedMaterials.Count - 1)];
             if (text.mesh.colours[letter.Vertex].A * material.colour.A * (1 - material.GetFloat("_Fade")) < Faintest) return false;
-            var (at, clip) = (GetViewportPosition(letter, material), material.GetVector("_Clip"));
-            return at.Y >= clip.X && 1 - at.Y >= clip.Y && at.X >= clip.Z && 1 - at.X >= clip.W;
+            var (position, clip) = (GetViewportPosition(letter, material), material.GetVector("_Clip"));
+            return position.Y >= clip.X && 1 - position.Y >= clip.Y && position.X >= clip.Z && 1 - position.X >= clip.W;
         }
 
         /// <summary>Returns the centre of a letter, as a fraction of the screen.</summary>
         Vector2 GetViewportPosition(BitmapGlyph letter, Material material)
         {
             var middle = (text.mesh.positions[letter.Vertex] + text.mesh.positions[letter.Vertex + 2]) / 2;
-            var (place, offset) = (text.node.Position, material.GetVector("_Offset"));
-            return new Vector2(place.X, place.Y) + (new Vector2(middle.X, middle.Y) * 10 + new Vector2(offset.X, offset.Y)) * View.frag;
+            var (position, offset) = (text.node.Position, material.GetVector("_Offset"));
+            return new Vector2(position.X, position.Y) + (new Vector2(middle.X, middle.Y) * 10 + new Vector2(offset.X, offset.Y)) * View.frag;
         }
 
         public override Node Node => text.node;
@@ -218,16 +218,16 @@ public static partial class ScreenContent
         public override int? FindSymbol(string name)
         {
             if (!HasSymbolFont) return null;
-            int at = Letters.ToList().FindIndex(c => GetSymbolName(c.ToString()) == name);
-            return at < 0 ? null : at;
+            int index = Letters.ToList().FindIndex(c => GetSymbolName(c.ToString()) == name);
+            return index < 0 ? null : index;
         }
 
         public override IEnumerable<string> Texts() => Letters == "" ? [] : HasSymbolFont ? Letters.Select(c => GetSymbolName(c.ToString())) : [Tags().Replace(text.text, "").Trim()];
 
         protected override Vector2? Pixel(int letter)
         {
-            var at = GetViewportPosition(text.Glyphs[letter], text.SharedMaterials[0]);
-            return at.X is < 0 or > 1 || at.Y is < 0 or > 1 ? null : at * new Vector2(Devices.Display.Width, Devices.Display.Height);
+            var position = GetViewportPosition(text.Glyphs[letter], text.SharedMaterials[0]);
+            return position.X is < 0 or > 1 || position.Y is < 0 or > 1 ? null : position * new Vector2(Devices.Display.Width, Devices.Display.Height);
         }
 
         /// <summary>Options have colours of their own, and can only be chosen once the whole text has been typed.</summary>
@@ -241,12 +241,12 @@ public static partial class ScreenContent
         static bool IsSimilar(Colour one, Colour other) => Vector4.Distance(one.Vector, other.Vector with { W = 1 }) < 0.02f;
     }
 
-    static Vector2? ToPixel(Node node, Vector3 place)
+    static Vector2? ToPixel(Node node, Vector3 worldPosition)
     {
-        if (Canvas.Of(node) != null) return Canvas.ToPixel(new Vector2(place.X, place.Y));
+        if (Canvas.Of(node) != null) return Canvas.ToPixel(new Vector2(worldPosition.X, worldPosition.Y));
         var camera = Camera.All.Where(c => c.target == null && (c.mask & 1 << node.layer) != 0).MaxBy(c => c.order) ?? Camera.Main;
         if (camera == null) return null;
-        var viewportPosition = camera.WorldToViewport(place);
+        var viewportPosition = camera.WorldToViewport(worldPosition);
         if (viewportPosition.Z <= 0 || viewportPosition.X is < 0 or > 1 || viewportPosition.Y is < 0 or > 1) return null;
         return camera.PixelRect.Min + new Vector2(viewportPosition.X, viewportPosition.Y) * camera.PixelRect.Size;
     }

@@ -84,7 +84,7 @@ public sealed partial class Walk
     {
         Log.Written += CollectErrors;
         // Starts without any saves.
-        string usualSaves = Environment.GetEnvironmentVariable("CLVDATA"), saves = Directory.CreateTempSubdirectory("clv-walk").FullName;
+        string originalSaveFolder = Environment.GetEnvironmentVariable("CLVDATA"), saves = Directory.CreateTempSubdirectory("clv-walk").FullName;
         Environment.SetEnvironmentVariable("CLVDATA", saves);
         SetStyle(Style);
         SharedRandom.Seed(1);
@@ -107,7 +107,7 @@ public sealed partial class Walk
             Quit();
             Devices.ReleaseAll();
             Devices.Gamepad = null;
-            Environment.SetEnvironmentVariable("CLVDATA", usualSaves);
+            Environment.SetEnvironmentVariable("CLVDATA", originalSaveFolder);
             Directory.Delete(saves, true);
         }
     }

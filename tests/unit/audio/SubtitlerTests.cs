@@ -44,7 +44,7 @@ public class SubtitlerTests : InterfaceStage
     }
 
     [Fact]
-    public void MoreImportantLineReplacesCaptionForGood()
+    public void MoreImportantLineReplacesCaptionPermanently()
     {
         subtitler.ShowCaption("[rain]", 8);
         Stage.Play(1);
@@ -58,7 +58,7 @@ public class SubtitlerTests : InterfaceStage
     }
 
     [Fact]
-    public void SuppressedLineIsShownForFullTimeLater()
+    public void SuppressedLineIsLaterShownForItsFullTime()
     {
         subtitler.Set("Mile 14", subtitler.layer_area_label, 2);
         Stage.Play(1.5f);
@@ -89,7 +89,7 @@ public class SubtitlerTests : InterfaceStage
     }
 
     [Fact]
-    public void CaptionStaysUntilDismissedWithoutAutoAdvance()
+    public void CaptionWithoutAutoAdvanceStaysUntilDismissed()
     {
         GameSettings.main.captionAutoAdvance = false;
         subtitler.ShowCaption("[a door]");

@@ -78,7 +78,7 @@ public class SynthesisedSoundTests : ContentStage
     }
 
     [Fact]
-    public void VariantsDiffer()
+    public void SoundVariantsDiffer()
     {
         const string step = "<sound name='Step' length='0.2' variants='2'><noise fall='0.1'/></sound>";
         Assert.NotEqual(Render(step, "Step1"), Render(step, "Step2"));

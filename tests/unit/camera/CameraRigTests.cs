@@ -31,14 +31,14 @@ public class CameraRigTests : TestStage
         camera.Get<CameraDriver>().rig = rig;
     }
 
-    // Higher layers are weighted first. Lower ones share the rest.
+    // Higher layers are weighted first. Lower layers share the remaining weight.
     [Theory]
     [InlineData(7, "a 1 0.7 10", "b 0 1 0")]
     [InlineData(15, "a 1 1 10", "b 1 1 20", "c 0 1 0")]
     [InlineData(5, "a 1 0 10", "b 0 1 5")]
     [InlineData(2, "a 0 0.2 10", "b 0 0.8 0")]
     [InlineData(6, "a 2 0.5 10", "b 1 0.5 4", "c 0 1 0")]
-    public void HigherLayersOutweighLowerOnes(float x, params string[] views)
+    public void LowerLayersGetRemainingWeight(float x, params string[] views)
     {
         CreateViews(views);
         Stage.Step();
@@ -73,9 +73,9 @@ public class CameraRigTests : TestStage
     {
         Devices.Display.Resize(width, height);
         CreateViews("wide 1 0 10", "narrow 1 0 20", "b 0 1 0");
-        var place = new Node("Place");
-        place.Add(new BoxCollider { trigger = true });
-        place.Add(new CameraTrigger { control = rig.Find("wide").Get<CameraControl>(), portraitControl = rig.Find("narrow").Get<CameraControl>(), blendTime = 0.1f });
+        var triggerNode = new Node("Place");
+        triggerNode.Add(new BoxCollider { trigger = true });
+        triggerNode.Add(new CameraTrigger { control = rig.Find("wide").Get<CameraControl>(), portraitControl = rig.Find("narrow").Get<CameraControl>(), blendTime = 0.1f });
         var player = new Node("Player") { tag = "Player" };
         player.Add<BoxCollider>();
         player.Add<RigidBody>();

@@ -27,8 +27,8 @@ public class ViewboxTests : StoryStage
     [InlineData(0.1f, 0.3f, 1.2f, -160)]
     public void ViewportPointsStayConsistentUnderViewboxTransforms(float x, float y, float scale, float angle)
     {
-        var thing = new Vector3(1.5f, 0.5f, 3);
-        var untransformedPoint = Flat(camera.WorldToViewport(thing));
+        var worldPoint = new Vector3(1.5f, 0.5f, 3);
+        var untransformedPoint = Flat(camera.WorldToViewport(worldPoint));
         var zoom = viewbox.AddTransform("Zoom", -100);
         zoom.SetPivotLocal(new Vector2(0.3f, 0.2f));
         zoom.scale = 0.8f;
@@ -36,10 +36,10 @@ public class ViewboxTests : StoryStage
         (dialog.center, dialog.scale, dialog.angle) = (new Vector2(x, y), scale, angle);
         Stage.Step();
 
-        var viewportPoint = Flat(camera.WorldToViewport(thing));
+        var viewportPoint = Flat(camera.WorldToViewport(worldPoint));
         var ray = camera.ViewportRay(viewportPoint);
-        Assert.True(Vector3.Cross(thing - ray.Origin, ray.Direction).Length() < 0.01f);
-        AssertPointEqual(untransformedPoint, Flat(ViewboxUtility.WorldToUntransformedViewportPoint(thing)));
+        Assert.True(Vector3.Cross(worldPoint - ray.Origin, ray.Direction).Length() < 0.01f);
+        AssertPointEqual(untransformedPoint, Flat(ViewboxUtility.WorldToUntransformedViewportPoint(worldPoint)));
         AssertPointEqual(viewportPoint, viewbox.WorldToViewportPoint(viewbox.ViewportToWorldPoint(viewportPoint)));
         AssertPointEqual(new Vector2(0.2f, 0.3f), zoom.WorldToLocalPoint(zoom.LocalToWorldPoint(new Vector2(0.2f, 0.3f))));
     }
@@ -92,7 +92,7 @@ public class ViewboxTests : StoryStage
     }
 
     [Fact]
-    public void PinchZoomReturnsWhenFingersLift()
+    public void PinchZoomResetsWhenFingersLift()
     {
         CreateInputAndWall();
         PinchTo(1);

@@ -23,20 +23,20 @@ public class CharacterAnimationTests : CharacterStage
     [InlineData(true, true, 1.05f, GestureState.MainClipLoop, 1.05f, GestureState.Inactive)]
     [InlineData(false, false, 0.9f, GestureState.MainClipOnce, 0.2f, GestureState.Inactive)]
     [InlineData(false, true, 1.4f, GestureState.MainClipOnce, 1.2f, GestureState.Inactive)]
-    public void GesturePlaysAllClipsAndRemovesThem(bool loops, bool hasTransitionClips, float until, GestureState then, float after, GestureState last)
+    public void GesturePlaysAllClipsAndRemovesThem(bool loops, bool hasTransitionClips, float playSeconds, GestureState stateWhilePlaying, float exitSeconds, GestureState finalState)
     {
         var wave = CreateGesture("Wave", loops, hasTransitionClips);
         var gestures = CreateGestures(wave);
         gestures.Enter("Wave");
-        Stage.Play(until);
-        Assert.Equal((then, !loops), (wave.state, gestures.Busy));
+        Stage.Play(playSeconds);
+        Assert.Equal((stateWhilePlaying, !loops), (wave.state, gestures.Busy));
         if (loops)
         {
             Assert.Equal(1, gestures.myAnimation["Wave_Main"].weight, 2);
             gestures.Exit("Wave");
         }
-        Stage.Play(after);
-        Assert.Equal(last, wave.state);
+        Stage.Play(exitSeconds);
+        Assert.Equal(finalState, wave.state);
         Assert.Null(gestures.myAnimation["Wave_Main"]);
         Assert.Equal("Gesture not found: Bow", Assert.Throws<ArgumentException>(() => gestures.Snap("Bow")).Message);
     }
@@ -166,8 +166,8 @@ public class CharacterAnimationTests : CharacterStage
     public void HeadTurnsToHighestPriorityInterest()
     {
         var head = new Node("Head") { LocalPosition = new(0, 1.6f, 0) };
-        var look = new CharacterPointOfInterest { head = head, offset = default };
-        var ann = CreateCharacter("Ann", default, 0, look);
+        var pointOfInterest = new CharacterPointOfInterest { head = head, offset = default };
+        var ann = CreateCharacter("Ann", default, 0, pointOfInterest);
         var neck = new Node("Neck", ann.node) { LocalPosition = new(0, 1.5f, 0) };
         head.SetParent(neck);
         Node CreateInterest(string tag, float x)
@@ -188,7 +188,7 @@ public class CharacterAnimationTests : CharacterStage
             }
         }
         Play(2);
-        Assert.Equal(star, look.currentPoi);
+        Assert.Equal(star, pointOfInterest.currentPoi);
         Assert.InRange(Rotations.Angle(head.Forward, star.Position - head.Position), 0, 4);
         star.Destroy();
         lamp.Position = new(0, 1.6f, -3);

@@ -5,7 +5,7 @@ namespace Tests.Characters;
 public class CharacterManagerTests : CharacterStage
 {
     [Fact]
-    public void MoveReachesTargetAndHoldsPosition()
+    public void CharacterReachesTargetAndHoldsPosition()
     {
         var person = CreateCharacter("Ann", default);
         int arrivals = 0;
@@ -69,7 +69,7 @@ public class CharacterManagerTests : CharacterStage
     [Fact]
     public void PopStateRestoresPushedSettings()
     {
-        var look = new Node("Look");
+        var lookTarget = new Node("Look");
         var person = CreateCharacter("Ann", default, 0, new CharacterPointOfInterest(), new CharacterFollower());
         person.SetMobility(0.5f);
         person.SetMobility("0.2");
@@ -77,7 +77,7 @@ public class CharacterManagerTests : CharacterStage
         Assert.Equal(0.5f, person.platform.mobility);
 
         person.PushState();
-        person.LookAt(look);
+        person.LookAt(lookTarget);
         person.SetMobility(0);
         person.FreeRotate();
         person.Follow(CreateCharacter("Ben", new(2, 0, 0)));

@@ -104,7 +104,7 @@ public class CompanionTests : CharacterStage
     }
 
     [Fact]
-    public void FollowerCopiesTargetLookUnlessScripted()
+    public void FollowerLooksWhereTargetLooksUnlessScripted()
     {
         var ann = CreateCharacter("Ann", default, 0, CreateHead());
         ann.focus = ann.poi.head;
@@ -150,9 +150,9 @@ public class CompanionTests : CharacterStage
     public void ScriptContinuesWhenItsMoveIsInterrupted(string line, Action<CharacterManager> interrupt)
     {
         var ann = CreateCharacter("Ann", default, 90);
-        Clv.Curve.Spline there = CreatePath(default, new(0, 0, 15)), back = CreatePath(new(0, 0, 15), default);
-        (there.name, back.name) = ("Arc", "Back");
-        ann.pathLibrary = new Clv.Curve { splines = [there, back] };
+        Clv.Curve.Spline outward = CreatePath(default, new(0, 0, 15)), back = CreatePath(new(0, 0, 15), default);
+        (outward.name, back.name) = ("Arc", "Back");
+        ann.pathLibrary = new Clv.Curve { splines = [outward, back] };
         ann.FreeRotate();
         new Node("Pier") { LocalPosition = new(-15, 0, 0) };
         var scripts = new Node("Scripts").Add<BlockingManager>();
@@ -198,7 +198,7 @@ public class CompanionTests : CharacterStage
     }
 
     [Fact]
-    public void EventListenerRespondsOnlyWhileEnabled()
+    public void CharacterRespondsToEventsOnlyWhileListenerIsEnabled()
     {
         var spot = new Node("Spot") { LocalPosition = new(3, 0, 0) };
         var listener = new CharacterEventListener

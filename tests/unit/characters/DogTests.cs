@@ -31,7 +31,7 @@ public class DogTests : CharacterStage
     }
 
     [Fact]
-    public void DogSitsOnlyWhileStanding()
+    public void DogSitsDownOnlyAfterStopping()
     {
         dog.pod.MoveTo(new(0, 0, 4), false, null, 0);
         Stage.Play(1);

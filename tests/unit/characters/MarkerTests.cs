@@ -24,7 +24,7 @@ public class MarkerTests : CharacterStage
     [InlineData(0.4f, 0, 0, 0)]
     [InlineData(6, 3, 6, 3)]
     [InlineData(60, 5, 20, 5)]
-    public void CharacterWalksToNearestReachablePoint(float x, float z, float expectedX, float expectedZ)
+    public void CharacterIgnoresVeryNearTargetsAndStopsAtFloorEdge(float x, float z, float expectedX, float expectedZ)
     {
         marker.Drop(new Vector3(x, 0, z));
         Assert.Equal(["lifted", "dropped"], events);
@@ -70,13 +70,13 @@ public class MarkerTests : CharacterStage
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TapDoesNotInterruptMoveWithCompletionAction(bool alongAPath)
+    public void TapDoesNotInterruptMoveWithCompletionAction(bool followsPath)
     {
         bool arrived = false;
         marker.Lock();
         player.MoveTo(new Vector3(0, 0, 3), Axis.Forward);
         StepUntil(() => player.holdPosition);
-        if (alongAPath) player.MovePath(CreatePath(new(0, 0, 3), new(5, 0, 3)), () => arrived = true);
+        if (followsPath) player.MovePath(CreatePath(new(0, 0, 3), new(5, 0, 3)), () => arrived = true);
         else player.MoveTo(new Vector3(5, 0, 3), Axis.Forward, () => arrived = true);
         marker.Unlock();
         Stage.Play(0.5f);
@@ -105,9 +105,9 @@ public class MarkerTests : CharacterStage
     {
         marker.Drop(new Vector3(10, 0, 0));
         Stage.Play(1.5f);
-        float at = player.node.Position.X;
+        float stopX = player.node.Position.X;
         marker.Stop(false, Axis.Right);
-        Assert.InRange(marker.node.Position.X - at, 0.3f, 1.3f);
+        Assert.InRange(marker.node.Position.X - stopX, 0.3f, 1.3f);
         Stage.Play(2);
         Assert.Equal(marker.node.Position.X, player.node.Position.X, 1);
         events.Clear();

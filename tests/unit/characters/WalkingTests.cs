@@ -86,7 +86,7 @@ public class WalkingTests : CharacterStage
     [InlineData(100, 2, 135)]
     [InlineData(272, 2, 315)]
     [InlineData(20, 2, 20)]
-    public void CharacterStopsAtDiagonalToCamera(float heading, float distance, float expectedHeading)
+    public void StoppedCharacterIsNeverSeenInProfile(float heading, float distance, float expectedHeading)
     {
         var person = CreateCharacter("Ann", default, heading);
         person.ClearMove(true);
@@ -109,10 +109,10 @@ public class WalkingTests : CharacterStage
     public void ReversedDestinationDoesNotCauseBackwardWalk(float heading)
     {
         var person = CreateCharacter("Ann", default, heading);
-        var way = Rotations.FromAxisAngle(Axis.Up, heading).Rotate(Axis.Forward);
-        person.agent.destination = way * 8;
+        var direction = Rotations.FromAxisAngle(Axis.Up, heading).Rotate(Axis.Forward);
+        person.agent.destination = direction * 8;
         Stage.Play(0.2f);
-        person.agent.destination = way * -8;
+        person.agent.destination = direction * -8;
         float backwardTime = 0;
         for (int i = 0; i < 200; i++)
         {

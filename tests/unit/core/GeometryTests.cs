@@ -36,7 +36,7 @@ public class GeometryTests : TestStage
     [InlineData("/*/Closet", null)]
     [InlineData("/*/Nowhere", null)]
     [InlineData("*/", null)]
-    public void GlobSearchesLastChildFirst(string pattern, string expected)
+    public void GlobFindsOnlyActiveNodes(string pattern, string expected)
     {
         var room = new Node("Room");
         new Node("Door", room);

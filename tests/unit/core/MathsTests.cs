@@ -29,8 +29,8 @@ public class MathsTests : TestStage
     [InlineData(350, 10, 5, -1, 345)]
     [InlineData(10, 350, 5, 0, 5)]
     [InlineData(10, 10.05f, 5, 0, 10.05f)]
-    public void RotationTakesShorterWayUnlessTurnIsGiven(float a, float b, float max, int turn, float expected) =>
-        AssertClose(expected, Maths.RotateTowards(a, b, max, turn, 0.1f));
+    public void RotationTakesShortestPathUnlessDirectionIsGiven(float a, float b, float max, int direction, float expected) =>
+        AssertClose(expected, Maths.RotateTowards(a, b, max, direction, 0.1f));
 
     [Theory]
     [InlineData(-1, 10, 9)]

@@ -15,7 +15,7 @@ public class TextTests : TestStage
     [InlineData("{ \"a\": 1 } // note", "{ \"a\": 1 }")]
     [InlineData("{ \"a\": \"see://there\" }", "{ \"a\": \"see://there\" }")]
     [InlineData("/* over\ntwo lines */{}", "{}")]
-    public void StrippingCommentsKeepsAddresses(string json, string expected) => Assert.Equal(expected, TextUtils.StripJsonComments(json));
+    public void JsonCommentsAreStrippedOutsideStrings(string json, string expected) => Assert.Equal(expected, TextUtils.StripJsonComments(json));
 
     [Fact]
     public void TextIsPaddedAndTrimmed()

@@ -83,7 +83,7 @@ public class ClassicConversationTests : ConversationStage
     }
 
     [Fact]
-    public void PressCompletesLine()
+    public void PressWhileTypingCompletesLine()
     {
         const string line = "It gets dark early, and nobody drives down that road. Nobody has said why. Nobody has asked.";
         StartConversation($"<scene name='intro' nextScene='end'><line>One.</line><line>{line}</line></scene>");

@@ -231,7 +231,7 @@ public class ConversationTests : ConversationStage
     [InlineData("<c><scene name='intro'><goto/></scene></c>", "No sceneName or scene attribute on <goto> node.")]
     [InlineData("<c><scene name='intro'><triggerEvent/></scene></c>", "<triggerEvent> needs the attribute \"name\"")]
     [InlineData("<c><scene name='intro'><setGameVar name='dgo' value='1'/></scene></c>", "No such game variable 'one:dgo'.")]
-    public void InvalidDocumentIsRefusedWithReason(string document, string message)
+    public void InvalidDocumentIsRejectedWithReason(string document, string message)
     {
         BeginConversation();
         Assert.Equal(message, Assert.ThrowsAny<Exception>(() => Parse(document)).Message);
@@ -292,7 +292,7 @@ public class ConversationTests : ConversationStage
     }
 
     [Fact]
-    public void SimultaneousLinesCountAsOneSample()
+    public void SimultaneousLinesCountAsOneReadingSample()
     {
         BeginConversation();
         Stage.Step();
@@ -305,7 +305,7 @@ public class ConversationTests : ConversationStage
     [InlineData("<scene name='intro' nextScene='b'><line>one two three</line><option goto='end'>four</option></scene><scene name='b' nextScene='end'><line>five six</line></scene>", 6)]
     [InlineData("<scene name='intro' nextScene='b'><line>one</line></scene><scene name='b'><goto scene='intro'/></scene>", -1)]
     [InlineData("<scene name='intro'><line/></scene>", 0)]
-    public void RemainingTimeIsEstimated(string scenes, float seconds)
+    public void RemainingReadingTimeIsEstimated(string scenes, float seconds)
     {
         BeginConversation();
         DialogManager.main.Conversation(new TextAsset("Test", $"<c>{scenes}</c>"));

@@ -31,7 +31,7 @@ public class DialogWindowTests : ConversationStage
     [InlineData(false, DialogWindowPlacement.Side, 1, "BottomLeft 0.5x1 0")]
     [InlineData(true, DialogWindowPlacement.Above, 0, "Top 1x0.75 0")]
     [InlineData(true, DialogWindowPlacement.Center, 0, "Center 1x1 0")]
-    public void WindowAvoidsFocalPoint(bool compact, DialogWindowPlacement placement, int focus, string expected)
+    public void WindowPlacementDependsOnLayoutAndFocalPoint(bool compact, DialogWindowPlacement placement, int focus, string expected)
     {
         BeginConversation();
         ModernSettings.preferredLayout = compact ? Clv.UI.Modern.Layout.Compact : Clv.UI.Modern.Layout.Regular;
@@ -47,13 +47,13 @@ public class DialogWindowTests : ConversationStage
     [InlineData(0f, "-0.5")]
     [InlineData(-1.6f, "+0.5")]
     [InlineData(null, "+0.5")]
-    public void SideWindowMovesAboveOrBelowOnPortraitScreen(float? height, string expected)
+    public void SideWindowMovesAboveOrBelowOnPortraitScreen(float? targetHeight, string expected)
     {
         BeginConversation(null, () => new Node("Camera") { tag = "MainCamera" }.Add<Camera>());
         Devices.Display.Resize(720, 1280);
         Stage.Step();
         var options = new DialogWindowOptions { regularPlacement = DialogWindowPlacement.Side };
-        if (height is { } y) options.focalPoint.target = new Node("Somebody") { Position = new Vector3(0, y, 6) };
+        if (targetHeight is { } y) options.focalPoint.target = new Node("Somebody") { Position = new Vector3(0, y, 6) };
         Assert.EndsWith(expected, DescribeLayout(options));
     }
 

@@ -11,7 +11,7 @@ public class ModernConversationTests : ConversationStage
     static IEnumerable<string> Texts => Conversation.textStack.elements.Select(element => element.inputText);
     static TextStackElement Element(string text) => Conversation.textStack.elements.First(element => element.inputText.Contains(text));
 
-    void StartConversation(string document, Action<FocalPoint> look = null)
+    void StartConversation(string document, Action<FocalPoint> setFocalPoint = null)
     {
         BeginConversation(null, () =>
         {
@@ -21,7 +21,7 @@ public class ModernConversationTests : ConversationStage
         Devices.Mouse.position = new Vector2(5, 5);
         Stage.Play(0.1f);
         var config = new DialogWindowConfig();
-        look?.Invoke(config.modern.focalPoint);
+        setFocalPoint?.Invoke(config.modern.focalPoint);
         DialogManager.main.Conversation(new TextAsset("Test", document)).ConfigureWindow(config);
         WaitUntilReady();
     }
@@ -60,7 +60,7 @@ public class ModernConversationTests : ConversationStage
     }
 
     [Fact]
-    public void OnlyShortStillClickContinues()
+    public void OnlyShortClickWithoutMovementContinues()
     {
         StartConversation("<c><scene name='intro' nextScene='end'><line speaker='Joseph'>One.</line><line>Two.</line></scene></c>");
         Assert.Equal(["<b>JOSEPH: </b>One.", Dingbats.WithFontTag(Dingbats.More)], Texts);
@@ -131,7 +131,7 @@ public class ModernConversationTests : ConversationStage
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void RepeatedPressesChooseNoUnreadOption(bool touch)
+    public void RepeatedPressesChooseNoUnreadOption(bool byFinger)
     {
         StartConversation("""
             <c><scene name="intro"><line>One.</line><line>Well?</line><option goto="a">Here.</option><option goto="a">There.</option></scene>
@@ -151,7 +151,7 @@ public class ModernConversationTests : ConversationStage
 
         void Press()
         {
-            if (touch) Tap(prompt);
+            if (byFinger) Tap(prompt);
             else Click(prompt);
         }
     }
@@ -208,15 +208,15 @@ public class ModernConversationTests : ConversationStage
     [InlineData("a <hyperlink scene='b'><if condition='nil'>door</if></hyperlink>.", null)]
     [InlineData("a <hyperlink scene='b'>green\ndoor</hyperlink>.", "b")]
     [InlineData("a <hyperlink kind='exit' scene='b' lit='yes'><i>door</i></hyperlink>.", "b")]
-    public void ConversationWaitsOnlyForVisibleLinks(string line, string link)
+    public void ConversationWaitsOnlyForVisibleLinks(string line, string expectedLink)
     {
         StartConversation($"<c><scene name='intro' nextScene='b'><line>{line}</line></scene><scene name='b' nextScene='end'><line>b</line></scene></c>");
-        Assert.Equal(link, Conversation.textStack.elements[0].linkManager?.links[0].linkId);
-        Assert.Equal(link == null, Texts.Contains(Dingbats.WithFontTag(Dingbats.More)));
+        Assert.Equal(expectedLink, Conversation.textStack.elements[0].linkManager?.links[0].linkId);
+        Assert.Equal(expectedLink == null, Texts.Contains(Dingbats.WithFontTag(Dingbats.More)));
     }
 
     [Fact]
-    public void GrowingWindowFinishesWithinOneSecond()
+    public void WindowGrowsWithinOneSecond()
     {
         StartConversation("<c><scene name='intro' nextScene='end'><line>One.</line><line>Two,\nwhich\ntakes\nmore\nroom\nthan\nthe\nfirst.</line></scene></c>");
         float height = Conversation.window.panelSize.Y;
@@ -227,7 +227,7 @@ public class ModernConversationTests : ConversationStage
     }
 
     [Fact]
-    public void ZoomingBesideWindowAllowsReadingOn()
+    public void ConversationCanContinueDuringZoom()
     {
         StartConversation("<c><scene name='intro' nextScene='end'><line>One.</line><line>Two,\nwhich\ntakes\nmore\nroom.</line></scene></c>", point => point.target = CreatePerson(0, 1.2f));
         Look(GetCentre(Element("One.")));

@@ -90,7 +90,7 @@ public class ClassicViewerTests : PlayerStage
 
     /// <summary>These pages contain the end of one note and the start of the next. They stay open after a change of the screen size, and after the book was closed.</summary>
     [Fact]
-    public void BookStaysOpenWhereLongNoteEndsAndNextBegins()
+    public void BookKeepsPageSharedByTwoNotes()
     {
         Enter($"<note id='lens' gamevar='none:note-lens' condition='!none:nil'><text>{Lines(20)}</text><text>{Lines(9)}</text></note><note id='die' gamevar='none:note-die' condition='!none:nil'><text>Number 2.</text></note>");
         ZiruvodoUtility.viewer.ViewNote("die");
@@ -123,14 +123,14 @@ public class ClassicViewerTests : PlayerStage
         Stage.Play(settles ? 1 : 0.02f);
     }
 
-    /// <summary>A tap turns the page, and so does a drag to the other side. A page that is dragged back stays.</summary>
+    /// <summary>A tap turns the page, and so does a drag to the other side. After a drag that is too short, the page stays.</summary>
     [Theory]
     [InlineData(0.4f, 0.4f, 0.03f, -1)]
     [InlineData(0.4f, 0.4f, 0.15f, -1)]
     [InlineData(0.35f, 0.65f, 0.5f, -1)]
     [InlineData(0.65f, 0.4f, 0.5f, 1)]
     [InlineData(0.35f, 0.36f, 0.8f, 0)]
-    public void TouchGestureTurnsPageOrTakesItBack(float from, float to, float seconds, int expectedStep)
+    public void TouchTurnsPageUnlessDragIsTooShort(float from, float to, float seconds, int expectedStep)
     {
         OpenNotebook();
         Notebook.GotoFolioAtIndex(2);
@@ -224,7 +224,7 @@ public class ClassicViewerTests : PlayerStage
     }
 
     [Fact]
-    public void BookWithOnlyACoverIgnoresPageTurns()
+    public void BookWithOnlyCoverIgnoresPageTurns()
     {
         OpenNotebook();
         Viewer.Escape();
@@ -244,10 +244,10 @@ public class ClassicViewerTests : PlayerStage
     [InlineData("")]
     [InlineData("moon")]
     [InlineData("die")]
-    public void UnavailableBookmarkSelectsFirstDocument(string bookmark)
+    public void FirstDocumentIsSelectedIfSavedDocumentIsUnavailable(string savedDocument)
     {
         Enter("");
-        GameStateManager.SetGameVar("none:ephemera", bookmark);
+        GameStateManager.SetGameVar("none:ephemera", savedDocument);
         Assert.True(ZiruvodoUtility.viewer.Toggle());
         Stage.Play(1);
         Assert.Equal("card", Viewer.current.id);

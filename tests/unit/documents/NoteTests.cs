@@ -63,11 +63,11 @@ public class NoteTests : State.StoryStage
         Begin(Act.ActTwo);
         ZiruvodoData.Load(true);
         ApplyVariableChange("one:picked-up-d20=true,two:met-tove=true");
-        static IEnumerable<string> Found() => ZiruvodoData.main.GetAllNotes().Select(note => note.id);
-        Assert.Equal(["lens", "die", "minute"], Found());
+        static IEnumerable<string> GetNoteIds() => ZiruvodoData.main.GetAllNotes().Select(note => note.id);
+        Assert.Equal(["lens", "die", "minute"], GetNoteIds());
         SetGameVar("one:picked-up-d20", false);
         ZiruvodoData.ClearAct("one");
-        Assert.Equal(["lens", "minute"], Found());
+        Assert.Equal(["lens", "minute"], GetNoteIds());
     }
 
     [Theory]
@@ -78,17 +78,17 @@ public class NoteTests : State.StoryStage
     {
         Begin(act);
         ZiruvodoData.Load(true);
-        var later = ZiruvodoData.main.notes.FindAll(note => Regex.IsMatch(note.condition, $@"\b({laterActs}):"));
-        Assert.NotEmpty(later);
-        foreach (var note in later) SetGameVar(note.gamevar, "notebook:1");
-        Assert.Equal("", Names(ZiruvodoData.main.GetAllNotes().Intersect(later)));
+        var laterNotes = ZiruvodoData.main.notes.FindAll(note => Regex.IsMatch(note.condition, $@"\b({laterActs}):"));
+        Assert.NotEmpty(laterNotes);
+        foreach (var note in laterNotes) SetGameVar(note.gamevar, "notebook:1");
+        Assert.Equal("", Names(ZiruvodoData.main.GetAllNotes().Intersect(laterNotes)));
     }
 
     /// <summary>The save of an older version of the game, which had no such notes, must not add directions to a place that the player has visited already.</summary>
     [Theory]
     [InlineData(Act.ActTwo, "two:bureau-shown-up", "two:met-duvo", "ferry-road")]
     [InlineData(Act.ActThree, "three:lower-room-ruvod-gave-vexel-directions", "three:underworld-visited", "underneath")]
-    public void DirectionsAreNotAddedAfterVisit(Act act, string toldVariable, string visitedVariable, string noteId)
+    public void DirectionsAreNotAddedAfterVisit(Act act, string directionsVariable, string visitedVariable, string noteId)
     {
         bool Finds(params string[] happened)
         {
@@ -97,12 +97,12 @@ public class NoteTests : State.StoryStage
             foreach (string variable in happened) SetGameVar(variable, true);
             return ZiruvodoData.main.GetAllNotes().Exists(note => note.id == noteId);
         }
-        Assert.False(Finds(toldVariable, visitedVariable));
-        Assert.True(Finds(toldVariable));
+        Assert.False(Finds(directionsVariable, visitedVariable));
+        Assert.True(Finds(directionsVariable));
     }
 
     [Fact]
-    public void AllNotesOfTheGameAppearInDebugMode()
+    public void AllNotesAppearInDebugMode()
     {
         Begin();
         ZiruvodoData.Load(true);

@@ -40,8 +40,8 @@ public class ViewerTests : PlayerStage
             var read = new List<int>();
             while (true)
             {
-                var seen = Enumerable.Range(1, variables.Length).Select(n => (n, place: ScreenContent.FindText($"Number {n}."))).Where(s => s.place != null);
-                read.AddRange(seen.OrderBy(s => language == "arabic" ? -s.place.Value.X : s.place.Value.X).Select(s => s.n));
+                var seen = Enumerable.Range(1, variables.Length).Select(n => (n, position: ScreenContent.FindText($"Number {n}."))).Where(s => s.position != null);
+                read.AddRange(seen.OrderBy(s => language == "arabic" ? -s.position.Value.X : s.position.Value.X).Select(s => s.n));
                 if (Notebook.folioCurrent.isLast) break;
                 Turn(Notebook.Next);
             }
@@ -56,7 +56,7 @@ public class ViewerTests : PlayerStage
     }
 
     [Fact]
-    public void TapBesideBookClosesItWhilePageTurns()
+    public void TapBesideBookClosesBookWhilePageTurns()
     {
         OpenNotebook(5);
         Tap(new Vector2(0.3f, 0.5f) * Screen);
@@ -195,14 +195,14 @@ public class ViewerTests : PlayerStage
         var corner = new Vector2(0.65f, 0.75f);
         Drag(corner, corner);
         Stage.Play(1);
-        var (place, size) = (Viewer.viewerCamera.ViewportToWorld(new Vector3(corner, 3)), Viewer.viewerCamera.size);
+        var (pointBelowPointer, size) = (Viewer.viewerCamera.ViewportToWorld(new Vector3(corner, 3)), Viewer.viewerCamera.size);
         Devices.Mouse.right.Set(true);
         Stage.Play(1);
         Assert.Equal(size / 2, Viewer.viewerCamera.size, 0.01f);
-        Assert.True(Vector3.Distance(place, Viewer.viewerCamera.ViewportToWorld(new Vector3(corner, 3))) < 0.02f);
+        Assert.True(Vector3.Distance(pointBelowPointer, Viewer.viewerCamera.ViewportToWorld(new Vector3(corner, 3))) < 0.02f);
         Devices.Mouse.right.Set(false);
         Stage.Play(2);
-        Assert.True(Vector3.Distance(place, Viewer.viewerCamera.ViewportToWorld(new Vector3(corner, 3))) < 0.02f);
+        Assert.True(Vector3.Distance(pointBelowPointer, Viewer.viewerCamera.ViewportToWorld(new Vector3(corner, 3))) < 0.02f);
     }
 
     /// <summary>After a flick, the strip stops at the next document, and does not go beyond the last one.</summary>
@@ -231,9 +231,9 @@ public class ViewerTests : PlayerStage
     {
         for (int i = -1; i <= steps; i++)
         {
-            var place = Vector2.Lerp(from, to, Math.Max(i, 0) / (float)steps) * Screen;
-            Devices.Mouse.delta = place - Devices.Mouse.position;
-            Devices.Mouse.position = place;
+            var pixel = Vector2.Lerp(from, to, Math.Max(i, 0) / (float)steps) * Screen;
+            Devices.Mouse.delta = pixel - Devices.Mouse.position;
+            Devices.Mouse.position = pixel;
             Devices.Mouse.left.Set(i >= 0);
             Stage.Step();
         }
@@ -274,7 +274,7 @@ public class ViewerTests : PlayerStage
     }
 }
 
-public class DocumentPartTests : State.StoryStage
+public class DieAndMineMapTests : State.StoryStage
 {
     static D20 MakeDie(string side)
     {
@@ -286,12 +286,12 @@ public class DocumentPartTests : State.StoryStage
     }
 
     /// <summary>The camera looks forwards, so the visible side faces backwards.</summary>
-    static Node Shown(D20 die) => die.sides.MinBy(side => Vector3.Dot(side.Forward, Axis.Forward));
+    static Node FindVisibleSide(D20 die) => die.sides.MinBy(side => Vector3.Dot(side.Forward, Axis.Forward));
 
     [Fact]
     public void DieShowsSavedSide()
     {
-        for (int side = 1; side <= 20; side++) Assert.Equal($"Side_{side:000}", Shown(MakeDie(side.ToString())).name);
+        for (int side = 1; side <= 20; side++) Assert.Equal($"Side_{side:000}", FindVisibleSide(MakeDie(side.ToString())).name);
     }
 
     [Theory]
@@ -302,7 +302,7 @@ public class DocumentPartTests : State.StoryStage
     public void InvalidSavedSideIsReplacedByShownSide(string side)
     {
         var die = MakeDie(side);
-        Assert.Equal($"Side_{GameStateManager.GetGameVar("one:d20-side").ToInteger():000}", Shown(die).name);
+        Assert.Equal($"Side_{GameStateManager.GetGameVar("one:d20-side").ToInteger():000}", FindVisibleSide(die).name);
     }
 
     [Fact]
@@ -317,7 +317,7 @@ public class DocumentPartTests : State.StoryStage
                 Stage.Step();
                 die.UpdateWhileVisible();
             }
-            Assert.Equal($"Side_{GameStateManager.GetGameVar("one:d20-side").ToInteger():000}", Shown(die).name);
+            Assert.Equal($"Side_{GameStateManager.GetGameVar("one:d20-side").ToInteger():000}", FindVisibleSide(die).name);
         }
     }
 
@@ -326,13 +326,13 @@ public class DocumentPartTests : State.StoryStage
     {
         Begin();
         var map = Templates.Make("Slip").GetInChildren<DavivurMap>();
-        foreach (var (section, rail, place) in (ReadOnlySpan<(string, string, string)>)[("e", "", "E"), ("turntable", "cd", "CD"), ("cd", "", "CD"), ("turntable", "", "CD"), ("moon", "", "CD")])
+        foreach (var (section, rail, expectedLocation) in (ReadOnlySpan<(string, string, string)>)[("e", "", "E"), ("turntable", "cd", "CD"), ("cd", "", "CD"), ("turntable", "", "CD"), ("moon", "", "CD")])
         {
             foreach (string other in (string[])["ab", "cd", "ef"]) GameStateManager.SetGameVar($"one:davivur-mine-rail-{other}", other == rail);
             GameStateManager.SetGameVar("one:davivur-mine-section", section);
             map.Layout();
-            Assert.Equal(map.Find($"Cursor/Locations/{place}").LocalPosition, map.Find("Cursor/Circlip").LocalPosition);
-            Assert.Equal(map.Find($"Cursor/Locations/{place}").LocalRotation, map.Find("Cursor/Circlip").LocalRotation);
+            Assert.Equal(map.Find($"Cursor/Locations/{expectedLocation}").LocalPosition, map.Find("Cursor/Circlip").LocalPosition);
+            Assert.Equal(map.Find($"Cursor/Locations/{expectedLocation}").LocalRotation, map.Find("Cursor/Circlip").LocalRotation);
         }
         Assert.False(map.Find("Spoke_C").Active);
         GameStateManager.SetGameVar("one:davivur-mine-found-recording-stage", true);

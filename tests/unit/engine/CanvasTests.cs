@@ -59,10 +59,10 @@ public class CanvasTests : TestStage
         new Node("Camera").Add<Camera>();
         new Node("InTheScene").Add<ThrowingRenderer>();
         new Node("OnTheCanvas", canvas).Add<ThrowingRenderer>();
-        var good = Box(canvas, "Good", new Rectangle { sizeDelta = new(100) }).node.Add<Image>();
+        var intactImage = Box(canvas, "Good", new Rectangle { sizeDelta = new(100) }).node.Add<Image>();
         Stage.Step();
         Stage.Step();
-        Assert.True(good.IsVisible);
+        Assert.True(intactImage.IsVisible);
         Assert.Equal(2, errors.RemoveAll(error => error.Contains("no typeface")));
     }
 

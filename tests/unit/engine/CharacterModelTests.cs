@@ -6,7 +6,7 @@ public class CharacterModelTests : TestStage
     [Theory]
     [InlineData("Walk", 1.5f, 0.4f)]
     [InlineData("Run", 5, 0.2f)]
-    public void PlantedFeetDoNotSlide(string gait, float speed, float planted)
+    public void PlantedFeetDoNotSlide(string gait, float speed, float minPlantedFraction)
     {
         Stage.Enter("WalkGallery");
         var character = Stage.Find("Ravida");
@@ -23,7 +23,7 @@ public class CharacterModelTests : TestStage
             Assert.InRange(ball.Y, -0.01f, 1);
             if (ball.Y < 0.01f) positions.Add(ball + new Vector3(0, 0, speed * state.time));
         }
-        Assert.InRange(positions.Count / 100f, planted, 1);
+        Assert.InRange(positions.Count / 100f, minPlantedFraction, 1);
         Assert.InRange(positions.Max(p => p.Z) - positions.Min(p => p.Z), 0, 0.03f);
     }
 

@@ -159,7 +159,7 @@ public class ClipTests : ContentStage
     }
 
     [Fact]
-    public void CrossFadeTakesItsTimeAndEndsOtherClips()
+    public void CrossFadeLastsRequestedTimeAndEndsOtherClips()
     {
         Play("clip A 1 loop\n ClipLamp.power 0: 0\nclip B 1 loop\n ClipLamp.power 0: 10");
         player.Play("A");

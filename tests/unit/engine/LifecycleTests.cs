@@ -100,7 +100,7 @@ public class LifecycleTests : TestStage
     }
 
     [Fact]
-    public void CoroutineResumesInFrameInWhichAwaitedOneEnds()
+    public void CoroutineResumesInFrameInWhichAwaitedCoroutineEnds()
     {
         var worker = new Node("A").Add<Worker>();
         worker.StartCoroutine(worker.Outer());
@@ -117,7 +117,7 @@ public class LifecycleTests : TestStage
     }
 
     [Fact]
-    public void FailureOfCoroutineReachesWaitingOnes()
+    public void CoroutineFailureReachesWaitingCoroutines()
     {
         var worker = new Node("A").Add<Worker>();
         worker.StartCoroutine(worker.Watching(false));

@@ -73,7 +73,7 @@ public class MixerTests : TestStage
     }
 
     [Fact]
-    public void ScheduledSoundsStartAtExactFrame()
+    public void ScheduledSoundsStartAtExactSample()
     {
         var first = Source(Constant(1));
         var second = Source(Constant(1));
@@ -122,9 +122,9 @@ public class MixerTests : TestStage
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void LoudnessFollowsVolumeAndEndOfSound(bool device)
+    public void LoudnessFollowsVolumeAndEndOfSound(bool hasDevice)
     {
-        Mixer.HasDevice = device;
+        Mixer.HasDevice = hasDevice;
         var source = Source(Constant(0.5f));
         source.Play();
         Assert.Equal(0.25f, GetLoudness(0.2f), 0.01f);
@@ -138,7 +138,7 @@ public class MixerTests : TestStage
             {
                 _ = Mixer.Loudness;
                 Stage.Step();
-                if (device) Mixer.Fill(new float[Sound.Rate / 60 * 2]);
+                if (hasDevice) Mixer.Fill(new float[Sound.Rate / 60 * 2]);
             }
             return Mixer.Loudness;
         }

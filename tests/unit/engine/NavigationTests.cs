@@ -89,7 +89,7 @@ public class NavigationTests : TestStage
     [InlineData(0.2f)]
     [InlineData(0.4f)]
     [InlineData(0.8f)]
-    public void AgentPassesFlatAngledOpeningAlongWall(float height)
+    public void AgentLeavesNarrowWedgeAlongWall(float height)
     {
         Floor("Wedge", new(0, 0, 0), new(10, 0, 0), new(10, 0, height));
         Floor("Next", new(0, 0, 0), new(10, 0, height), new(10, 0, 2 * height));
@@ -118,7 +118,7 @@ public class NavigationTests : TestStage
             var agent = Walker(from.X, from.Z, from.Y);
             agent.node.LocalEuler = new(0, turn, 0);
             agent.destination = to;
-            Assert.True(WaitFor(() => agent.remainingDistance == 0, agent.remainingDistance / agent.speed + 4) && Vector3.Distance(to, agent.node.Position) < 0.05f, $"Turned by {turn}, from {from} to {to}, held at {agent.node.Position}");
+            Assert.True(WaitFor(() => agent.remainingDistance == 0, agent.remainingDistance / agent.speed + 4) && Vector3.Distance(to, agent.node.Position) < 0.05f, $"Turned by {turn}, from {from} to {to}, stuck at {agent.node.Position}");
             agent.node.DestroyNow();
         }
     }
@@ -147,7 +147,7 @@ public class NavigationTests : TestStage
             agent.destination = new(x, 0, 0);
             WaitFor(() => agent.remainingDistance == 0, 4);
             agent.destination = new(0, 0, 3);
-            Assert.True(WaitFor(() => agent.remainingDistance == 0, 8), $"held at {agent.node.Position}");
+            Assert.True(WaitFor(() => agent.remainingDistance == 0, 8), $"stuck at {agent.node.Position}");
             agent.node.DestroyNow();
         }
     }
@@ -162,7 +162,7 @@ public class NavigationTests : TestStage
         agent.destination = new(3.5f, 0, 6);
         Assert.True(WaitFor(() => agent.node.Position.X > 2.7f, 3));
         agent.nextPosition = new(3.6f, 0, 0.8f);
-        Assert.False(WaitFor(() => agent.node.Position.X < 3.3f, 10), "He goes back to it");
+        Assert.False(WaitFor(() => agent.node.Position.X < 3.3f, 10), "The agent returns to the corner");
         Assert.Equal(0, agent.remainingDistance);
     }
 

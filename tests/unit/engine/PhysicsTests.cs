@@ -16,9 +16,9 @@ public class PhysicsTests : TestStage
         }
     }
 
-    static Node Put(string name, Vector3 at, Collider collider, bool body = false, bool trigger = false, bool listens = true)
+    static Node AddCollider(string name, Vector3 position, Collider collider, bool body = false, bool trigger = false, bool listens = true)
     {
-        var node = new Node(name) { LocalPosition = at };
+        var node = new Node(name) { LocalPosition = position };
         collider.trigger = trigger;
         node.Add(collider);
         if (body) node.Add<RigidBody>();
@@ -51,7 +51,7 @@ public class PhysicsTests : TestStage
     {
         // The whole arrangement is rotated, moved and scaled, and the results have to follow.
         var turn = Rotations.FromEuler(20, 130, 70);
-        var node = Put(shape, new(3, 4, 5), collider);
+        var node = AddCollider(shape, new(3, 4, 5), collider);
         node.LocalRotation = turn;
         node.LocalScale = new(2, 2, 2);
         Vector3 World(Vector3 v) => new Vector3(3, 4, 5) + turn.Rotate(v * 2);
@@ -65,19 +65,19 @@ public class PhysicsTests : TestStage
     [Fact]
     public void RaysHitMeshOnEdgeBetweenTriangles()
     {
-        var node = Put("Floor", new(3, 4, 5), new MeshCollider { mesh = Flat(9.2f) });
+        var node = AddCollider("Floor", new(3, 4, 5), new MeshCollider { mesh = Flat(9.2f) });
         node.LocalRotation = Rotations.FromEuler(20, 130, 70);
-        var eye = new Vector3(4.8f, 31, 0);
+        var rayOrigin = new Vector3(4.8f, 31, 0);
         for (float along = -9; along < 9; along += 0.01f)
-            Assert.True(Physics.Raycast(eye, node.PointToWorld(new(along, 0, along)) - eye, out _), $"missed at {along}");
+            Assert.True(Physics.Raycast(rayOrigin, node.PointToWorld(new(along, 0, along)) - rayOrigin, out _), $"missed at {along}");
     }
 
     [Fact]
     public void RaycastIgnoresStartingVolumeAndMaskedLayers()
     {
-        Put("Around", default, new BoxCollider { size = new(4, 4, 4) });
-        Put("Sensor", new(3, 0, 0), new SphereCollider(), trigger: true).layer = 2;
-        Put("Wall", new(5, 0, 0), new BoxCollider());
+        AddCollider("Around", default, new BoxCollider { size = new(4, 4, 4) });
+        AddCollider("Sensor", new(3, 0, 0), new SphereCollider(), trigger: true).layer = 2;
+        AddCollider("Wall", new(5, 0, 0), new BoxCollider());
         Assert.True(Physics.Raycast(default, Axis.Right, out var hit));
         Assert.Equal("Sensor", hit.Node.name);
         Assert.True(Physics.Raycast(default, Axis.Right, out hit, mask: ~(1 << 2)));
@@ -89,9 +89,9 @@ public class PhysicsTests : TestStage
     [Fact]
     public void TriggerCallbacksReachBothColliders()
     {
-        var person = Put("Person", new(9, 0, 0), new CapsuleCollider(), body: true, trigger: true);
-        var place = Put("Place", default, new SphereCollider { radius = 1 }, trigger: true);
-        Listener personListener = person.Get<Listener>(), placeListener = place.Get<Listener>();
+        var person = AddCollider("Person", new(9, 0, 0), new CapsuleCollider(), body: true, trigger: true);
+        var zone = AddCollider("Place", default, new SphereCollider { radius = 1 }, trigger: true);
+        Listener personListener = person.Get<Listener>(), placeListener = zone.Get<Listener>();
         StepPhysics();
         Assert.Equal("", personListener.TakeCalls() + placeListener.TakeCalls());
         person.Position = default;
@@ -116,24 +116,24 @@ public class PhysicsTests : TestStage
     [Fact]
     public void OnlyRigidBodiesCauseTriggerCallbacks()
     {
-        var place = Put("Place", default, new SphereCollider { radius = 1 }, trigger: true);
-        Put("Fixed", default, new BoxCollider());
+        var zone = AddCollider("Place", default, new SphereCollider { radius = 1 }, trigger: true);
+        AddCollider("Fixed", default, new BoxCollider());
         var cart = new Node("Cart") { LocalPosition = new(0, 0, 5) };
         cart.Add<RigidBody>();
-        Put("Wheel", new(0, 0, 5), new SphereCollider { radius = 1 }).SetParent(cart);
-        Put("Seat", new(0, 0, 5), new SphereCollider { radius = 1 }, trigger: true).SetParent(cart);
+        AddCollider("Wheel", new(0, 0, 5), new SphereCollider { radius = 1 }).SetParent(cart);
+        AddCollider("Seat", new(0, 0, 5), new SphereCollider { radius = 1 }, trigger: true).SetParent(cart);
         StepPhysics();
-        Assert.Equal("", place.Get<Listener>().TakeCalls());
+        Assert.Equal("", zone.Get<Listener>().TakeCalls());
         cart.Position = new(0, 0, 1);
         StepPhysics();
-        Assert.Equal("enter Seat, enter Wheel, stay Seat, stay Wheel", string.Join(", ", place.Get<Listener>().TakeCalls().Split(", ").Order()));
+        Assert.Equal("enter Seat, enter Wheel, stay Seat, stay Wheel", string.Join(", ", zone.Get<Listener>().TakeCalls().Split(", ").Order()));
     }
 
     [Fact]
     public void FlatAndClosedMeshesWorkAsTriggers()
     {
-        var road = Put("Road", default, new MeshCollider { mesh = Flat(3) }, trigger: true);
-        var truck = Put("Truck", new(2.8f, 0.2f, -2.8f), new SphereCollider { radius = 0.3f }, body: true);
+        var road = AddCollider("Road", default, new MeshCollider { mesh = Flat(3) }, trigger: true);
+        var truck = AddCollider("Truck", new(2.8f, 0.2f, -2.8f), new SphereCollider { radius = 0.3f }, body: true);
         StepPhysics();
         Assert.Equal("enter Truck, stay Truck", road.Get<Listener>().TakeCalls());
         truck.Position = new(0, 0.4f, 0);
@@ -144,7 +144,7 @@ public class PhysicsTests : TestStage
         tetrahedron.positions.AddRange([new(-9, -5, -9), new(9, -5, -9), new(0, -5, 9), new(0, 15, 0)]);
         tetrahedron.AddPart(Primitive.Triangles, 0, 1, 2, 0, 3, 1, 1, 3, 2, 2, 3, 0);
         tetrahedron.MarkChanged();
-        var tent = Put("Tent", default, new MeshCollider { mesh = tetrahedron }, trigger: true);
+        var tent = AddCollider("Tent", default, new MeshCollider { mesh = tetrahedron }, trigger: true);
         StepPhysics();
         Assert.Equal("enter Truck, stay Truck", tent.Get<Listener>().TakeCalls());
         truck.Position = new(8, 10, 8);
@@ -183,7 +183,7 @@ public class PhysicsTests : TestStage
     [Fact]
     public void BodiesCollideAndFallToRest()
     {
-        Node Piece(float x, bool gravity, float y = 0)
+        Node AddBody(float x, bool gravity, float y = 0)
         {
             var node = new Node("Piece") { LocalPosition = new(x, y, 0) };
             node.Add(new SphereCollider());
@@ -191,8 +191,8 @@ public class PhysicsTests : TestStage
             node.Add<Bumped>();
             return node;
         }
-        Node one = Piece(0, false), other = Piece(3, false), stone = Piece(9, true, 5);
-        Put("Ground", new(9, -0.5f, 0), new BoxCollider { size = new(5, 1, 5) }, listens: false);
+        Node one = AddBody(0, false), other = AddBody(3, false), stone = AddBody(9, true, 5);
+        AddCollider("Ground", new(9, -0.5f, 0), new BoxCollider { size = new(5, 1, 5) }, listens: false);
         one.Get<RigidBody>().AddImpulse(new(2, 0, 0));
         Stage.Play(3);
         Assert.Equal((1, 1), (one.Get<Bumped>().times, other.Get<Bumped>().times));
@@ -209,8 +209,8 @@ public class PhysicsTests : TestStage
         long empty = AllocatedInASecond();
         for (int i = 0; i < 12; i++)
         {
-            Put("Person", new(i, 0, 0), new CapsuleCollider(), body: true, listens: false);
-            Put("Place", new(i, 0, 0), new BoxCollider(), trigger: true, listens: false);
+            AddCollider("Person", new(i, 0, 0), new CapsuleCollider(), body: true, listens: false);
+            AddCollider("Place", new(i, 0, 0), new BoxCollider(), trigger: true, listens: false);
         }
         Assert.Equal(empty, AllocatedInASecond());
 

@@ -174,11 +174,11 @@ public class SceneFileTests : ContentStage
             """);
         var house = Stage.Find("House");
         Assert.Equal(["Solid", "Line", "Glass"], house.Get<Renderer>().SharedMaterials.Select(m => m.name));
-        Assert.Equal(new Vector3(2.5f, 4, 2), house.Get<Renderer>().mesh.bounds.Max, Near);
+        Assert.Equal(new Vector3(2.5f, 4, 2), house.Get<Renderer>().mesh.bounds.Max, AreClose);
         Assert.Equal(["box", "Yard"], house.Children.Select(c => c.name));
         Assert.Equal(new Vector3(10, 1.5f, 0), house.FindChild("box").Get<BoxCollider>().Bounds.Center);
         Assert.Equal((4, 8), (house.FindChild("Yard").Get<NavMesh>().outline.Length, house.FindChild("Yard").Get<NavMesh>().area));
     }
 
-    static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 1e-3f;
+    static bool AreClose(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 1e-3f;
 }

@@ -29,16 +29,16 @@ public class ShapeTests : TestStage
     {
         var mesh = shape.Mesh();
         var edges = new HashSet<(Vector3, Vector3)>();
-        float found = 0;
+        float measuredVolume = 0;
         var indices = Assert.Single(mesh.parts).indices;
         for (int i = 0; i < indices.Count; i += 3)
         {
             var corners = indices.Slice(i, 3).ConvertAll(n => Rounded(mesh.positions[n]));
-            found += Vector3.Dot(corners[0], Vector3.Cross(corners[1], corners[2])) / 6;
+            measuredVolume += Vector3.Dot(corners[0], Vector3.Cross(corners[1], corners[2])) / 6;
             for (int c = 0; c < 3; c++) Assert.True(edges.Add((corners[c], corners[(c + 1) % 3])));
         }
         Assert.All(edges, e => Assert.Contains((e.Item2, e.Item1), edges));
-        Assert.Equal(volume, found, 0.1f);
+        Assert.Equal(volume, measuredVolume, 0.1f);
 
         static Vector3 Rounded(Vector3 p) => new(MathF.Round(p.X, 3) + 0f, MathF.Round(p.Y, 3) + 0f, MathF.Round(p.Z, 3) + 0f);
     }

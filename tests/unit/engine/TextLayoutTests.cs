@@ -9,9 +9,9 @@ public class TextLayoutTests : TestStage
         canvas.Add<Canvas>();
         var node = new Node("Text", canvas);
         node.Add(new Rectangle { sizeDelta = new(width > 0 ? width : 2000, 400) });
-        var made = (SdfText)node.Add(new SdfText { text = text, size = 40 });
-        made.Rebuild();
-        return made;
+        var sdfText = (SdfText)node.Add(new SdfText { text = text, size = 40 });
+        sdfText.Rebuild();
+        return sdfText;
     }
 
     static string[] Lines(SdfText text) => text.Layout.lines
@@ -26,7 +26,7 @@ public class TextLayoutTests : TestStage
     [InlineData("日本語の本。", "日本語の", "本。")]
     [InlineData("สวัสดี\u200Bชาวโลก", "สวัสดี\u200B", "ชาวโลก")]
     [InlineData("a\nb", "a", "b")]
-    public void LinesBreakWhereScriptAllows(string text, string first, string second)
+    public void LinesBreakWhereWritingSystemAllows(string text, string first, string second)
     {
         var whole = Make(text);
         // Wide enough for one more character.
@@ -42,7 +42,7 @@ public class TextLayoutTests : TestStage
     [InlineData("In einem Fenster geht ein Licht an.", "In einem Fenster geht ein ", "Licht an.")]
     [InlineData("Derrière lui, la lumière : dix-huit.", "Derrière lui, la lumière : ", "dix-huit.")]
     [InlineData("A light goes on.", "A light goes ", "on.")]
-    public void BreakMovesBackForShortLastLineIfEnoughTextRemains(string text, string first, string second)
+    public void ShortLastLineIsLengthenedIfEnoughTextRemains(string text, string first, string second)
     {
         Assert.Equal([first, second], Lines(Make(text, Make(text[..^2]).PreferredSize().X + 1)));
     }
@@ -99,7 +99,7 @@ public class TextLayoutTests : TestStage
                     var text = (BitmapText)new Node(name).Add(new BitmapText { font = font, text = string.Format(markup, letter + marks) });
                     var pixels = text.Glyphs.Select(drawn => GetPixels(text, drawn.Vertex)).ToList();
                     for (int i = 1; i < pixels.Count; i++)
-                        for (int j = 0; j < i; j++) Assert.False(pixels[i].Overlaps(pixels[j]), $"{letter}{marks}: {i} lies on {j}");
+                        for (int j = 0; j < i; j++) Assert.False(pixels[i].Overlaps(pixels[j]), $"{letter}{marks}: glyph {i} overlaps glyph {j}");
                 }
     }
 
@@ -167,10 +167,10 @@ public class TextLayoutTests : TestStage
     /// <summary>The characters in visual order, from left to right.</summary>
     static string GetVisualOrder(string text, bool rightToLeft)
     {
-        var made = Make(text);
-        made.rightToLeft = rightToLeft;
-        made.Rebuild();
-        return string.Concat(made.Layout.characters.OrderBy(c => c.left).Select(c => (char)c.code));
+        var sdfText = Make(text);
+        sdfText.rightToLeft = rightToLeft;
+        sdfText.Rebuild();
+        return string.Concat(sdfText.Layout.characters.OrderBy(c => c.left).Select(c => (char)c.code));
     }
 
     [Theory]
@@ -179,7 +179,7 @@ public class TextLayoutTests : TestStage
     [InlineData("the bus.", true, "the bus.")]
     [InlineData("אב .bus גד", true, "דג .bus בא")]
     [InlineData("/home/bus אב", true, "בא /home/bus")]
-    public void ScriptsKeepTheirDirection(string text, bool rightToLeft, string expected) => Assert.Equal(expected, GetVisualOrder(text, rightToLeft));
+    public void BidirectionalTextIsShownInVisualOrder(string text, bool rightToLeft, string expected) => Assert.Equal(expected, GetVisualOrder(text, rightToLeft));
 
     [Fact]
     public void RightToLeftLineStartsAtRightEdge()

@@ -20,7 +20,7 @@ public class FrontendTests : StoryStage
         GC.SuppressFinalize(this);
     }
 
-    static MenuWindow Shown(int layer) => Stage.All<MenuWindow>().Find(window => window.layer == layer && window.isVisible);
+    static MenuWindow FindVisibleWindow(int layer) => Stage.All<MenuWindow>().Find(window => window.layer == layer && window.isVisible);
     static string Rows(MenuWindow window) => string.Join(" ", window.menuPage.elements.Select(row => row.formField.name));
 
     static void Enter(string scene, float seconds)
@@ -40,20 +40,20 @@ public class FrontendTests : StoryStage
         GameStateManager.ApplyVariableChange(story);
         GlobalPersistentState.saveGame.Commit();
         Enter("Revidod", 1);
-        Assert.Equal(rows, Rows(Shown(Layer.Windows)));
+        Assert.Equal(rows, Rows(FindVisibleWindow(Layer.Windows)));
     }
 
     [Theory]
     [InlineData("gallery-hours", "two")]
     [InlineData("va-zuzivo-ze-zazi", "one")]
-    public void UnavailableActSelectsNextAvailableOne(string savedAct, string selectedAct)
+    public void NextAvailableActIsSelectedIfSavedActIsUnavailable(string savedAct, string selectedAct)
     {
         Begin();
         GameStateManager.ApplyVariableChange("none:compass-section=" + savedAct);
         GlobalPersistentState.saveGame.Commit();
         Enter("Revidod", 1);
         Assert.Equal(selectedAct, CompassSection.lastSelected.data.actName);
-        Assert.Equal("act action:play back", Rows(Shown(Layer.Windows)));
+        Assert.Equal("act action:play back", Rows(FindVisibleWindow(Layer.Windows)));
         // The variable stays as it is, because the scene may exist in a later version.
         Assert.True(GameStateManager.CheckCondition("none:compass-section=" + savedAct));
     }
@@ -73,40 +73,40 @@ public class FrontendTests : StoryStage
         Stage.Play(6);
         Assert.Equal("Revidod", Stage.SceneName);
         Assert.False(InputManager.main.locked);
-        Assert.Equal("act action:continue action:restart back", Rows(Shown(Layer.Windows)));
+        Assert.Equal("act action:continue action:restart back", Rows(FindVisibleWindow(Layer.Windows)));
     }
 
     [Fact]
-    public void RetryStartsGameOnceFirstFileCanBeWritten()
+    public void RetryStartsGameWhenFirstFileCanBeWritten()
     {
-        string inTheWay = File("saves");
-        System.IO.File.WriteAllText(inTheWay, "");
-        Environment.SetEnvironmentVariable("CLVDATA", inTheWay);
+        string blockingFile = File("saves");
+        System.IO.File.WriteAllText(blockingFile, "");
+        Environment.SetEnvironmentVariable("CLVDATA", blockingFile);
         Enter("DuvavurozeVavu", 1);
         for (int i = 0; i < 2; i++)
         {
             Assert.Contains("Saving failed", Question());
             // The second attempt succeeds.
-            if (i == 1) System.IO.File.Delete(inTheWay);
-            Shown(Layer.Popups).form.onConfirm();
+            if (i == 1) System.IO.File.Delete(blockingFile);
+            FindVisibleWindow(Layer.Popups).form.onConfirm();
             Stage.Play(i == 0 ? 1 : 4);
         }
         Assert.Equal("LanguageSelect", Stage.SceneName);
     }
 
     [Fact]
-    public void DamagedFileIsReportedOnce()
+    public void DamagedSaveIsReportedOnce()
     {
         System.IO.File.WriteAllText(File("save.clv"), "<save>");
         Directory.CreateDirectory(File("save.clv.damaged"));
         Enter("DuvavurozeVavu", 1);
         Assert.Contains("could not be loaded", Question());
-        Shown(Layer.Popups).form.onConfirm();
+        FindVisibleWindow(Layer.Popups).form.onConfirm();
         Stage.Play(1);
         Assert.Equal("LanguageSelect", Stage.SceneName);
     }
 
-    static string Question() => ((TextField)Shown(Layer.Popups).form.fields[0]).getText();
+    static string Question() => ((TextField)FindVisibleWindow(Layer.Popups).form.fields[0]).getText();
 
     [Fact]
     public void InvalidSceneNumberDoesNotStopTravel()
@@ -126,16 +126,16 @@ public class FrontendTests : StoryStage
         var slots = Stage.All<SaveSlotSelection>()[0];
         SaveGame.slots[1].GetGameVar("none:blank").SetValueFromString("false");
         slots.SetSaveMetadata(SaveGame.slots[1], 1);
-        string inTheWay = File("save-1.clv.next");
-        Directory.CreateDirectory(inTheWay);
+        string blockingFolder = File("save-1.clv.next");
+        Directory.CreateDirectory(blockingFolder);
         slots.ClearSave(1);
         Stage.Play(0.5f);
         Assert.False(slots.haveSave[1]);
-        Directory.Delete(inTheWay);
-        Shown(Layer.Popups).form.onConfirm();
+        Directory.Delete(blockingFolder);
+        FindVisibleWindow(Layer.Popups).form.onConfirm();
         Stage.Play(0.5f);
         Assert.True(System.IO.File.Exists(File("save-1.clv")));
-        Assert.Null(Shown(Layer.Popups));
+        Assert.Null(FindVisibleWindow(Layer.Popups));
     }
 
     [Fact]
@@ -154,7 +154,7 @@ public class FrontendTests : StoryStage
         Stage.Play(1);
         Press(GamepadButton.Down, GamepadButton.South);
         Assert.Equal("Revidod", Stage.SceneName);
-        Assert.Null(Shown(Layer.Windows));
+        Assert.Null(FindVisibleWindow(Layer.Windows));
         Press(GamepadButton.South);
         Press(GamepadButton.South);
         Stage.Play(3);

@@ -12,10 +12,10 @@ public class IntroTests : TestStage
         Stage.SceneSource = _ => () => { };
         Stage.Build(() =>
         {
-            var pictures = new Node("Pictures");
+            var slates = new Node("Pictures");
             new Node("Intro").Add(new Intro
             {
-                slates = [new Node("One", pictures), new Node("Two", pictures)],
+                slates = [new Node("One", slates), new Node("Two", slates)],
                 blankLength = 1, fadeInSpeed = 1, pauseLength = 2, fadeOutSpeed = 1, endSpeed = 1,
                 nextSceneName = "Next",
             });

@@ -80,7 +80,7 @@ public class GamepadTests : TestStage
     [Theory]
     [InlineData(false, "")]
     [InlineData(true, "menu 1 0")]
-    public void MenuKeysWorkWithoutGamepad(bool isMenuScene, string expectedLog)
+    public void ArrowKeysWorkOnlyInMenus(bool isMenuScene, string expectedLog)
     {
         Devices.Gamepad = null;
         new Node("Keys").Add(new KeysInMenus { always = isMenuScene });
@@ -292,7 +292,7 @@ public class GamepadTests : TestStage
 
     // Whatever interrupts a vibration must also stop the motors.
     [Theory]
-    [InlineData("routine")]
+    [InlineData("coroutine")]
     [InlineData("focus")]
     [InlineData("scene")]
     [InlineData("setting")]
@@ -303,7 +303,7 @@ public class GamepadTests : TestStage
         Assert.InRange(pad.lowMotor, 0.3f, 0.7f);
         switch (interruption)
         {
-            case "routine": rumble.Stop(); break;
+            case "coroutine": rumble.Stop(); break;
             case "focus": Devices.Display.Focused = false; break;
             case "scene": Stage.Clear(); break;
             case "setting": GameSettings.main.enableRumble = false; break;

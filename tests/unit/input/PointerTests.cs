@@ -66,7 +66,7 @@ public class PointerTests : TestStage
     [Theory]
     [InlineData(2, "A+, A press")]
     [InlineData(0, "")]
-    public void IgnoredLayerDoesNotBlockPointer(int layer, string expectedLog)
+    public void ColliderBlocksPointerUnlessItsLayerIsIgnored(int layer, string expectedLog)
     {
         var blocker = new Node("Henk") { layer = layer, LocalPosition = new Vector3(-2.7f, 0, -1) };
         blocker.Add(new BoxCollider { size = new Vector3(2) });

@@ -64,7 +64,7 @@ public class StickTests : StoryStage
 
     // A half-pushed stick prevents running and automatic rotation. Both must be possible again afterwards.
     [Theory]
-    [InlineData("let go")]
+    [InlineData("released")]
     [InlineData("mouse")]
     [InlineData("wall")]
     public void ReleasingStickRestoresMovementSettings(string ending)

@@ -19,11 +19,11 @@ public class ActorDistanceTests : PlayerStage
         foreach (string actorName in actorNames.Split(' '))
         {
             var volume = Stage.Find("Actor" + actorName).Get<BoxCollider>();
-            var place = volume.node.PointToWorld(volume.center);
-            float volumeFront = place.Z - volume.size.Z / 2 - Body;
+            var position = volume.node.PointToWorld(volume.center);
+            float volumeFront = position.Z - volume.size.Z / 2 - Body;
             // Move as close to the camera as there is ground.
-            while (Navigation.FindNearest(place, out var hit, 2) && Vector2.Distance(new(hit.Point.X, hit.Point.Z), new(place.X, place.Z)) < Step) place.Z -= Step;
-            Assert.True(place.Z + Step > volumeFront, $"{actorName} ends at {volumeFront}, its ground at {place.Z}");
+            while (Navigation.FindNearest(position, out var hit, 2) && Vector2.Distance(new(hit.Point.X, hit.Point.Z), new(position.X, position.Z)) < Step) position.Z -= Step;
+            Assert.True(position.Z + Step > volumeFront, $"{actorName} ends at {volumeFront}, its ground at {position.Z}");
         }
     }
 
@@ -33,23 +33,23 @@ public class ActorDistanceTests : PlayerStage
     [InlineData("VorozedFarm", "Chest")]
     public void ActorVolumeCoversGroundNearActor(string sceneName, string actorNames)
     {
-        const float Aside = 0.5f, Near = 2.5f, Step = 0.25f;
+        const float MaxSideOffset = 0.5f, MaxDistance = 2.5f, Step = 0.25f;
         EnterScene(sceneName);
         foreach (string actorName in actorNames.Split(' '))
         {
             var actor = Stage.Find("Actor" + actorName).Get<Actor>();
             var (actorPosition, volume) = (actor.GetPosition(), actor.Get<BoxCollider>());
             int reachablePoints = 0;
-            for (float x = -Aside; x <= Aside; x += Step)
-                for (float z = 0; z <= Near; z += Step)
+            for (float x = -MaxSideOffset; x <= MaxSideOffset; x += Step)
+                for (float z = 0; z <= MaxDistance; z += Step)
                 {
-                    var place = new Vector3(actorPosition.X + x, volume.node.Position.Y - 0.9f, actorPosition.Z - z);
-                    if (!Navigation.FindNearest(place, out var ground, 0.2f, ~(int)NavMeshLayer.NoMarker)) continue;
+                    var point = new Vector3(actorPosition.X + x, volume.node.Position.Y - 0.9f, actorPosition.Z - z);
+                    if (!Navigation.FindNearest(point, out var ground, 0.2f, ~(int)NavMeshLayer.NoMarker)) continue;
                     reachablePoints++;
                     var distanceOutside = Vector3.Abs(volume.node.PointToLocal(ground.Point) - volume.center) - volume.size / 2;
                     Assert.True(MathF.Max(distanceOutside.X, distanceOutside.Z) < 0.3f, $"{actorName} isn't offered at {ground.Point}");
                 }
-            Assert.True(reachablePoints > 0, $"Nobody can stand at {actorName}");
+            Assert.True(reachablePoints > 0, $"No reachable point near {actorName}");
         }
     }
 }

@@ -174,7 +174,7 @@ public class ActorTests : StoryStage
     }
 
     [Fact]
-    public void PanicWaitsForUnpauseAndStartsActionOnce()
+    public void PanicTimeoutWaitsForUnpauseAndStartsActionOnce()
     {
         var talk = FindActor("Joseph").Find("Talk");
         talk.panicTimeout = 1;
@@ -204,7 +204,7 @@ public class ActorTests : StoryStage
     }
 
     [Fact]
-    public void InterruptedReleaseDoesNotUnlockNextAction()
+    public void InterruptedReleaseKeepsPlayerLockedDuringNextAction()
     {
         var marker = new Node("Marker").Add<Marker>();
         FindActor("Joseph").Trigger("Talk");

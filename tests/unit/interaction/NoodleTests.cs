@@ -6,10 +6,10 @@ public class NoodleTests : TestStage
 {
     static Noodle CreatePath(float radius, bool terminal, Vector3 from, Vector3 startHeading, Vector3 to, Vector3 endHeading)
     {
-        var way = new Noodle(radius, terminal);
-        way.FromVectors(from, startHeading, to, endHeading);
-        way.Resolve();
-        return way;
+        var path = new Noodle(radius, terminal);
+        path.FromVectors(from, startHeading, to, endHeading);
+        path.Resolve();
+        return path;
     }
 
     [Fact]
@@ -17,8 +17,8 @@ public class NoodleTests : TestStage
     {
         var ahead = CreatePath(1, false, default, Axis.Forward, new(0, 0, 10), Axis.Forward);
         Assert.Equal(10, ahead.length, 0.001f);
-        Assert.Equal(5, ahead.Travel(5, out var place, out var heading), 0.001f);
-        Assert.True(Vector2.Distance(place, new(0, 5)) < 0.001f && Vector2.Distance(heading, new(0, 1)) < 0.001f);
+        Assert.Equal(5, ahead.Travel(5, out var position, out var heading), 0.001f);
+        Assert.True(Vector2.Distance(position, new(0, 5)) < 0.001f && Vector2.Distance(heading, new(0, 1)) < 0.001f);
         Assert.Equal(-1, ahead.Travel(-1, out _, out _));
 
         var turn = CreatePath(2, false, default, Axis.Forward, new(6, 0, 0), -Axis.Forward);
@@ -37,13 +37,13 @@ public class NoodleTests : TestStage
         {
             Vector3 from = Any(), heading = Rotations.FromAxisAngle(Axis.Up, random.NextSingle() * 360).Rotate(Axis.Forward), to = Any(), last = Rotations.FromAxisAngle(Axis.Up, random.NextSingle() * 360).Rotate(Axis.Forward);
             if (i % 2 == 0) (to, last) = (from + heading * 7, heading);
-            var way = CreatePath(0.8f, terminal, from, heading, to, last);
-            if (!way.valid) continue;
-            if (i % 2 == 0) Assert.Equal(7, way.length, 0.01f);
-            way.Travel(0, out var position, out var direction);
-            for (float distance = 0; distance < way.length; distance += 0.05f)
+            var path = CreatePath(0.8f, terminal, from, heading, to, last);
+            if (!path.valid) continue;
+            if (i % 2 == 0) Assert.Equal(7, path.length, 0.01f);
+            path.Travel(0, out var position, out var direction);
+            for (float distance = 0; distance < path.length; distance += 0.05f)
             {
-                way.Travel(distance, out var nextPosition, out var nextDirection);
+                path.Travel(distance, out var nextPosition, out var nextDirection);
                 Assert.InRange(Vector2.Distance(position, nextPosition), 0, 0.0502f);
                 Assert.InRange(Vector2.Distance(direction, nextDirection), 0, 0.07f);
                 (position, direction) = (nextPosition, nextDirection);

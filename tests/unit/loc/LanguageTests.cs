@@ -127,7 +127,7 @@ public class LanguageTests : ConversationStage
         Assert.Equal(expected, string.Join(' ', LocalizedString.LoadText(table, "x").Select(text => $"{text.tid}={text.value}")));
 
     [Fact]
-    public void IncompleteTextTableIsRefused() => Assert.Throws<FormatException>(() => LocalizedString.LoadText("a\0b", "x"));
+    public void IncompleteTextTableIsRejected() => Assert.Throws<FormatException>(() => LocalizedString.LoadText("a\0b", "x"));
 
     [Theory]
     [InlineData("سلام", "\uFEB3\uFEFC\uFEE1")]
@@ -144,5 +144,5 @@ public class LanguageTests : ConversationStage
     [InlineData("ฎุ", "ฎ\uF718")]
     [InlineData("ญุ", "\uF70Fุ")]
     [InlineData("น้ำ", "น้ำ")]
-    public void ThaiMarksAvoidCollisions(string written, string set) => Assert.Equal(set, ThaiMarks.Adjust(written));
+    public void ThaiMarksAvoidCollisions(string written, string adjusted) => Assert.Equal(adjusted, ThaiMarks.Adjust(written));
 }

@@ -32,7 +32,7 @@ public class SignTextTests : ConversationStage
     [InlineData(LanguageNames.Japanese, "ここから先はすべてのライトを消して静かにお進みくださいますようお願いします", "空\n四時に鳴らし、おはようと言うこと。ほかに誰も言わないので、忘れないこと。")]
     [InlineData(LanguageNames.Thai, "กรุณาปิดไฟรถของท่านก่อนขับเข้าไปในหุบเขาแห่งนี้", "คนทำขนมปัง\nโทรตอนตีสี่ แล้วบอกอรุณสวัสดิ์ ไม่มีใครอื่นบอกเขาเลย")]
     [InlineData(LanguageNames.Arabic, "يرجى إطفاء جميع أضواء سيارتكم قبل دخول الوادي", "الخباز\nاتصل في الرابعة وقل صباح الخير. لا أحد غيرك يقولها.")]
-    public void TranslatedSignFitsItsPlate(string language, string onSign, string onCard)
+    public void TranslatedSignFitsAvailableSize(string language, string onSign, string onCard)
     {
         var (sign, heading, note) = CreateTexts(language, onSign, onCard);
         Assert.DoesNotContain("SWITCH", sign.text);

@@ -10,7 +10,7 @@ public class BarTests : PlayerStage
     static bool IsAwaitingChoice => Song.optionsVisible && Song.selectedOption == null;
 
     /// <summary>The clips in the order in which they started, with their start times.</summary>
-    readonly List<(string name, double at)> played = [];
+    readonly List<(string name, double startTime)> played = [];
 
     void StartSong(string method = nameof(VodizuvMusicController.StartSong))
     {
@@ -23,7 +23,7 @@ public class BarTests : PlayerStage
 
     bool RecordUntil(Func<bool> done, float seconds) => WaitFor(() =>
     {
-        if (Song.ev is { } now && played.LastOrDefault().at != now.realStartTime) played.Add((now.music.name, now.realStartTime));
+        if (Song.ev is { } now && played.LastOrDefault().startTime != now.realStartTime) played.Add((now.music.name, now.realStartTime));
         return done();
     }, seconds);
 
@@ -35,7 +35,7 @@ public class BarTests : PlayerStage
     [InlineData(5.6, 13.5, "intro verse-1-2")]
     [InlineData(9, 20.25, "intro hold verse-1-2")]
     [InlineData(17, 27, "intro hold hold verse-1-2")]
-    public void ChosenVerseStartsOnTheBeat(float hesitation, double expectedDelay, string expectedClips)
+    public void ChosenVerseStartsOnBeat(float hesitation, double expectedDelay, string expectedClips)
     {
         StartSong();
         Assert.True(RecordUntil(() => IsAwaitingChoice, 20));
@@ -43,7 +43,7 @@ public class BarTests : PlayerStage
         TapOption("verse-1-2");
         Assert.True(RecordUntil(() => played[^1].name == "verse-1-2", 15));
         Assert.Equal(expectedClips, string.Join(' ', played.Select(p => p.name.StartsWith("hold") ? "hold" : p.name)));
-        Assert.Equal(expectedDelay, played[^1].at - played[0].at, 0.001);
+        Assert.Equal(expectedDelay, played[^1].startTime - played[0].startTime, 0.001);
         Assert.Equal("2", GameStateManager.GetGameVar("lower-room-song-verse-1").ToString());
     }
 
@@ -79,12 +79,12 @@ public class BarTests : PlayerStage
     {
         StartSong();
         Assert.True(RecordUntil(() => IsAwaitingChoice, 20));
-        Record((float)(played[0].at + 13.3 - Mixer.Time));
+        Record((float)(played[0].startTime + 13.3 - Mixer.Time));
         TapOption("verse-1-3");
         Assert.True(RecordUntil(() => played[^1].name == "verse-1-3", 15));
         // No loop in between.
         Assert.Equal(2, played.Count);
-        Assert.InRange(played[1].at - played[0].at, 13.6, 13.5 + 1);
+        Assert.InRange(played[1].startTime - played[0].startTime, 13.6, 13.5 + 1);
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public class BarTests : PlayerStage
         Record(16 + 2.1f * 82);
         Assert.Equal(40, played.FindIndex(p => p.name == "hold-hidden"));
         Assert.Single(played, p => p.name == "hold-hidden");
-        Assert.All(played.Skip(1).Zip(played.Skip(2)), pair => Assert.Equal(2.1, pair.Second.at - pair.First.at, 0.001));
+        Assert.All(played.Skip(1).Zip(played.Skip(2)), pair => Assert.Equal(2.1, pair.Second.startTime - pair.First.startTime, 0.001));
         Assert.True(IsAwaitingChoice);
     }
 
@@ -224,14 +224,14 @@ public class BarTests : PlayerStage
     [InlineData("SongChorus3", 19, "B3", "C4")]
     [InlineData("SongChorus3", 66.3, "B3", "C4")]
     [InlineData("SongHoldHidden", 12.5, "F#4", "G4")]
-    public void HeldNoteMatchesItsChord(string piece, double at, string expectedNote, string neighbourNote)
+    public void HeldNoteMatchesItsChord(string piece, double time, string expectedNote, string neighbourNote)
     {
         var sound = Resources.Find<Sound>(piece).WaitUntilReady();
         double Magnitude(string note)
         {
             int semitones = note switch { "B3" => -10, "C4" => -9, "F#4" => -3, _ => -2 };
             var sum = Complex.Zero;
-            for (int i = 0; i < sound.rate; i++) sum += sound.samples[((int)(at * sound.rate) + i) * sound.channels] * Complex.Exp(new(0, Math.Tau * 440 * Math.Pow(2, semitones / 12.0) * i / sound.rate)) * Math.Pow(Math.Sin(Math.PI * i / sound.rate), 2);
+            for (int i = 0; i < sound.rate; i++) sum += sound.samples[((int)(time * sound.rate) + i) * sound.channels] * Complex.Exp(new(0, Math.Tau * 440 * Math.Pow(2, semitones / 12.0) * i / sound.rate)) * Math.Pow(Math.Sin(Math.PI * i / sound.rate), 2);
             return sum.Magnitude;
         }
         Assert.InRange(Magnitude(neighbourNote), 0, Magnitude(expectedNote) / 4);

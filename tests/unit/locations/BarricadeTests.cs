@@ -5,7 +5,7 @@ namespace Tests.Locations;
 public class BarricadeTests : PlayerStage
 {
     [Fact]
-    public void UndergroundMapFollowsWithoutInput()
+    public void BarricadeLeadsToUndergroundMapWithoutInput()
     {
         EnterScene("Barricade");
         var staging = Stage.All<BarricadeStaging>()[0];

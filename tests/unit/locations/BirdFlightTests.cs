@@ -23,7 +23,7 @@ public class BirdFlightTests : TestStage
     }
 
     [Fact]
-    public void BirdAboveTargetCirclesToTheLeft()
+    public void BirdAboveTargetCirclesLeft()
     {
         Stage.Play(3);
         SendBird(bird.node.Position with { Y = 0 });
@@ -34,14 +34,14 @@ public class BirdFlightTests : TestStage
         Assert.True(Vector3.Dot(offset, Vector3.Cross(Axis.Up, bird.idealForward)) < 0, "The centre of the circle is on the right");
     }
 
-    /// <summary>Targets ahead of her, behind her, and inside her tightest turn.</summary>
+    /// <summary>Targets ahead of the bird, behind it, and inside its tightest turn.</summary>
     [Theory]
     [InlineData(0, 20)]
     [InlineData(1.6f, 0)]
     [InlineData(-1.2f, 0.4f)]
     [InlineData(0, -3)]
     [InlineData(-15, -8)]
-    public void BirdReachesTargetAndStaysNearIt(float right, float ahead)
+    public void BirdReachesTargetAndStaysNearby(float right, float ahead)
     {
         Stage.Play(3);
         SendBird(bird.idealPosition with { Y = 0 } + right * Vector3.Cross(Axis.Up, bird.idealForward) + ahead * bird.idealForward);

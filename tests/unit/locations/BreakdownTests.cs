@@ -12,7 +12,7 @@ public class BreakdownTests : PlayerStage
 
     static TextAsset Remark => new("Remark", "<conversation><scene name=\"intro\" nextScene=\"end\"><line>Go on.</line></scene></conversation>");
 
-    /// <summary>It never turns back: if the camera is slightly past a side, it goes all the way round.</summary>
+    /// <summary>The camera never turns back: if it is slightly past a side, it goes all the way round.</summary>
     [Theory]
     [InlineData(2.5f, "Front", 2.5f)]
     [InlineData(2.6f, "Front", 3.5f)]
@@ -34,15 +34,15 @@ public class BreakdownTests : PlayerStage
     [InlineData("somewhere", "Roadside camera", "raverav-goes-to-radio", "bike1", "Camera")]
     [InlineData("bike1", "Camera", "end-first-bike-conversation", "bike2", "Camera")]
     [InlineData("bike2", "Camera", "end-final-bike-conversation", "end", "Roadside camera")]
-    public void SavedSectionResumesAndLeadsToNextOne(string section, string view, string end, string next, string nextView)
+    public void ResumedSectionLeadsToNextSection(string section, string view, string endingEvent, string nextSection, string nextView)
     {
         EnterSection(section);
         Stage.Play(1);
         Assert.Equal(view, View);
         Assert.False(InputManager.main.locked);
         Assert.Equal(section == "bike1", AudioEventManager.main.ClipIsPlaying("synthpop"));
-        EventManager.TriggerEvent(end);
-        Assert.True(WaitFor(() => Section == next, 40));
+        EventManager.TriggerEvent(endingEvent);
+        Assert.True(WaitFor(() => Section == nextSection, 40));
         Assert.True(WaitFor(() => !InputManager.main.locked && !Actor.suppressAll, 12));
         Assert.Equal(nextView, View);
     }
@@ -67,7 +67,7 @@ public class BreakdownTests : PlayerStage
     [InlineData("+three:breakdown-bike-talked-about-sidecar=true", "bike2", false)]
     [InlineData("+three:breakdown-agreed-to-stop=true", "end", false)]
     [InlineData("+three:breakdown-bike-talked-about-brake-disc=true+three:breakdown-bike-talked-about-headlight=true+three:breakdown-bike-talked-about-sidecar=true", "bike2", true)]
-    public void DiscussedTopicsDecideHowSecondRideContinues(string discussedTopics, string section, bool conversationRuns)
+    public void DiscussedTopicsDetermineHowSecondRideContinues(string discussedTopics, string section, bool conversationRuns)
     {
         EnterSection("bike2", discussedTopics);
         EventManager.TriggerEvent("end-second-bike-conversation");
@@ -78,7 +78,7 @@ public class BreakdownTests : PlayerStage
 
     /// <summary>Another conversation may be running when the motorcycle stops.</summary>
     [Fact]
-    public void FinalConversationWaitsForRunningOne()
+    public void FinalConversationWaitsForRunningConversation()
     {
         EnterSection("end");
         EventManager.TriggerEvent("bike-passing-conversation-end");

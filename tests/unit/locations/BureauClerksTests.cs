@@ -29,7 +29,7 @@ public class BureauClerksTests : PlayerStage
 
     /// <summary>The player character passes Rick while another conversation is running, and can move until Rick begins.</summary>
     [Fact]
-    public void RickWaitsUntilOtherConversationEnds()
+    public void RickWaitsForRunningConversation()
     {
         EnterBureau();
         var other = DialogManager.main.Conversation(new TextAsset("Other", "<conversation><scene name='intro' nextScene='end'><line>Yes?</line></scene></conversation>"));
@@ -49,9 +49,9 @@ public class BureauClerksTests : PlayerStage
     [InlineData("ed", "Ed")]
     [InlineData("ellen", "Ellen")]
     [InlineData("ellen", "", "storage-ravida-collapsed=true")]
-    public void OnlyNextClerkIsAvailable(string step, string expected, string later = "bureau-visited-and-left=true")
+    public void OnlyNextClerkIsAvailableUntilRavidaCollapses(string step, string expected, string laterVariable = "bureau-visited-and-left=true")
     {
-        EnterBureau("bureau-intercepted-by-rick=true", "bureau-runaround-step=" + step, later);
+        EnterBureau("bureau-intercepted-by-rick=true", "bureau-runaround-step=" + step, laterVariable);
         string[] availableClerks = [.. new[] { "First/ActorRebecca", "Second/ActorEd", "Fifth/ActorEllen", "Second/ActorZari" }.Where(path => !Find<Actor>(path).suppress)];
         Assert.Equal(expected, string.Join(" ", availableClerks.Select(path => path.Split("Actor")[1])));
     }

@@ -41,7 +41,7 @@ public class BureauOrganTests : PlayerStage
     }
 
     [Fact]
-    public void OrganPieceIsPlayedOnceInTheDark()
+    public void OrganPieceIsPlayedOnlyOnceAndInDarkness()
     {
         Assert.False(Stage.Find("/Crabs").Find("Running").Active);
         EventManager.TriggerEvent("observe-organ");
@@ -68,7 +68,7 @@ public class BureauOrganTests : PlayerStage
     }
 
     [Fact]
-    public void CompanionLeavingBalconyKeepsReturnAvailable()
+    public void ReturnActionStaysAvailableWhenCompanionLeavesBalcony()
     {
         var raverav = Stage.Find("/Raverav").Get<CharacterManager>();
         raverav.ClearFollow();

@@ -113,20 +113,20 @@ public class DavivurMineTests : PlayerStage
     [Theory]
     [InlineData("davivur-mine-ravida-end")]
     [InlineData("davivur-mine-raverav-end")]
-    public void ChosenExitWaitsUntilTramStops(string end)
+    public void ChosenExitWaitsUntilTramStops(string exitVariable)
     {
         EnterMine("turntable");
         Assert.True(WaitFor(() => !Pointer.locked, 10));
         DriveTowards(0.97f, 6.6f);
         Assert.InRange(Tram.velocity, 1.5f, 4);
         var raverav = Stage.First<DavivurMineRaverav>();
-        GameStateManager.SetGameVar(end, true);
+        GameStateManager.SetGameVar(exitVariable, true);
         EventManager.TriggerEvent("actor-lock");
         EventManager.TriggerEvent("davivur-mine-exit-decision");
         EventManager.TriggerEvent("actor-release");
         Assert.True(WaitFor(() => !raverav.onTram, 20), "Raverav does not get off");
         Assert.Equal(0, Tram.velocity);
-        if (end == "davivur-mine-ravida-end") Assert.True(WaitFor(() => FindText("She is calling") != null, 60), "Ravida cannot leave the mine");
+        if (exitVariable == "davivur-mine-ravida-end") Assert.True(WaitFor(() => FindText("She is calling") != null, 60), "Ravida cannot leave the mine");
     }
 
     /// <summary>A player who reads fast sends Raverav to the stage and calls her back before she could get off.</summary>

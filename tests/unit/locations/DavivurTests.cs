@@ -10,7 +10,7 @@ public class DavivurTests : PlayerStage
     [Theory]
     [InlineData(0, 9.5f)]
     [InlineData(8, 13)]
-    public void PortalConversationIsOfferedOnceBothHaveArrived(float raveravDelay, float seconds)
+    public void PortalConversationIsOfferedAfterBothCharactersArrive(float raveravDelay, float seconds)
     {
         EnterScene("DavivurMinePortal");
         Stage.Play(1);
@@ -49,7 +49,7 @@ public class DavivurTests : PlayerStage
         Assert.True(WaitFor(() => Stage.SceneName == scene, 20), Stage.SceneName);
     }
 
-    /// <summary>She faces the camera and looks away, twice.</summary>
+    /// <summary>Raverav faces the camera and looks away, twice.</summary>
     [Theory]
     [InlineData(16, false)]
     [InlineData(25, true)]
@@ -92,7 +92,7 @@ public class DavivurTests : PlayerStage
         Assert.True(Vector3.Distance(raverav.Position, new Vector3(5.6f, 0, -2.4f)) > 1, "Raverav has not moved");
     }
 
-    /// <summary>Even if no path leads her out, the conversation starts, and the player is free after it.</summary>
+    /// <summary>Even if no path leads Raverav out, the conversation starts, and the player can move after it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

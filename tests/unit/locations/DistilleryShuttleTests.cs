@@ -42,7 +42,7 @@ public class DistilleryShuttleTests : PlayerStage
     [InlineData("straight behind", 40, 180, 6, true)]
     [InlineData("behind, and too far to back up", 30, 180, 14, false)]
     [InlineData("beside it, where it cannot turn to", -6, -90, 3.4f, false)]
-    public void ReachesTargetInAnyDirection(string description, float x, float angle, float distance, bool backwards)
+    public void ShuttleReachesTargetInAnyDirection(string description, float x, float angle, float distance, bool backwards)
     {
         Board();
         PlaceShuttle(x, -5, 90);
@@ -96,7 +96,7 @@ public class DistilleryShuttleTests : PlayerStage
     }
 
     [Fact]
-    public void ChoosingAnOptionWithStickDoesNotDrive()
+    public void ChoosingOptionWithStickDoesNotMoveShuttle()
     {
         Board();
         var pad = Devices.Gamepad = new GamepadState();
@@ -142,7 +142,7 @@ public class DistilleryShuttleTests : PlayerStage
     }
 
     [Fact]
-    public void MissingPassengerDoesNotTrapTheOthers()
+    public void MissingPassengerDoesNotTrapOtherPassengers()
     {
         EventManager.TriggerEvent("mount-shuttle");
         // Another script sends Raverav elsewhere.

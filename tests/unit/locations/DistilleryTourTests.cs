@@ -17,9 +17,9 @@ public class DistilleryTourTests : PlayerStage
         EnterScene("Distillery", BeforeTour);
         var line = DistilleryBottling.main;
         line.Unpause();
-        var begun = line.bottles.Select(row => row.stop.index).ToArray();
+        var initialStops = line.bottles.Select(row => row.stop.index).ToArray();
         var steps = new int[line.bottles.Length];
-        var last = begun.ToArray();
+        var last = initialStops.ToArray();
         for (int frame = 0; frame < 60 * 240 && steps.Min() < line.stops.Count; frame++)
         {
             Stage.Step();
@@ -50,7 +50,7 @@ public class DistilleryTourTests : PlayerStage
     [InlineData(true, false)]
     [InlineData(false, false)]
     [InlineData(false, true)]
-    public void DrinkIsTakenExactlyOnce(bool inTime, bool gamepad)
+    public void DrinkIsTakenExactlyOnce(bool isTakenByPlayer, bool usesGamepad)
     {
         EnterScene("Distillery", AfterTour);
         int drunk = 0;
@@ -59,7 +59,7 @@ public class DistilleryTourTests : PlayerStage
         Assert.True(WaitFor(() => Ending.endingHasStarted, 2));
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
         FinishConversation();
-        if (gamepad)
+        if (usesGamepad)
         {
             Devices.Gamepad = new GamepadState();
             Devices.Gamepad.leftStick = new Vector2(0, 1);
@@ -67,14 +67,14 @@ public class DistilleryTourTests : PlayerStage
             Devices.Gamepad.leftStick = default;
         }
         Assert.True(WaitFor(() => Ending.drinkActor.tab?.GetOpenedState() == true, 15));
-        if (inTime)
+        if (isTakenByPlayer)
         {
             // Input right after the conversation would still count as part of it.
             Stage.Play(1);
             Ending.drinkActor.OnTabAction("Down");
         }
         Assert.True(WaitFor(() => drunk > 0, 60));
-        Assert.Equal(!inTime, GameStateManager.CheckCondition("temp:drink-was-taken", false));
+        Assert.Equal(!isTakenByPlayer, GameStateManager.CheckCondition("temp:drink-was-taken", false));
         Stage.Play(30);
         Assert.Equal(1, drunk);
         Assert.True(Ending.endingTime > 0.9f, $"{Ending.endingTime}");
@@ -84,7 +84,7 @@ public class DistilleryTourTests : PlayerStage
 
     /// <summary>The ending needs the end of the tour, and doesn't restart when the player comes back to the altar.</summary>
     [Fact]
-    public void EndingStartsOnceAfterTour()
+    public void EndingStartsOnlyOnceAfterTour()
     {
         EnterScene("Distillery", BeforeTour);
         var host = Stage.Find("/Vidizazov").Get<CharacterManager>();
@@ -93,17 +93,17 @@ public class DistilleryTourTests : PlayerStage
         Assert.False(Ending.endingHasStarted);
         EventManager.TriggerEvent("end-tour-end-conversation");
         Stage.Play(4);
-        float begun = Ending.endingTime;
-        Assert.True(begun > 0);
+        float previousTime = Ending.endingTime;
+        Assert.True(previousTime > 0);
         host.SnapTo(new Vector3(4, 0, -6), Axis.Forward);
         Stage.Play(0.2f);
         host.SnapTo(Ending.vidizazovStand);
         Stage.Play(1);
-        Assert.True(Ending.endingTime > begun);
+        Assert.True(Ending.endingTime > previousTime);
     }
 
     [Fact]
-    public void LeavingTheShuttleAtTheAltarDoesNotSkipTheHardHats()
+    public void LeavingShuttleAtAltarDoesNotSkipReturnOfHardhats()
     {
         EnterScene("Distillery", BeforeTour.Replace("Parked", "Left gate") + "+three:distillery-completed-truck-sequence=true");
         EventManager.TriggerEvent("mount-shuttle");
@@ -128,7 +128,7 @@ public class DistilleryTourTests : PlayerStage
     {
         EnterScene("Distillery", BeforeTour);
         Stage.Play(1);
-        foreach (string what in (string[])["start-truck-tour", "truck-tour-enter", "truck-tour-enter", "truck-tour-wipers-on"]) EventManager.TriggerEvent(what);
+        foreach (string eventName in (string[])["start-truck-tour", "truck-tour-enter", "truck-tour-enter", "truck-tour-wipers-on"]) EventManager.TriggerEvent(eventName);
         var truck = DistilleryTruckTour.main;
         Assert.True(WaitFor(() => truck.vidizazovInside && truck.wipersPosition > 0.3f, 60));
         EventManager.TriggerEvent("tear-down-truck-tour");

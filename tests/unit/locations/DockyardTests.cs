@@ -51,7 +51,7 @@ public class DockyardTests : PlayerStage
     [InlineData("tv river", "cat", true, "tv")]
     [InlineData("", "", true, "none")]
     [InlineData("", "", false, "none")]
-    public void TapeIsSetWithoutPlayerChoice(string recorded, string played, bool selectFirst, string expected)
+    public void TapeIsSetIfPlayerHasNoChoice(string recorded, string played, bool selectFirst, string expected)
     {
         Enter(BuildVariables(recorded, played));
         GetOfferedTapes(1, selectFirst);
@@ -64,7 +64,7 @@ public class DockyardTests : PlayerStage
     [InlineData(3)]
     [InlineData(30)]
     [InlineData(500)]
-    public void MovementRaisesEachEventOnce(float duration)
+    public void MusicalMovementRaisesEachEventOnce(float duration)
     {
         Enter();
         List<string> events = [];
@@ -84,16 +84,16 @@ public class DockyardTests : PlayerStage
     [InlineData("slow-backwards", -0.5f, -0.5f)]
     [InlineData("slow-speed-up", 0.125f, 0.6f)]
     [InlineData("wobble", 1, 1)]
-    public void GestureControlsTapePitchUntilMovementEnds(string gesture, float early, float late)
+    public void GestureControlsTapePitchUntilMusicEnds(string gesture, float earlyPitch, float latePitch)
     {
         Enter(BuildVariables("cat", "cat") + "+four:dockyard-duvo-gesture-1=" + gesture);
         float Pitch() => AudioEventManager.main.GetPitch("tape-cat");
         Clara.PlayMovement("two");
         Clara.PlayTapeForMovement("1");
         Stage.Play(0.5f);
-        Assert.Equal(early, Pitch(), 0.01f);
+        Assert.Equal(earlyPitch, Pitch(), 0.01f);
         Stage.Play(21);
-        Assert.Equal(late, Pitch(), 0.05f);
+        Assert.Equal(latePitch, Pitch(), 0.05f);
         Assert.True(AudioEventManager.main.ClipIsPlaying("tape-cat"));
         Stage.Play(22);
         Assert.False(AudioEventManager.main.ClipIsPlaying("tape-cat"));
@@ -124,7 +124,7 @@ public class DockyardTests : PlayerStage
     }
 
     [Fact]
-    public void MovementDataIsParsedLineByLine()
+    public void HandMovementDataIsParsedLineByLine()
     {
         var player = new TugboatRaveravTheremin { movementData = new TextAsset("Hands", "0 -0.2 1.5\r\n\n0.05 0.4, 0.25;\n", "") };
         new Node("Player").Add(player);

@@ -31,7 +31,7 @@ public class DriveinTheaterTests : PlayerStage
 
     /// <summary>The characters have parked when both headlights are off. The event is raised once.</summary>
     [Fact]
-    public void ParkedEventIsRaisedOnceHeadlightsAreOff()
+    public void ParkedEventIsRaisedWhenHeadlightsAreOff()
     {
         EnterScene("DriveinTheater");
         int eventCount = 0;
@@ -48,11 +48,11 @@ public class DriveinTheaterTests : PlayerStage
     [InlineData("end-theater-conversation-two", "three:overworld-theater-one-stay", 2)]
     [InlineData("end-theater-conversation-two", "three:overworld-theater-two-stay", 0)]
     [InlineData("end-theater-conversation-three", "three:overworld-theater-two-stay", 4)]
-    public void PlayerWhoStaysGetsNextConversationAndOthersLeave(string end, string stayVariable, float leaveDelay)
+    public void NextConversationStartsOnlyIfPlayerStays(string endEvent, string stayVariable, float leaveDelay)
     {
         EnterScene("DriveinTheater", stayVariable == "" ? "" : stayVariable + "=true");
         Stage.Play(1);
-        EventManager.TriggerEvent(end);
+        EventManager.TriggerEvent(endEvent);
         Stage.Play(5.5f);
         Assert.Equal(leaveDelay == 0, DialogManager.main.dialogRunning);
         Assert.Equal(leaveDelay > 0, WaitFor(() => Stage.SceneName == "OverworldActThree", 6));

@@ -28,7 +28,7 @@ public class ExchangeTests : PlayerStage
     [InlineData(0.3f, "0.33")]
     [InlineData(0.33f, "0.3")]
     [InlineData(0.3f, "0.3")]
-    public void BoatRaisesOnlyLastArrivalEventOnce(float from, string to)
+    public void DinghyRaisesOnlyLastRequestedArrivalEvent(float from, string to)
     {
         EnterAt(from);
         Func<int> arrivals = CountEvents("there"), cancelledArrivals = CountEvents("elsewhere");
@@ -40,7 +40,7 @@ public class ExchangeTests : PlayerStage
     }
 
     [Fact]
-    public void AimingSlowsBoatAndDarknessStopsIt()
+    public void AimingSlowsDinghyAndDarknessStopsIt()
     {
         EnterAt(0.5f);
         Stage.Play(8);
@@ -124,7 +124,7 @@ public class ExchangeTests : PlayerStage
         ExpectDinghyFollows();
     }
 
-    /// <summary>The dinghy follows her downstream but never back, and the dog leaves it once.</summary>
+    /// <summary>The dinghy follows Raverav downstream but never back, and the dog leaves it once.</summary>
     static void ExpectDinghyFollows()
     {
         var dog = CountEvents("hound-disembark");
@@ -139,7 +139,7 @@ public class ExchangeTests : PlayerStage
 
     /// <summary>The player character can't walk in the boat, so the test checks that the boat moves on.</summary>
     [Fact]
-    public void BoatReachesQuayAfterRandomInput()
+    public void DinghyReachesQuayAfterRandomInput()
     {
         EnterScene("Exchange");
         TapRandomly(45, () => EnterScene("Exchange"));

@@ -46,7 +46,7 @@ public class FloatingGasStationTests : PlayerStage
     }
 
     [Fact]
-    public void BoatRaisesDockEventOncePerVisit()
+    public void MotorboatRaisesDockEventOncePerVisit()
     {
         EnterScene("FloatingGasStation", "four:gas-station-string=true");
         BlockingManager.main.Interrupt();
@@ -73,7 +73,7 @@ public class FloatingGasStationTests : PlayerStage
     [Theory]
     [InlineData(1, 0, 3)]
     [InlineData(0, 0, 3)]
-    public void PoiIgnoresTargetsWithoutWeight(float first, float second, float third)
+    public void PointOfInterestIgnoresTargetsWithoutWeight(float first, float second, float third)
     {
         var places = new[] { new Node("A"), new Node("B") { Position = new Vector3(9, 0, 0) }, new Node("C") { Position = new Vector3(0, 9, 0) } };
         float[] weights = [first, second, third];

@@ -99,14 +99,14 @@ public class ForestTests : PlayerStage
     [InlineData(60, true, false)]      // passed and read
     [InlineData(60, false, true)]      // not read
     [InlineData(-4, true, true)]       // not passed yet
-    public void TreeDisappearsOnlyOncePassedAndRead(float ravida, bool read, bool stays)
+    public void ChartedTreeDisappearsOnlyAfterPlayerHasReadAndPassedIt(float playerX, bool hasRead, bool isVisible)
     {
         EnterScene("Forest", act: GameStateManager.Act.ActTwo);
         Marker.main.Warp(new Vector3(22, 0, 0.4f));
         Stage.Play(12);
-        if (read) EventManager.TriggerEvent("forest-read-chart");
-        Marker.main.Warp(new Vector3(ravida, 0, 0.4f));
+        if (hasRead) EventManager.TriggerEvent("forest-read-chart");
+        Marker.main.Warp(new Vector3(playerX, 0, 0.4f));
         Stage.Play(14);
-        Assert.Equal(stays, Stage.Find("/Charted") != null);
+        Assert.Equal(isVisible, Stage.Find("/Charted") != null);
     }
 }

@@ -12,16 +12,16 @@ public class GasStationTests : GasStationStage
     [InlineData("met-joseph+lamp-given", GameStateManager.Act.ActOne, false, true)]
     [InlineData(Night, GameStateManager.Act.ActOne, true, true)]
     [InlineData("", GameStateManager.Act.ActThree, true, true)]
-    public void StoryDecidesTimeOfDayAndArrival(string story, GameStateManager.Act act, bool night, bool startsUnlocked)
+    public void StoryDeterminesTimeOfDayAndArrival(string story, GameStateManager.Act act, bool isNight, bool startsUnlocked)
     {
         EnterStation(story, act);
         Stage.Play(0.5f);
-        Assert.Equal(night, Station.isNight);
-        Assert.Equal(!night, IsVisible("Tv"));
+        Assert.Equal(isNight, Station.isNight);
+        Assert.Equal(!isNight, IsVisible("Tv"));
         Assert.Equal(startsUnlocked, !InputManager.main.locked && !Actor.suppressAll && Marker.main.unlocked);
-        Assert.Equal(!night, IsMet("one:act-one-started"));
+        Assert.Equal(!isNight, IsMet("one:act-one-started"));
         Stage.Play(25);
-        Assert.Equal(night ? 1 : 0, Station.power);
+        Assert.Equal(isNight ? 1 : 0, Station.power);
         Assert.True(!InputManager.main.locked && !Actor.suppressAll && Marker.main.unlocked);
         var truck = Stage.Find("GasStationTruck/Truck").Position;
         Assert.True(Vector3.Distance(parkedPosition, truck) < 0.1f, $"The truck is at {truck}");
@@ -68,19 +68,19 @@ public class GasStationTests : GasStationStage
     [InlineData("met-joseph+lamp-given+met-gamers", true, false, false)]
     [InlineData("met-joseph+lamp-given+met-gamers", false, true, true)]
     [InlineData("met-joseph+lamp-given+met-gamers+picked-up-d20", false, false, false)]
-    public void DieGlowsInDarknessUntilPickedUp(string story, bool lamp, bool isGlowing, bool isOffered)
+    public void DieGlowsInDarknessUntilPickedUp(string story, bool isLampOn, bool isGlowing, bool isOffered)
     {
         EnterStation(story);
         Stage.Play(1);
         Marker.main.Warp(GasStationD20.main.actor.node.Position with { Y = -8 });
         Stage.Play(0.2f);
-        if (!lamp) Ravida.LampOff();
+        if (!isLampOn) Ravida.LampOff();
         Stage.Play(1);
         var die = GasStationD20.main.die;
         Assert.Equal(isGlowing, die.enabled && die.material.GetFloat("_Albedo") > 0.9f);
         Assert.Equal(isOffered, GasStationD20.main.actor.tab?.GetVisibleState() == true);
         // The notice by the stairs is only available with a light.
-        Assert.Equal(!lamp, Stage.Find("ActorBasementSign").Get<Actor>().suppress);
+        Assert.Equal(!isLampOn, Stage.Find("ActorBasementSign").Get<Actor>().suppress);
     }
 
     /// <summary>Which objects are there depends on the story, also when the player comes back.</summary>

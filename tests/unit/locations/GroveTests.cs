@@ -19,9 +19,9 @@ public class GroveTests : ConversationStage
             Stage.Nodes[^1].Get<GameStateManager>().currentAct = GameStateManager.Act.ActFour;
             new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
             new Node("Input").Add<InputManager>();
-            var talks = new Node("Talks");
-            var windows = new Node("Windows", talks).Add<GroveUI_Modern>();
-            talks.Add(new GroveDialogManager
+            var conversations = new Node("Talks");
+            var windows = new Node("Windows", conversations).Add<GroveUI_Modern>();
+            conversations.Add(new GroveDialogManager
             {
                 leftConversationXml = new TextAsset("Left", string.Format(ConversationXml, "Left")), rightConversationXml = new TextAsset("Right", string.Format(ConversationXml, "Right")), uiModern = windows,
             });
@@ -92,7 +92,7 @@ public class GroveTests : ConversationStage
         Assert.True(Left.window.node.SiblingIndex < Right.window.node.SiblingIndex);
         Assert.True(Left.textStack.canvasGroup.alpha < 0.3f && Right.textStack.canvasGroup.alpha == 1);
         Click(0.75f);
-        Assert.True(Right.textStack.elements[0].alpha < 1, "Whoever clicks on what he reads goes on");
+        Assert.True(Right.textStack.elements[0].alpha < 1, "A click on the focused conversation does not continue it");
         Click(0.25f);
         Assert.Equal("left", Focused);
         Assert.Equal(1, Left.textStack.elements[0].alpha);

@@ -48,15 +48,15 @@ public class HotmkCharacterTests : PlayerStage
         var light = Stage.Find("Limelight");
         var beam = Stage.Find("Limelight/Beam").Get<Renderer>();
         Assert.False(beam.enabled);
-        var talk = DialogManager.main.Conversation(new TextAsset("Test", "<c><scene name='intro'><line>a</line></scene></c>"), true);
+        var conversation = DialogManager.main.Conversation(new TextAsset("Test", "<c><scene name='intro'><line>a</line></scene></c>"), true);
         foreach (string speaks in (string[])["Donald", "Zari", "Raverav"])
         {
-            talk.lastSpeakerNameInvariant = speaks;
+            conversation.lastSpeakerNameInvariant = speaks;
             Stage.Play(2);
             Assert.True(beam.enabled);
             Assert.Equal(Stage.Find(speaks).Position.X, light.Position.X, 0.1f);
         }
-        DialogManager.main.RemoveConversation(talk);
+        DialogManager.main.RemoveConversation(conversation);
         Stage.Play(4);
         Assert.False(beam.enabled);
     }
@@ -101,9 +101,9 @@ public class HotmkCharacterTests : PlayerStage
         if (!plays) return;
         Assert.Equal(0, Stage.Find("HillsideRamblers").Get<ClipPlayer>()["HotmkHillsideRamblers"].speed);
         // The song can be heard on both sides of the gate.
-        foreach (string place in (string[])["Landing stage/Spot", "Spots/Zaveri1"])
+        foreach (string spot in (string[])["Landing stage/Spot", "Spots/Zaveri1"])
         {
-            GetCharacter("Raverav").SnapTo(Stage.Find(place));
+            GetCharacter("Raverav").SnapTo(Stage.Find(spot));
             Stage.Play(6);
             Assert.InRange(song.volume, 0.7f, 1);
         }

@@ -25,7 +25,7 @@ public class HotmkTests : PlayerStage
     [InlineData("three:hotmk-entry-point=zaveri+three:zaveri-played-glitch=true", "Zaveri", "Ravida", 0, false)]
     [InlineData("three:hotmk-entry-point=zaveri+three:zaveri-played-full=true", "Ending", "Ravida", 0, true)]
     [InlineData("three:hotmk-entry-point=zaveri+three:zaveri-played-full=true+" + AfterGateUnlocked, "Zaveri", "Ravida", 0, false)]
-    public void EntryPointDecidesPositionsAndLeader(string story, string spots, string leader, int above, bool isLocked)
+    public void EntryPointDeterminesPositionsAndLeader(string story, string spots, string leader, int above, bool isLocked)
     {
         Enter(story);
         string[] party = leader == "Ravida" ? ["Ravida", "Raverav", "Duvo", "Vodizuv"] : ["Raverav", "Ravida", "Duvo", "Vodizuv"];
@@ -35,7 +35,7 @@ public class HotmkTests : PlayerStage
         for (int i = 0; i < party.Length; i++)
         {
             var spot = Stage.Find($"/Spots/{spots}{i + 1}");
-            Assert.True(Vector3.Distance(spot.Position, GetCharacter(party[i]).node.Position) < 1.2f, $"{party[i]} stands at {GetCharacter(party[i]).node.Position}");
+            Assert.True(Vector3.Distance(spot.Position, GetCharacter(party[i]).node.Position) < 1.2f, $"{party[i]} is at {GetCharacter(party[i]).node.Position}");
             // Each character follows the one before.
             Assert.Equal(i == 0 ? null : GetCharacter(party[i - 1]).agent, GetCharacter(party[i]).follower.target);
         }
@@ -46,7 +46,7 @@ public class HotmkTests : PlayerStage
 
     /// <summary>All companions keep up from the ring to the fire, and the camera comes down with them.</summary>
     [Fact]
-    public void PartyFollowsPlayerDownTheStairs()
+    public void PartyFollowsPlayerDownstairs()
     {
         Enter();
         Assert.True(WaitFor(() => ScreenContent.FindText("The way down") != null, 5));

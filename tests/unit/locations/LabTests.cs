@@ -124,7 +124,7 @@ public class LabTests : PlayerStage
     }
 
     [Fact]
-    public void CatAlwaysChangesPoseAndWillDoesNotNodWhileSheLooksUp()
+    public void CatAlwaysChangesPoseAndNoddingStopsWhileSheLooksUp()
     {
         WatchCorridorTape();
         var phoneCall = Stage.All<LabWillPhone>().Single();

@@ -87,7 +87,7 @@ public class MuseumParkingTests : PlayerStage
             idleSeconds = Vector3.Distance(position, Duvo.node.Position) < 0.1f ? idleSeconds + 1 : 0;
             maxIdleSeconds = MathF.Max(maxIdleSeconds, idleSeconds);
         }
-        // He pauses now and then.
+        // Duvo pauses now and then.
         Assert.InRange(maxIdleSeconds, 0, 14);
     }
 

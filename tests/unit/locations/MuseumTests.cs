@@ -72,7 +72,7 @@ public class MuseumTests : PlayerStage
         Assert.True(WaitFor(() => InputManager.main.locked, 15), "The elevator does not start");
         Assert.True(WaitFor(() => !InputManager.main.locked, 40), "The party does not get out");
         float floor = down ? 0 : 30;
-        Assert.All([Ravida, raverav.node, Stage.Find("/Hound")], who => Assert.Equal(floor, who.Position.Y, 0.3f));
+        Assert.All([Ravida, raverav.node, Stage.Find("/Hound")], character => Assert.Equal(floor, character.Position.Y, 0.3f));
         Assert.False(Actor.suppressAll);
         ExpectPlayerCanMove();
         Assert.Equal(down ? "lower-elevator" : "upper-elevator", GameStateManager.GetGameVar("museum-location").stringValue);

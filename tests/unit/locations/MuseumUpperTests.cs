@@ -20,7 +20,7 @@ public class MuseumUpperTests : StoryStage
     static MuseumUpperDwelling FindHouse(string name) => Stage.Find("/Houses").Find(name).Get<MuseumUpperDwelling>();
 
     [Fact]
-    public void VisitedHouseChangesOnceOutOfView()
+    public void VisitedHouseChangesWhenOutOfView()
     {
         EnterUpperFloor();
         museum.JumpToSailboat();
@@ -60,13 +60,13 @@ public class MuseumUpperTests : StoryStage
     [InlineData("HalfTrees", 0, 7)]
     [InlineData("NoTrees", 0, 1)]
     [InlineData("NoSuchThing", 0, 13)]
-    public void PhaseDeterminesWetAndVisiblePlants(string phase, int wet, int visible)
+    public void PhaseDeterminesWetAndVisiblePlants(string phase, int wetCount, int visibleCount)
     {
         EnterUpperFloor();
         museum.JumpToGreenhouse();
         FindHouse("Greenhouse").SetPhase(phase);
         var plants = FindHouse("Greenhouse").Get<MuseumGreenhouse>().billboards;
-        Assert.Equal((wet, visible), (plants.Count(p => p.Get<Renderer>().sharedMaterial.name == "PlantWet"), plants.Count(p => p.Active)));
+        Assert.Equal((wetCount, visibleCount), (plants.Count(p => p.Get<Renderer>().sharedMaterial.name == "PlantWet"), plants.Count(p => p.Active)));
         Stage.Play(0.5f);
         // The plants face the camera and stay upright.
         foreach (var plant in plants)

@@ -27,7 +27,7 @@ public class PhoneRoomTests : PlayerStage
         Assert.Equal(PhoneRoom.main.phonePosition, PhoneRoomPhone.main.node.Parent);
     }
 
-    /// <summary>If one of them never introduced themselves, no player could get the phone for meeting all colleagues.</summary>
+    /// <summary>If a colleague never introduced themselves, no player could meet all colleagues and get their telephone.</summary>
     [Fact]
     public void EveryColleagueCanBeMet()
     {
@@ -82,7 +82,7 @@ public class PhoneRoomTests : PlayerStage
 
     /// <summary>The first message is interrupted before it starts.</summary>
     [Fact]
-    public void NewVoicemailStopsPreviousOne()
+    public void NewVoicemailStopsPreviousVoicemail()
     {
         EnterScene("PhoneRoom");
         EventManager.TriggerEvent("play-voicemail-01");

@@ -87,7 +87,7 @@ public class RestaurantTests : PlayerStage
     [InlineData(3, 2, false, "claw-game-lost")]
     [InlineData(2, 2, true, "claw-game-lost")]
     [InlineData(3, 2, true, "claw-game-won")]
-    public void ClawWinsOnlyWithFullStrengthAbovePrize(int x, int y, bool strong, string end)
+    public void ClawWinsOnlyWithFullStrengthAbovePrize(int x, int y, bool hasFullStrength, string expectedEvent)
     {
         EnterScene("Restaurant", Arrived);
         Assert.True(WaitFor(() => GetText("temp:prize-x") == "3" && Crane.x == 1, 5));
@@ -99,15 +99,15 @@ public class RestaurantTests : PlayerStage
         Assert.False(Crane.grabbing, "The claw grabs while its carriage moves");
         GameStateManager.SetGameVar("temp:claw-x", x);
         GameStateManager.SetGameVar("temp:claw-y", y);
-        GameStateManager.SetGameVar("claw-full-strength", strong);
+        GameStateManager.SetGameVar("claw-full-strength", hasFullStrength);
         Assert.True(WaitFor(() => Crane.canGrab, 10));
 
         Crane.Grab();
         Crane.SetX("nowhere");
         Assert.True(WaitFor(() => ends.Count > 0, 30));
-        Assert.Equal([end], ends);
-        Assert.Equal(end == "claw-game-won", GameStateManager.CheckCondition("restaurant-won-claw-game"));
-        Assert.Equal(end == "claw-game-won" ? RestaurantClawGame.State.Done : RestaurantClawGame.State.Move, Crane.state);
+        Assert.Equal([expectedEvent], ends);
+        Assert.Equal(expectedEvent == "claw-game-won", GameStateManager.CheckCondition("restaurant-won-claw-game"));
+        Assert.Equal(expectedEvent == "claw-game-won" ? RestaurantClawGame.State.Done : RestaurantClawGame.State.Move, Crane.state);
     }
 
     /// <summary>Sam stops at every second pause of the conversation, and walks on when the player continues.</summary>

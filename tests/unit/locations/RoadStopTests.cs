@@ -8,17 +8,17 @@ public class RoadStopTests : PlayerStage
     [Theory]
     [InlineData(false, 10)]
     [InlineData(true, 40)]
-    public void MineSoundsAndDepartureTimeDependOnStopping(bool stops, float seconds)
+    public void MineSoundsAndDepartureTimeDependOnStopping(bool hasStopped, float seconds)
     {
         EnterScene("DavivurVexel");
         Assert.True(InputManager.main.locked);
         Assert.True(WaitFor(() => !InputManager.main.locked, 12));
         var mine = AudioManager.main.sounds.Single(sound => sound.tags.Contains("mine-sounds"));
-        GameStateManager.SetGameVar("underworld-stopped-at-davivur-vexel", stops);
+        GameStateManager.SetGameVar("underworld-stopped-at-davivur-vexel", hasStopped);
         EventManager.TriggerEvent("start-driving");
         Stage.Play(seconds - 0.5f);
         Assert.Equal("DavivurVexel", Stage.SceneName);
-        Assert.Equal(stops, mine.Volume > 0.9f * mine.baseVolume);
+        Assert.Equal(hasStopped, mine.Volume > 0.9f * mine.baseVolume);
         Assert.True(WaitFor(() => Stage.SceneName == "Underworld", 3));
         Stage.Step();
         Assert.False(InputManager.main.locked);

@@ -14,9 +14,9 @@ public class RoadsideTests : StoryStage
         Node shadow = null;
         Stage.Build(() =>
         {
-            var thing = new Node("Thing") { LocalPosition = new Vector3(0, height, 4) };
+            var litObject = new Node("Thing") { LocalPosition = new Vector3(0, height, 4) };
             shadow = new Node("Shadow");
-            new Node("Shadows").Add(new HardWinterWreckShadow { origin = new Node("Light"), spots = [new HardWinterWreckShadowSpot { origin = thing, shadow = shadow }] });
+            new Node("Shadows").Add(new HardWinterWreckShadow { origin = new Node("Light"), spots = [new HardWinterWreckShadowSpot { origin = litObject, shadow = shadow }] });
         });
         Stage.Step();
         Assert.True(Vector3.Distance(new Vector3(0, 0, distance), shadow.Position) < 0.001f);
@@ -24,7 +24,7 @@ public class RoadsideTests : StoryStage
     }
 
     [Fact]
-    public void DogIsAvailableOnceThePlayerHasComeNear()
+    public void DogIsAvailableAfterPlayerHasComeNear()
     {
         Assert.True(Stage.Enter("HardWinterWreck"));
         Stage.Play(0.2f);

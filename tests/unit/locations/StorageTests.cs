@@ -22,20 +22,20 @@ public class StorageTests : PlayerStage
         var screen = Stage.Find("Chapel/Screen");
         int clicks = 0;
         float dark = -1;
-        double begun = Clock.Time;
+        double startTime = Clock.Time;
         List<float> strength = [0];
         EventManager.AddEventListener("switch-off-single-light", () => clicks++);
-        EventManager.AddEventListener("lights-off", () => dark = Clock.Since(begun));
+        EventManager.AddEventListener("lights-off", () => dark = Clock.Since(startTime));
         lighting.LightsOff();
         for (int row = 0; row < rows; row++)
         {
-            float most = 0;
+            float maxStrength = 0;
             for (int frame = 0; frame < 18; frame++)
             {
                 Stage.Step();
-                most = MathF.Max(most, Devices.Gamepad.lowMotor);
+                maxStrength = MathF.Max(maxStrength, Devices.Gamepad.lowMotor);
             }
-            strength.Add(most);
+            strength.Add(maxStrength);
         }
         Assert.Equal(rows, clicks);
         Assert.Equal(seconds, dark, 0.15f);

@@ -10,7 +10,7 @@ public class TikiTests : PlayerStage
 
     static TikiPatchIncomingCall Calls => Stage.Find("Calls").Get<TikiPatchIncomingCall>();
     static TikiMusic Music => TikiMusic.main;
-    static string Next => GameStateManager.GetGameVar(TikiPatchIncomingCall.Next).ToString();
+    static string NextCall => GameStateManager.GetGameVar(TikiPatchIncomingCall.Next).ToString();
     static void WarpPlayer(float x, float z) => Marker.main.Warp(new Vector3(x, 0, z));
 
     /// <summary>Makes the next call due: the telephone rings at once unless something prevents it.</summary>
@@ -29,7 +29,7 @@ public class TikiTests : PlayerStage
         Stage.Play(ShortDelay);
         Assert.Equal(CallState.Ringing, Calls.state);
         Assert.True(Calls.source.isPlaying);
-        string call = Next;
+        string call = NextCall;
         int left = Calls.conversations.Count;
         Assert.True(WaitFor(() => DialogManager.main.dialogRunning, 20));
         Assert.False(Calls.source.isPlaying);
@@ -37,7 +37,7 @@ public class TikiTests : PlayerStage
         FinishConversation();
         Assert.True(WaitFor(() => Calls.state == CallState.Waiting, 10));
         Assert.Equal("Cradle", TikiPhone.main.handset.Parent.name);
-        Assert.NotEqual(call, Next);
+        Assert.NotEqual(call, NextCall);
         Assert.Equal(left - 1, Calls.conversations.Count);
         ExpectPlayerCanMove();
     }
@@ -48,11 +48,11 @@ public class TikiTests : PlayerStage
         EnterScene("Tiki", AtTheCounter);
         MakeNextCallDue();
         Stage.Play(ShortDelay);
-        string call = Next;
+        string call = NextCall;
         WarpPlayer(12, -2);
         Assert.True(WaitFor(() => Calls.state != CallState.Ringing, 9));
         Assert.Equal(CallState.Waiting, Calls.state);
-        Assert.NotEqual(call, Next);
+        Assert.NotEqual(call, NextCall);
         Assert.DoesNotContain(call, Calls.conversations);
         Assert.False(Calls.source.isPlaying);
     }
@@ -76,7 +76,7 @@ public class TikiTests : PlayerStage
     }
 
     [Fact]
-    public void PhoneStaysSilentForAWhileAfterConversation()
+    public void PhoneStaysSilentRightAfterConversation()
     {
         EnterScene("Tiki", AtTheCounter);
         EventManager.TriggerEvent("start-conversation");
@@ -108,7 +108,7 @@ public class TikiTests : PlayerStage
         string GetCallOrder(bool variablesAreSet)
         {
             EnterScene("Tiki", $"{AtTheCounter}+two:met-tove={(variablesAreSet ? "true" : "false")}+one:dog-named={(variablesAreSet ? "true" : "false")}");
-            return Next + " " + string.Join(" ", Calls.conversations);
+            return NextCall + " " + string.Join(" ", Calls.conversations);
         }
         string order = GetCallOrder(false), otherOrder = GetCallOrder(true);
         Assert.Equal(order, GetCallOrder(false));
@@ -159,7 +159,7 @@ public class TikiTests : PlayerStage
     }
 
     [Fact]
-    public void FlashlightIsUnavailableInTheHut()
+    public void FlashlightIsUnavailableInHut()
     {
         EnterScene("Tiki");
         TikiRaverav.main.EnableFlashlight();

@@ -76,12 +76,12 @@ public class TugboatTests : PlayerStage
         Assert.Equal(["tugboat-peeled", "tugboat-unpeeled"], events);
     }
 
-    /// <summary>She turns her head fully to both sides, wherever she was looking before, and even during a trunk gesture.</summary>
+    /// <summary>The mammoth turns her head fully to both sides, wherever she was looking before, and even during a trunk gesture.</summary>
     [Theory]
     [InlineData(-1.9f, false)]
     [InlineData(1.9f, false)]
     [InlineData(-1.9f, true)]
-    public void MammothTurnsBothWaysWhileRecorded(float x, bool gesturing)
+    public void MammothTurnsHeadToBothSidesWhileRecorded(float x, bool isGesturing)
     {
         EnterScene("Tugboat", Aboard);
         Marker.main.Warp(new Vector3(x, -58.8f, 0));
@@ -89,12 +89,12 @@ public class TugboatTests : PlayerStage
         var mammoth = TugboatMammoth.main;
         WaitFor(() => !mammoth.turning && !mammoth.trunkGestureActive, 60);
         // No time passes in the other case: she might start a gesture by herself.
-        if (gesturing)
+        if (isGesturing)
         {
             mammoth.DoTrunkGesture("1");
             Stage.Play(0.5f);
         }
-        Assert.Equal(gesturing, mammoth.trunkGestureActive);
+        Assert.Equal(isGesturing, mammoth.trunkGestureActive);
 
         float min = 1, max = 0;
         EventManager.TriggerEvent("start-mammoth-recording");
@@ -121,14 +121,14 @@ public class TugboatTests : PlayerStage
         Assert.Equal(isRecorded, TugboatCat.main.duvoIsRecordingCat);
         for (int round = 0; round < 3; round++)
         {
-            var heard = new HashSet<string>();
+            var playedClips = new HashSet<string>();
             for (int i = 0; i < 6; i++)
             {
                 TugboatCat.main.Meow();
-                heard.Add(AudioEventManager.main.playingClips.FindLast(clip => clip.name.StartsWith(isRecorded ? "meow-tape-" : "meow-live-") && clip.IsPlaying).name);
+                playedClips.Add(AudioEventManager.main.playingClips.FindLast(clip => clip.name.StartsWith(isRecorded ? "meow-tape-" : "meow-live-") && clip.IsPlaying).name);
                 Stage.Play(2);
             }
-            Assert.Equal(6, heard.Count);
+            Assert.Equal(6, playedClips.Count);
         }
     }
 

@@ -85,7 +85,7 @@ public class ZaveriResourcesMetaGameTests : PlayerStage
     }
 
     [Fact]
-    public void RandomChoicesAlwaysEndTheDays()
+    public void RandomChoicesAlwaysEndMetaGame()
     {
         var defaultPresenter = DialogManager.createConversation;
         bool endedByMould = false;

@@ -39,7 +39,7 @@ public class ZaveriTests : PlayerStage
     }
 
     [Fact]
-    public void IntactMachineShowsItsTitleAndThenTheRoad()
+    public void IntactMachineShowsTitleAndThenRoad()
     {
         EnterScene("Zaveri", IntactMachine);
         Assert.Equal("-, - near, title-zaveri near, - near, title-road near", RecordStates(11.5f, 12.5f, 17, 25, 28.5f));
@@ -95,7 +95,7 @@ public class ZaveriTests : PlayerStage
     }
 
     [Fact]
-    public void ConversationStartsAfterRunningOneEnds()
+    public void NextConversationWaitsForRunningConversation()
     {
         EnterWithoutIntro();
         DialogManager.main.Conversation(ZaveriDialog.scenes[0].conversationXml);

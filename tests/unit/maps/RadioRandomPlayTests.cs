@@ -10,7 +10,7 @@ public class RadioRandomPlayTests : PlayerStage
     [InlineData("OverworldActTwo", 12)]
     [InlineData("OverworldActThree", 13)]
     [InlineData("Underworld", 14)]
-    public void GameContinuesAfterRandomInputsWithOpenRadio(string scene, int seed)
+    public void GameContinuesAfterRandomInputWithOpenRadio(string scene, int seed)
     {
         void Begin()
         {

@@ -42,9 +42,9 @@ public class RadioTests : StoryStage
         radio.SnapFrequency(dial);
         Stage.Play(0.3f);
         Assert.Equal(reception * 0.8f, radio.stationSources[middle].volume, 0.001f);
-        var noise = radio.deadAirSourcesAndVolumes.Select(s => (s.Key.volume, most: s.Value)).ToList();
-        var (heard, most) = noise.MaxBy(n => n.volume);
-        Assert.Equal(1 - reception, heard / most, 0.001f);
+        var noise = radio.deadAirSourcesAndVolumes.Select(s => (s.Key.volume, maxVolume: s.Value)).ToList();
+        var (volume, maxVolume) = noise.MaxBy(n => n.volume);
+        Assert.Equal(1 - reception, volume / maxVolume, 0.001f);
         Assert.True(noise.Count(n => n.volume > 0) <= 1);
     }
 
@@ -79,7 +79,7 @@ public class RadioTests : StoryStage
     }
 
     [Fact]
-    public void EngineIsOnlyQuieterWhileTheRadioPlays()
+    public void EngineIsQuieterOnlyWhileRadioPlays()
     {
         Open();
         var engine = (OverworldSounds)new Node("Engine").Add(new OverworldSounds { enabled = false });
@@ -112,7 +112,7 @@ public class RadioTests : StoryStage
     [InlineData(Radio.RadioBand.FM, 0.5f, "97.5 FM")]
     [InlineData(Radio.RadioBand.AM, 0.5f, "822 AM")]
     [InlineData(Radio.RadioBand.AM, 1, "1700 AM")]
-    public void FrequencyMatchesDialPosition(Radio.RadioBand band, float dial, string figures) => Assert.Equal(figures, RadioReadout.FormatFrequency(band, dial));
+    public void FrequencyMatchesDialPosition(Radio.RadioBand band, float dial, string expectedText) => Assert.Equal(expectedText, RadioReadout.FormatFrequency(band, dial));
 
     [Theory]
     [InlineData(5)]

@@ -187,7 +187,7 @@ public class RiverTests : PlayerStage
     [InlineData("Dockyard", "ashore")]
     [InlineData("Silo", "ashore")]
     [InlineData("Downstream", "ashore")]
-    public void ResumedJourneyReachesNextSection(string state, string nextSection)
+    public void ResumedSectionLeadsToNextSection(string state, string nextSection)
     {
         EnterRiver(state, story: true, visited: ["floating-gas-station", "palm-colony", "phone-room", "research-lab", "grove", "exchange", "restaurant"]);
         bool HasArrived() => !River.Exists() || River.state.id == nextSection;
@@ -251,7 +251,7 @@ public class RiverTests : PlayerStage
     [Theory]
     [InlineData("Willows", 4)]
     [InlineData("Lake", 5)]
-    public void JourneyContinuesAfterRandomInputs(string state, int seed)
+    public void JourneyContinuesAfterRandomInput(string state, int seed)
     {
         EnterRiver(state, story: true);
         TapRandomly(seed, () => EnterRiver(state, story: true));

@@ -58,9 +58,9 @@ public class RoadCompanionTests : PlayerStage
     [Theory]
     [InlineData("", true)]
     [InlineData("+three:lower-room-talked-to-ruvod-after-song=true", false)]
-    public void MotorcycleLeadsToTavernOnlyBeforeSong(string later, bool leads)
+    public void MotorcycleLeadsToTavernOnlyBeforeSong(string laterVariable, bool leads)
     {
-        Open("three:breakdown-happened=true+three:overworld-location=breakdown+three:breakdown-position=|-13,0,-8.4" + later);
+        Open("three:breakdown-happened=true+three:overworld-location=breakdown+three:breakdown-position=|-13,0,-8.4" + laterVariable);
         Stage.Play(6);
         var tavern = Stage.Find("Places/TavernActThree");
         Assert.Equal(leads, Vector3.Distance(bike.Position, tavern.Position) < 0.5f);
@@ -84,10 +84,10 @@ public class RoadCompanionTests : PlayerStage
     [InlineData("1 2 3 4", 4)]
     [InlineData("1 2 4 1 2 3 4", 4)]
     [InlineData("1 2 1 2 3 4", 0)]
-    public void TurnsCountOnlyInRightOrder(string turns, int last)
+    public void TurnsCountOnlyInRightOrder(string turns, int expectedLastTurn)
     {
         Open("three:lower-room-talked-to-ruvod-after-song=true");
         foreach (string turn in turns.Split(' ')) OverworldActThreeVexelDiscovery.main.LogTurn(int.Parse(turn));
-        Assert.Equal(last, OverworldActThreeVexelDiscovery.main.lastTurn);
+        Assert.Equal(expectedLastTurn, OverworldActThreeVexelDiscovery.main.lastTurn);
     }
 }

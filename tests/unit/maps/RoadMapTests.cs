@@ -75,9 +75,9 @@ public class RoadMapTests : StoryStage
         Renderer light = null;
         Open(more: () =>
         {
-            var picture = new Node("Picture");
-            picture.Add<OverworldDiscoverableLocationIcon>();
-            light = (Renderer)new Node("Pool", picture).Add(new Renderer { material = new Material("Light", "Light") });
+            var icon = new Node("Picture");
+            icon.Add<OverworldDiscoverableLocationIcon>();
+            light = (Renderer)new Node("Pool", icon).Add(new Renderer { material = new Material("Light", "Light") });
         });
         Stage.Play(1);
         Assert.True(light.enabled);
@@ -94,7 +94,7 @@ public class RoadMapTests : StoryStage
     }
 
     [Fact]
-    public void PointBesideRoadFindsNearestCorner()
+    public void PointBesideRoadSnapsToNearestRoadPoint()
     {
         Open();
         Assert.True(Vector3.Distance(map.GetNearestVertex(new Vector3(14, 0, -30)), new Vector3(14, 0, 0)) < 2);
@@ -132,7 +132,7 @@ public class RoadMapTests : StoryStage
     }
 
     [Fact]
-    public void LocationAppearsOnceTruckHasPassed()
+    public void LocationAppearsAfterTruckHasPassed()
     {
         Node icon = null;
         Open(more: () =>
@@ -186,12 +186,12 @@ public class RoadMapTests : StoryStage
     [InlineData("OverworldActThree", "breakdown-happened", "Distillery")]
     [InlineData("OverworldActThree", "breakdown-happened hotmk-heard-of-spirit", "")]
     [InlineData("OverworldActThree", "lower-room-met-ruvod distillery-completed-graveyard", "")]
-    public void MapHidesLocationsOfLaterStory(string map, string story, string missing)
+    public void MapHidesLocationsOfLaterStory(string map, string story, string hiddenLocations)
     {
         Assert.True(Stage.Enter(map));
         foreach (string variable in story.Split(' ', StringSplitOptions.RemoveEmptyEntries)) GameStateManager.SetGameVar(variable, true);
         Stage.Play(0.1f);
-        Assert.Equal(missing, string.Join(' ', Stage.All<OverworldPlace>(true).Where(place => !place.node.ActiveInScene).Select(place => place.node.name)));
+        Assert.Equal(hiddenLocations, string.Join(' ', Stage.All<OverworldPlace>(true).Where(place => !place.node.ActiveInScene).Select(place => place.node.name)));
     }
 
     /// <summary>Stops also save the miles. The valley stays on the map only while it is the saved location, unless the story has led there.</summary>
@@ -199,20 +199,20 @@ public class RoadMapTests : StoryStage
     [InlineData("GasStation", false, true)]
     [InlineData("DavivurValley", false, false)]
     [InlineData("DavivurValley", true, true)]
-    public void StopSavesLocationUnlessValleyWouldClose(string before, bool sent, bool fromThere)
+    public void StopSavesLocationUnlessValleyWouldDisappear(string savedLocation, bool isSentByStory, bool isStopSaved)
     {
         Assert.True(Stage.Enter("Overworld"));
         Stage.Play(0.1f);
         int counted = 0;
         EventManager.AddEventListener("overworld-load-scene", () => counted++);
-        GameStateManager.SetGameVar("vorozed-farm-weaver-gone", sent);
+        GameStateManager.SetGameVar("vorozed-farm-weaver-gone", isSentByStory);
         var stops = Stage.All<DialogAction>(true).Where(action => action.lockBlocking != "").ToList();
         foreach (var stop in stops)
         {
-            GameStateManager.SetGameVar("overworld-location", before);
+            GameStateManager.SetGameVar("overworld-location", savedLocation);
             BlockingManager.main.QueueScript(stop.lockBlocking);
             Stage.Play(0.1f);
-            Assert.Equal(fromThere ? stop.node.Parent.name : before, GameStateManager.GetGameVar("overworld-location").ToString());
+            Assert.Equal(isStopSaved ? stop.node.Parent.name : savedLocation, GameStateManager.GetGameVar("overworld-location").ToString());
         }
         Assert.Equal((5, 5), (stops.Count, counted));
     }
@@ -221,9 +221,9 @@ public class RoadMapTests : StoryStage
     [InlineData("Overworld")]
     [InlineData("OverworldActTwo")]
     [InlineData("OverworldActThree")]
-    public void EveryRoadIsReachable(string act)
+    public void EveryRoadIsReachable(string scene)
     {
-        Assert.True(Stage.Enter(act));
+        Assert.True(Stage.Enter(scene));
         Stage.Play(0.1f);
         var path = new NavPath();
         foreach (var road in Stage.All<OverworldCourse>().Where(c => c.drivable))

@@ -94,16 +94,16 @@ public class UnderworldTests : StoryStage
     [InlineData(15, 5, 8)]
     [InlineData(15, -5, 7)]
     [InlineData(3, -5, 11)]
-    public void EnteringSectionReshapesOppositeSection(int entered, float speed, int reshaped)
+    public void EnteringSectionReshapesOppositeSection(int enteredSection, float speed, int reshapedSection)
     {
         Open();
         var ring = UnderworldTunnel.main;
         var before = ring.samplesV.samples.ToArray();
         truck.timeVelocity = speed;
-        ring.OnSectionVisited(entered);
-        Assert.Equal([reshaped], Enumerable.Range(0, 16).Where(i => ring.samplesV.samples[i] != before[i]));
+        ring.OnSectionVisited(enteredSection);
+        Assert.Equal([reshapedSection], Enumerable.Range(0, 16).Where(i => ring.samplesV.samples[i] != before[i]));
         // The tunnel of the first road has its maximum width.
-        Assert.Equal(1, ring.baseWidths[reshaped]);
+        Assert.Equal(1, ring.baseWidths[reshapedSection]);
     }
 
     static UnderworldSymbol AddDestination(string name, float time, string scene = "Underworld", string condition = "", int road = 0)
@@ -115,17 +115,17 @@ public class UnderworldTests : StoryStage
     [Fact]
     public void SymbolAppearsOnlyWithAvailableScene()
     {
-        UnderworldSymbol here = null, nowhere = null, later = null;
+        UnderworldSymbol available = null, withoutScene = null, conditional = null;
         Open(() =>
         {
-            here = AddDestination("Here", 90);
-            nowhere = AddDestination("Nowhere", 200, "Atlantis");
-            later = AddDestination("Later", 300, condition: "bureau-heard-storage");
+            available = AddDestination("Here", 90);
+            withoutScene = AddDestination("Nowhere", 200, "Atlantis");
+            conditional = AddDestination("Later", 300, condition: "bureau-heard-storage");
         });
         truck.JumpToSymbol("Here");
         Stage.Play(0.1f);
-        Assert.Equal((1, false), (here.visibility, here.actor.suppress));
-        foreach (var dark in new[] { nowhere, later })
+        Assert.Equal((1, false), (available.visibility, available.actor.suppress));
+        foreach (var dark in new[] { withoutScene, conditional })
         {
             truck.JumpToSymbol(dark);
             Stage.Play(0.5f);
@@ -136,7 +136,7 @@ public class UnderworldTests : StoryStage
         GameStateManager.SetGameVar("bureau-heard-storage", true);
         truck.JumpToSymbol("Later");
         Stage.Play(0.1f);
-        Assert.Equal((1, false), (later.visibility, later.actor.suppress));
+        Assert.Equal((1, false), (conditional.visibility, conditional.actor.suppress));
     }
 
     [Fact]
@@ -233,7 +233,7 @@ public class UnderworldRandomPlayTests : PlayerStage
     [Theory]
     [InlineData("Underworld", 5)]
     [InlineData("UnderworldActThree", 6)]
-    public void TruckCanDriveAfterRandomInputs(string scene, int seed)
+    public void TruckCanDriveAfterRandomInput(string scene, int seed)
     {
         EnterScene(scene);
         TapRandomly(seed, () => EnterScene(scene));

@@ -71,14 +71,14 @@ public class PackTests : StoryStage
     [InlineData(PackStatus.Available, "Bureau")]
     [InlineData(PackStatus.Failed, "Revidod")]
     [InlineData(PackStatus.WaitingForWifi, "Revidod")]
-    public void SceneWaitsForMissingPack(PackStatus end, string leadsTo)
+    public void SceneWaitsForMissingPack(PackStatus finalStatus, string expectedScene)
     {
         Travel("Bureau");
         Assert.Equal("Somewhere", Stage.SceneName);
-        service.Finish(end);
+        service.Finish(finalStatus);
         Stage.Play(1);
-        Assert.Equal(leadsTo, Stage.SceneName);
-        if (leadsTo == "Bureau") return;
+        Assert.Equal(expectedScene, Stage.SceneName);
+        if (expectedScene == "Bureau") return;
         // The next attempt starts from the beginning.
         Travel("Bureau");
         service.Finish(PackStatus.Available);

@@ -35,8 +35,8 @@ public class PartnerTests : TestStage
         var conflict = GetResult(ReadSlot("a"));
         Assert.Equal((CloudSaveStatus.SlotConflict, "here", "there"), (conflict.status, Text(conflict.conflictResolution.local), Text(conflict.conflictResolution.remote)));
         Assert.Equal(CloudSaveStatus.Ok, GetResult(ResolveConflict("a", CloudSaveResolution.KeepRemote)).status);
-        var settled = GetResult(ReadSlot("a"));
-        Assert.Equal((CloudSaveStatus.Ok, "there", null), (settled.status, Text(settled.slotInfo), settled.conflictResolution));
+        var resolved = GetResult(ReadSlot("a"));
+        Assert.Equal((CloudSaveStatus.Ok, "there", null), (resolved.status, Text(resolved.slotInfo), resolved.conflictResolution));
         Assert.Equal(["a"], GetResult(GetSlotIds()).slotIds);
         Assert.Null(Text(GetResult(ReadSlot("unknown")).slotInfo));
     }
@@ -133,23 +133,23 @@ public class PartnerTests : TestStage
     [Fact]
     public void EachProfileHasOwnFolderAndLanguage()
     {
-        string usual = SaveGame.GetSaveFolder();
+        string defaultFolder = SaveGame.GetSaveFolder();
         static void Play(string id, string language, string country) =>
             UserID.quindleProfile = new() { gamerProfileId = id, locale = language == null ? null : new() { language = language, country = country } };
 
-        var folders = new HashSet<string>(StringComparer.OrdinalIgnoreCase) { usual };
+        var folders = new HashSet<string>(StringComparer.OrdinalIgnoreCase) { defaultFolder };
         foreach (string id in (string[])["ann", "Ann", "../ann", "a/b", "C:\\ann", new('x', 400)])
         {
             Play(id, "en", "US");
             string folder = SaveGame.GetSaveFolder();
-            Assert.Equal(usual.TrimEnd(Path.DirectorySeparatorChar), Path.GetDirectoryName(folder));
+            Assert.Equal(defaultFolder.TrimEnd(Path.DirectorySeparatorChar), Path.GetDirectoryName(folder));
             Assert.True(folders.Add(folder));
         }
-        foreach (var (language, country, ours) in new[] { ("es", "MX", "latam spanish"), ("ES", "ES", "spanish"), ("es", "", "latam spanish"), ("pt", "PT", "brazilian portuguese"),
+        foreach (var (language, country, expectedLanguage) in new[] { ("es", "MX", "latam spanish"), ("ES", "ES", "spanish"), ("es", "", "latam spanish"), ("pt", "PT", "brazilian portuguese"),
             ("zh", "TW", "simplified chinese"), ("zh-Hant", "", "traditional chinese"), ("eng", "", "english"), ("nl", "NL", "english"), (null, null, "english") })
         {
             Play("ann", language, country);
-            Assert.Equal(ours, UserID.GetProfileLanguage());
+            Assert.Equal(expectedLanguage, UserID.GetProfileLanguage());
         }
     }
 

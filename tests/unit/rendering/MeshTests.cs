@@ -11,10 +11,10 @@ public class MeshTests : TestStage
     [InlineData("", 0)]
     [InlineData("\n0 1 0 0 1 0", 0)]
     [InlineData("\n0 1 0 0 1 0\n1 0 0 1 0 0 0 0", 2)]
-    public void LineDrawingIsParsedFromText(string more, int secondColours)
+    public void LineDrawingIsParsedFromText(string moreLines, int secondColours)
     {
         var mesh = new Mesh();
-        LineData.Parse(Line + more, mesh);
+        LineData.Parse(Line + moreLines, mesh);
         Assert.Equal([Vector3.Zero, new Vector3(1, 2, 3)], mesh.positions);
         Assert.Equal((Primitive.Lines, 2), (mesh.parts.Single().primitive, mesh.parts[0].indices.Count));
         Assert.Equal((2, 2, secondColours), (mesh.colours.Count, mesh.normals.Count, mesh.uv2.Count));
@@ -25,7 +25,7 @@ public class MeshTests : TestStage
     [InlineData("{}", "vertices undefined")]
     [InlineData("""{ "vertices": [0, 0, 0] }""", "topology undefined")]
     [InlineData("""{ "vertices": [0, 0, 0], "topology": [{ "primitive": "points", "indices": [0] }] }""", null)]
-    public void MeshDataReportsOnlyMissingParts(string json, string expectedError) =>
+    public void MissingMeshDataIsReported(string json, string expectedError) =>
         Assert.Equal(expectedError, Record.Exception(() => MeshData.Load(json).Generate())?.Message);
 
     [Fact]

@@ -20,7 +20,7 @@ public class ScreenEffectTests : TestStage
     }
 
     [Fact]
-    public void DriversFollowFirstDriver()
+    public void RendererDriversFollowFirstDriver()
     {
         var first = CreateDriver("First");
         first.myRenderer.material.Set("_Albedo", 0.8f);

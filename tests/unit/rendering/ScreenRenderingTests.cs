@@ -19,15 +19,15 @@ public class ScreenRenderingTests : StoryStage
     [InlineData(true, 1920, 1079, 1, 1920, 1079)]
     [InlineData(true, 1921, 1081, 2, 960, 540)]
     [InlineData(false, 1920, 1080, 1, 1920, 1080)]
-    public void PixelFactorDependsOnDisplayHeight(bool wanted, int width, int height, int factor, int viewWidth, int viewHeight)
+    public void PixelFactorDependsOnSettingAndDisplayHeight(bool isRequested, int width, int height, int factor, int viewWidth, int viewHeight)
     {
         Devices.Display.Resize(width, height);
-        GraphicsManager.Downsample(wanted);
+        GraphicsManager.Downsample(isRequested);
         Assert.Equal((factor, viewWidth, viewHeight), (GraphicsManager.pixelFactor, View.width, View.height));
     }
 
     [Fact]
-    public void BrightnessRendersThroughTexture()
+    public void ChangedBrightnessRendersThroughTexture()
     {
         var camera = new Node("Camera") { tag = "MainCamera" }.Add<Camera>();
         var graphics = new Node("Graphics").Add<GraphicsManager>();
@@ -47,7 +47,7 @@ public class ScreenRenderingTests : StoryStage
     }
 
     [Fact]
-    public void EachSizeChangeRaisesOneEvent()
+    public void EachDisplaySizeChangeRaisesOneEvent()
     {
         Begin();
         new Node("Graphics").Add<GraphicsManager>();
@@ -104,7 +104,7 @@ public class ScreenRenderingTests : StoryStage
     {
         public readonly HashSet<Mesh> meshes = [];
         public readonly List<float> strengths = [];
-        public void DrawOnTop(IReadOnlyList<OverlayImage> pictures) { }
+        public void DrawOnTop(IReadOnlyList<OverlayImage> images) { }
         public void Draw(Camera camera, IReadOnlyList<Renderer> visible)
         {
             strengths.Clear();
@@ -136,7 +136,7 @@ public class ScreenRenderingTests : StoryStage
         Assert.Equal([1, 0.5625f], recorder.strengths);
         Assert.InRange(recorder.meshes.Count, 2, 4);
 
-        // Back in view, it must not leave a trail from where it was last seen.
+        // An object that returns to the view must not leave a trail from where it was last seen.
         character.Position = new Vector3(0, 0, -5);
         Stage.Play(0.2f);
         character.Position = new Vector3(0, 0, 8);

@@ -13,7 +13,7 @@ public class ScriptTests : ConversationStage
     }
 
     [Fact]
-    public void InstantTasksRunInOneFrame()
+    public void InstantCommandsRunInOneFrame()
     {
         BeginConversation("""
             # A comment; and what follows it
@@ -108,7 +108,7 @@ public class ScriptTests : ConversationStage
     }
 
     [Fact]
-    public void InterruptedThreadHasNoTasks()
+    public void InterruptedThreadRunsNoMoreCommands()
     {
         BeginConversation("Main Wait 9;Main Log late;Side Interrupt Main;Side Interrupt;Side Log never");
         Stage.Play(0.1f);

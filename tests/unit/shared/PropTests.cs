@@ -56,7 +56,7 @@ public class PropTests : TestStage
     public void SpokesBlurWithHandleAndGlareFadesWithAngle(float handle, float? manual, float blur, float glare)
     {
         Motorcycle motorcycle = null;
-        Node Part(string name, bool isEnabled = false)
+        Node AddPart(string name, bool isEnabled = false)
         {
             var part = new Node(name);
             part.Add(new Renderer { enabled = isEnabled });
@@ -65,7 +65,7 @@ public class PropTests : TestStage
         }
         Stage.Build(() => motorcycle = (Motorcycle)new Node("Motorcycle").Add(new Motorcycle
         {
-            spokesSolid = [Part("Solid", true)], spokesTransparent = [Part("Transparent")], blur = Part("Blur"), glare = Part("Glare", true),
+            spokesSolid = [AddPart("Solid", true)], spokesTransparent = [AddPart("Transparent")], blur = AddPart("Blur"), glare = AddPart("Glare", true),
             spokeBlurHandle = new Node("Handle"), headlight = new Node("Headlight"),
             // The headlight stops dazzling at 0.2 of half a turn.
             currentCamera = new Node("Eye") { LocalPosition = new Vector3(0, 0, 5), LocalEuler = new Vector3(0, 180 + 36 * (1 - glare), 0) },

@@ -67,7 +67,7 @@ public class SceneHelperTests : StoryStage
     [InlineData("goes", false)]
     [InlineData("goes comes", true)]
     [InlineData("goes comes goes", false)]
-    public void LastEventDecidesWhetherObjectStays(string events, bool stays)
+    public void LastEventDeterminesWhetherObjectStays(string events, bool isActive)
     {
         Node joseph = null;
         Begin(more: () =>
@@ -84,7 +84,7 @@ public class SceneHelperTests : StoryStage
         }
         Assert.True(joseph.Active);
         Stage.Play(1);
-        Assert.Equal((stays, !stays), (joseph.Active, joseph.Get<Actor>().suppress));
+        Assert.Equal((isActive, !isActive), (joseph.Active, joseph.Get<Actor>().suppress));
     }
 
     [Fact]

@@ -57,7 +57,7 @@ public class SceneSoundTests : InterfaceStage
     }
 
     [Fact]
-    public void CaptionOnlyShowsAfterPlayerHasStayed()
+    public void CaptionAppearsOnlyAfterPlayerHasStayedInZone()
     {
         GameSettings.main.captions = true;
         var zone = new Node("Zone");

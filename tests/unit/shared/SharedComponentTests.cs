@@ -39,13 +39,13 @@ public class SharedComponentTests : ConversationStage
     [Theory]
     [InlineData(4, 4f)]
     [InlineData(30, 9f)]
-    public void WalkEndsAtReachableAndUnreachablePositions(float x, float seconds)
+    public void ScriptedMoveEndsEvenIfPositionIsUnreachable(float x, float seconds)
     {
         Assert.True(Stage.Enter("Room"));
         Stage.Step();
         var ravida = Marker.main.manager;
         Assert.NotNull(ravida);
-        var place = new Node("Place") { Position = new Vector3(x, 0, 1) };
+        var target = new Node("Place") { Position = new Vector3(x, 0, 1) };
         bool done = false;
         Marker.main.Lock();
         ravida.StartCoroutine(Go());
@@ -54,7 +54,7 @@ public class SharedComponentTests : ConversationStage
 
         IEnumerator<Wait> Go()
         {
-            yield return ravida.StartCoroutine(ravida.MoveToAndWait(place));
+            yield return ravida.StartCoroutine(ravida.MoveToAndWait(target));
             done = true;
         }
     }

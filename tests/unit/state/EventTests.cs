@@ -16,7 +16,7 @@ public class EventTests : TestStage
     }
 
     [Fact]
-    public void ListenersCanChangeRegistrationsDuringPass()
+    public void ListenersCanChangeRegistrationsDuringEvent()
     {
         void Once() => calls.Add("once");
         void Late() => calls.Add("late");
@@ -33,14 +33,14 @@ public class EventTests : TestStage
         EventManager.AddEventListener("door", Once, true);
         EventManager.AddEventListener("door", Removed);
         EventManager.TriggerEvent("door");
-        // The first listener triggers the event again: this starts a complete pass, which includes the new listener.
+        // The first listener triggers the event again, which calls all listeners, including the new one.
         Assert.Equal("leaving once late", TakeCalls());
         EventManager.TriggerEvent("door");
         Assert.Equal("late", TakeCalls());
     }
 
     [Fact]
-    public void ListenerFailureEndsPassAndReachesCaller()
+    public void ListenerFailureEndsEventAndReachesCaller()
     {
         EventManager.AddEventListener("door", () => calls.Add("once"), true);
         EventManager.AddEventListener("door", () => throw new InvalidOperationException("jammed"));
@@ -51,7 +51,7 @@ public class EventTests : TestStage
     }
 
     [Fact]
-    public void RemovingAllListenersStopsCurrentPass()
+    public void RemovingAllListenersStopsCurrentEvent()
     {
         EventManager.AddEventListener("door", () => EventManager.RemoveEventListeners("door"));
         EventManager.AddEventListener("door", () => calls.Add("late"));
@@ -60,7 +60,7 @@ public class EventTests : TestStage
     }
 
     [Fact]
-    public void EventNamesAreTriggeredInOrder()
+    public void ListedEventsAreRaisedInOrder()
     {
         void Bell() => calls.Add("bell");
         EventManager.AddEventListener("bell", Bell);
@@ -73,7 +73,7 @@ public class EventTests : TestStage
     }
 
     [Fact]
-    public void SecondEventManagerIsRefused()
+    public void SecondEventManagerIsRejected()
     {
         new Node("More").Add<EventManager>();
         Assert.Contains("You should only have one EventManager component in a scene.", Assert.Single(errors));

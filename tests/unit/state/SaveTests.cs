@@ -154,46 +154,46 @@ public class SaveTests : StoryStage
         Assert.Equal("- - -", GetDogNames());
     }
 
-    /// <summary>The save in the file and the player's own one are both kept: the own one moves to a free slot. Without a free slot, one of them is kept beside the file.</summary>
+    /// <summary>Another process has replaced the save file. Its save and the progress of this session are both kept: this session moves to a free slot. If no slot is free, one of the two becomes a conflict copy.</summary>
     [Theory]
-    [InlineData("looks", "newer", "saved", "free", "Pier Sunday -")]
-    [InlineData("looks", "older", "saved", "free", "Pier Sunday -")]
-    [InlineData("looks", "newer", "saved", "full", "Pier Quay Mole")]
-    [InlineData("looks", "older", "saved", "full", "Pier Quay Mole")]
-    [InlineData("looks", "newer", "read", "free", "Pier - -")]
-    [InlineData("looks", "older", "read", "full", "Pier Quay Mole")]
-    [InlineData("looks", "half there", "saved", "free", "Sunday - -")]
-    [InlineData("leaves", "newer", "saved", "free", "Pier Sunday -")]
-    [InlineData("leaves", "older", "saved", "full", "Pier Quay Mole")]
-    [InlineData("leaves", "newer", "read", "free", "Pier - -")]
-    [InlineData("leaves", "half there", "saved", "free", "Sunday - -")]
-    [InlineData("saves", "newer", "saved", "free", "Pier Sunday -")]
-    [InlineData("saves", "older", "read", "free", "Pier Sunday -")]
-    [InlineData("saves", "newer", "read", "full", "Sunday Quay Mole")]
-    [InlineData("saves", "older", "saved", "full", "Sunday Quay Mole")]
-    [InlineData("saves", "half there", "saved", "free", "Sunday - -")]
-    [InlineData("saves", "half there", "read", "full", "Sunday Quay Mole")]
-    [InlineData("saves", "held", "saved", "free", "Sunday - -")]
-    [InlineData("saves", "held", "read", "full", "Sunday Quay Mole")]
-    public void ConflictingSavesAreBothKept(string action, string file, string ownSave, string slots, string shown)
+    [InlineData("sync", "newer", "has saved", "free", "Pier Sunday -")]
+    [InlineData("sync", "older", "has saved", "free", "Pier Sunday -")]
+    [InlineData("sync", "newer", "has saved", "full", "Pier Quay Mole")]
+    [InlineData("sync", "older", "has saved", "full", "Pier Quay Mole")]
+    [InlineData("sync", "newer", "only resumed", "free", "Pier - -")]
+    [InlineData("sync", "older", "only resumed", "full", "Pier Quay Mole")]
+    [InlineData("sync", "incomplete", "has saved", "free", "Sunday - -")]
+    [InlineData("exit", "newer", "has saved", "free", "Pier Sunday -")]
+    [InlineData("exit", "older", "has saved", "full", "Pier Quay Mole")]
+    [InlineData("exit", "newer", "only resumed", "free", "Pier - -")]
+    [InlineData("exit", "incomplete", "has saved", "free", "Sunday - -")]
+    [InlineData("save", "newer", "has saved", "free", "Pier Sunday -")]
+    [InlineData("save", "older", "only resumed", "free", "Pier Sunday -")]
+    [InlineData("save", "newer", "only resumed", "full", "Sunday Quay Mole")]
+    [InlineData("save", "older", "has saved", "full", "Sunday Quay Mole")]
+    [InlineData("save", "incomplete", "has saved", "free", "Sunday - -")]
+    [InlineData("save", "incomplete", "only resumed", "full", "Sunday Quay Mole")]
+    [InlineData("save", "locked", "has saved", "free", "Sunday - -")]
+    [InlineData("save", "locked", "only resumed", "full", "Sunday Quay Mole")]
+    public void ForeignSaveAndProgressOfThisSessionAreBothKept(string action, string fileState, string sessionState, string slots, string expectedDogNames)
     {
         if (slots == "full")
             foreach (var (slot, dog) in (ReadOnlySpan<(string, string)>)[("save-1.clv", "Quay"), ("save-2.clv", "Mole")]) WriteForeignSave(slot, dog, "20270101200000");
         Restart();
         SetGameVar("dog-name", "Sunday");
         Save();
-        if (ownSave == "read") Restart();
+        if (sessionState == "only resumed") Restart();
 
-        WriteForeignSave("save.clv", "Pier", file == "older" ? "20010101000000" : "20991231235959");
+        WriteForeignSave("save.clv", "Pier", fileState == "older" ? "20010101000000" : "20991231235959");
         string completeFile = System.IO.File.ReadAllText(File("save.clv"));
-        if (file == "half there") System.IO.File.WriteAllText(File("save.clv"), completeFile[..^12]);
-        using (file == "held" ? new FileStream(File("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None) : null)
+        if (fileState == "incomplete") System.IO.File.WriteAllText(File("save.clv"), completeFile[..^12]);
+        using (fileState == "locked" ? new FileStream(File("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None) : null)
             for (int i = 0; i < 2; i++)
-                if (action == "saves") Assert.True(Save());
-                else if (action == "leaves") SaveGame.SyncAllOnExit();
+                if (action == "save") Assert.True(Save());
+                else if (action == "exit") SaveGame.SyncAllOnExit();
                 else foreach (var slot in SaveGame.slots) slot.SyncWithFile();
-        Assert.Equal(shown, GetDogNames());
-        if (action == "looks" && file == "half there")
+        Assert.Equal(expectedDogNames, GetDogNames());
+        if (action == "sync" && fileState == "incomplete")
         {
             // By now the file is complete.
             System.IO.File.WriteAllText(File("save.clv"), completeFile);
@@ -201,18 +201,18 @@ public class SaveTests : StoryStage
             Assert.Equal("Pier Sunday -", GetDogNames());
         }
         // Previous versions do not count, because the next save replaces them.
-        string kept = string.Concat(Directory.GetFiles(folder).Where(f => !f.EndsWith(".previous")).Select(System.IO.File.ReadAllText));
-        Assert.Contains("Pier", kept);
-        if (ownSave == "saved" || action == "saves") Assert.Contains("Sunday", kept);
+        string allFileContents = string.Concat(Directory.GetFiles(folder).Where(f => !f.EndsWith(".previous")).Select(System.IO.File.ReadAllText));
+        Assert.Contains("Pier", allFileContents);
+        if (sessionState == "has saved" || action == "save") Assert.Contains("Sunday", allFileContents);
         Restart();
-        Assert.Equal(action == "looks" && file == "half there" ? "Pier Sunday -" : shown, GetDogNames());
+        Assert.Equal(action == "sync" && fileState == "incomplete" ? "Pier Sunday -" : expectedDogNames, GetDogNames());
     }
 
     [Theory]
     [InlineData("file vanished", "Sunday - -")]
     [InlineData("write failed", "Ferry - -")]
     [InlineData("write failed, file replaced", "Pier Ferry -")]
-    public void ExitWritesWhatTheFileLacks(string reason, string shown)
+    public void ExitWritesMissingOrFailedSave(string reason, string expectedDogNames)
     {
         Begin();
         SetGameVar("dog-name", "Sunday");
@@ -229,14 +229,14 @@ public class SaveTests : StoryStage
         }
         SaveGame.SyncAllOnExit();
         Restart();
-        Assert.Equal(shown, GetDogNames());
+        Assert.Equal(expectedDogNames, GetDogNames());
     }
 
     /// <summary>Another computer has resumed a save of this one.</summary>
     [Theory]
     [InlineData(true, "Ferry - -")]
     [InlineData(false, "Ferry Pier -")]
-    public void SaveResumedElsewhereReplacesOwnSave(bool resumedLatestSave, string shown)
+    public void SaveResumedElsewhereReplacesOwnSave(bool resumedLatestSave, string expectedDogNames)
     {
         Begin();
         SetGameVar("dog-name", "Sunday");
@@ -251,7 +251,7 @@ public class SaveTests : StoryStage
         string history = GetGameVar("none:save-history").stringValue;
         System.IO.File.WriteAllText(File("save.clv"), read.Replace(history, $"{history} {time}").Replace($"\"{time}\"", "\"20991231235959\"").Replace("Sunday", "Ferry"));
         SaveGame.slot_0.SyncWithFile();
-        Assert.Equal(shown, GetDogNames());
+        Assert.Equal(expectedDogNames, GetDogNames());
 
         static void WaitUntilAnotherSecond(string time)
         {
@@ -279,10 +279,10 @@ public class SaveTests : StoryStage
     }
 
     [Theory]
-    [InlineData("held for a moment")]
-    [InlineData("held for longer")]
-    [InlineData("half there")]
-    public void LockedOrIncompleteSaveIsNotReplacedByOlderOne(string newest)
+    [InlineData("locked briefly")]
+    [InlineData("locked for longer")]
+    [InlineData("incomplete")]
+    public void LockedOrIncompleteSaveIsNotReplacedByPreviousCopy(string fileState)
     {
         Begin();
         foreach (string dog in (string[])["Sunday", "Ferry"])
@@ -291,24 +291,24 @@ public class SaveTests : StoryStage
             Save();
         }
         string completeFile = System.IO.File.ReadAllText(File("save.clv"));
-        if (newest == "half there")
+        if (fileState == "incomplete")
         {
             System.IO.File.Delete(File("save.clv.previous"));
             System.IO.File.WriteAllText(File("save.clv"), completeFile[..^12]);
         }
-        using (newest == "half there" ? null : new FileStream(File("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (fileState == "incomplete" ? null : new FileStream(File("save.clv"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
             Assert.Throws<BadDataException>(SaveGame.InitSavesFromDisk);
             // A game that continues without the file finds it as soon as it can be read.
-            if (newest == "held for longer")
+            if (fileState == "locked for longer")
             {
                 SafeFile.QuarantineDamagedFiles();
                 Restart();
                 Assert.Equal("Sunday", GetGameVar("dog-name").stringValue);
             }
         }
-        if (newest == "half there") System.IO.File.WriteAllText(File("save.clv"), completeFile);
-        if (newest == "held for longer") SaveGame.slot_0.SyncWithFile();
+        if (fileState == "incomplete") System.IO.File.WriteAllText(File("save.clv"), completeFile);
+        if (fileState == "locked for longer") SaveGame.slot_0.SyncWithFile();
         else
         {
             SafeFile.QuarantineDamagedFiles();
@@ -319,7 +319,7 @@ public class SaveTests : StoryStage
     }
 
     [Fact]
-    public void ClearedSlotLeavesNoFileContent()
+    public void ClearingSlotRemovesItsDataFromAllFiles()
     {
         Begin();
         for (int i = 0; i < 2; i++)
@@ -333,7 +333,7 @@ public class SaveTests : StoryStage
     }
 
     [Fact]
-    public void DamagedFileThatCannotBeRenamedStaysUntouched()
+    public void DamagedSaveThatCannotBeRenamedStaysUntouched()
     {
         System.IO.File.WriteAllText(File("save.clv"), "<save>");
         Directory.CreateDirectory(File("save.clv.damaged"));
@@ -390,7 +390,7 @@ public class SaveTests : StoryStage
     [Theory]
     [InlineData("save")]
     [InlineData("script")]
-    public void DisabledSavingBlocksContentUntilNextScene(string request)
+    public void DisabledSavingBlocksEventsAndScriptsUntilNextScene(string request)
     {
         void Enter() => Begin(more: () => Stage.Nodes[^1].Add(new BlockingManager()));
         void RequestSave(string dog)
@@ -419,7 +419,7 @@ public class SaveTests : StoryStage
     }
 
     [Fact]
-    public void TitleOfOldSaveIsRepaired()
+    public void SaveOfOlderVersionIsMigrated()
     {
         System.IO.File.WriteAllText(File("save.clv"), """
             <save><act name="two">

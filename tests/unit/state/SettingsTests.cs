@@ -27,11 +27,11 @@ public class SettingsTests : StoryStage
     [InlineData(2, -1, 30)]
     [InlineData(2, 50, 30)]
     [InlineData(1, 50, 50)]
-    public void VSyncCountLimitsFrameRate(int sync, int requestedRate, int rate)
+    public void VSyncCountLimitsFrameRate(int vSyncCount, int requestedRate, int expectedRate)
     {
-        Write($"""<setting name="vSync" value="{sync}"/><setting name="targetFrameRate" value="{requestedRate}"/>""");
+        Write($"""<setting name="vSync" value="{vSyncCount}"/><setting name="targetFrameRate" value="{requestedRate}"/>""");
         Restart();
-        Assert.Equal((true, rate), (Devices.Display.VSync, Devices.Display.FrameRate));
+        Assert.Equal((true, expectedRate), (Devices.Display.VSync, Devices.Display.FrameRate));
     }
 
     [Fact]
@@ -87,7 +87,7 @@ public class SettingsTests : StoryStage
     [InlineData("epoch", "Retro", "Retro")]
     [InlineData("epoch", "Baroque", "Modern")]
     [InlineData("handedness", "Third", "Any")]
-    public void InvalidValueKeepsPreviousSetting(string name, string value, string expected)
+    public void ReadSettingsAreAlwaysValid(string name, string value, string expected)
     {
         Write($"<setting name='{name}' value='False'/><setting name='{name}' value='{value}'/>");
         Restart();

@@ -6,7 +6,7 @@ namespace Tests.State;
 public abstract class StoryStage : TestStage
 {
     protected readonly string folder = Directory.CreateTempSubdirectory("clv").FullName;
-    readonly string usualFolder = Environment.GetEnvironmentVariable("CLVDATA");
+    readonly string originalFolder = Environment.GetEnvironmentVariable("CLVDATA");
 
     protected StoryStage()
     {
@@ -37,7 +37,7 @@ public abstract class StoryStage : TestStage
 
     public override void Dispose()
     {
-        Environment.SetEnvironmentVariable("CLVDATA", usualFolder);
+        Environment.SetEnvironmentVariable("CLVDATA", originalFolder);
         DuvavurozeVavu.singleSceneBuild = true;
         SaveGame.savesLoadedFromDisk = false;
         Directory.Delete(folder, true);

@@ -41,12 +41,12 @@ public class TravelTests : StoryStage
     [InlineData(false, false, "VorozedFarm 2 VorozedFarm")]
     [InlineData(true, false, "VorozedFarm 1 GasStation")]
     [InlineData(false, true, "VorozedFarm 1 VorozedFarm")]
-    public void TravelCountsAndStoresScene(bool idempotent, bool noincrement, string after)
+    public void TravelCountsAndStoresSceneUnlessDisabled(bool idempotent, bool noincrement, string expectedProgress)
     {
         SceneChangeManager.TravelToScene("VorozedFarm", idempotent, noincrement: noincrement);
         Assert.True(GlobalPersistentState.showTitles);
         Stage.Play(0.2f);
-        Assert.Equal(after, DescribeProgress());
+        Assert.Equal(expectedProgress, DescribeProgress());
     }
 
     [Theory]
@@ -54,7 +54,7 @@ public class TravelTests : StoryStage
     [InlineData("DavivurMine")]
     // Exists, but is no scene of the story.
     [InlineData("Dusk")]
-    public void TravelToUnknownSceneOnlyLogsWarning(string scene)
+    public void TravelToUnavailableSceneOnlyLogsWarning(string scene)
     {
         var logged = new List<string>();
         void RecordLine(LogKind kind, string text) => logged.Add(text);
@@ -104,12 +104,12 @@ public class TravelTests : StoryStage
     [InlineData("VorozedFarm", "false", "eleven", "Revidod")]
     [InlineData("DavivurMine", "false", "one", "Revidod")]
     [InlineData("Atlantis", "false", "one", "Revidod")]
-    public void SlotResumesCurrentScene(string scene, string finished, string act, string opens)
+    public void SlotResumesSceneOrOpensActSelection(string scene, string finished, string act, string expectedScene)
     {
         ApplyVariableChange($"act-one-started=true,act-one-finished={finished},current-scene-name={scene},none:compass-section={act}");
         GlobalPersistentState.saveGame.Commit();
         SaveGame.slot_0.LoadLastPlayLocation();
         Stage.Play(0.2f);
-        Assert.Equal(opens, Stage.SceneName);
+        Assert.Equal(expectedScene, Stage.SceneName);
     }
 }

@@ -16,7 +16,7 @@ public class VariableTests : StoryStage
     [InlineData("temp:new", null, "+1", "+1")]
     [InlineData("temp:new", null, "-3", "-3")]
     [InlineData("temp:new", "+1", "+1", "2")]
-    public void WritingCopiesAddsAndSubtracts(string name, string before, string value, string after)
+    public void WritingVariableCopiesAddsAndSubtracts(string name, string before, string value, string after)
     {
         Begin(Act.ActTwo, """<expansions><expansion name="weather"><subCondition condition="nil" value="sun"/><subCondition condition="true" value="rain"/></expansion></expansions>""");
         if (before != null) gameVariables[QualifyGameVarName(name)] = new GameVariable(before);
@@ -25,7 +25,7 @@ public class VariableTests : StoryStage
     }
 
     [Fact]
-    public void UndeclaredVariableIsRefused()
+    public void UndeclaredVariableIsRejected()
     {
         Begin();
         Assert.Equal("No such game variable 'one:lamp-givn'.", Assert.Throws<KeyNotFoundException>(() => SetGameVar("lamp-givn", true)).Message);
@@ -37,7 +37,7 @@ public class VariableTests : StoryStage
     }
 
     [Fact]
-    public void EveryWriteTriggersEvents()
+    public void EveryVariableChangeRaisesEvents()
     {
         Begin();
         var events = new List<string>();

@@ -83,7 +83,7 @@ public class ActorTabTests : InterfaceStage
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void PressWhileTabFadesInTakesEffectOnceItIsVisible(bool byFinger)
+    public void EarlyPressTakesEffectWhenTabIsVisible(bool byFinger)
     {
         PlaceActor(0.5f, 0.4f);
         var tab = Open(symbols: ["Look", "Talk"]);

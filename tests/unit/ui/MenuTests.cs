@@ -68,7 +68,7 @@ public class MenuTests : InterfaceStage
     }
 
     [Fact]
-    public void OptionAppliesImmediatelyAndCancelRestoresIt()
+    public void OptionAppliesAtOnceAndCancelRestoresPreviousValue()
     {
         GameSettings.main.volume = 0.73f;
         Enter(menu.audioMenu);
@@ -101,7 +101,7 @@ public class MenuTests : InterfaceStage
         Stage.Play(0.6f);
         float confirmY = GetPointOn(FindRow("confirm").node, 0.5f, 0.4f).Y, windowBottom = (Canvas.Height - Window.panelSize.Y) / 2;
         ModernSettings.mainScale = 1;
-        Assert.True(confirmY > windowBottom, $"It stands at {confirmY}, the window ends at {windowBottom}");
+        Assert.True(confirmY > windowBottom, $"The button is at {confirmY}, the window ends at {windowBottom}");
     }
 
     [Theory]

@@ -20,7 +20,7 @@ public class OverlayTests : InterfaceStage
     }
 
     [Fact]
-    public void LockedElementKeepsItsPositionAndHiddenOneLeavesNoGap()
+    public void LockedElementKeepsPositionAndHiddenElementLeavesNoGap()
     {
         var first = AddAction("First");
         var second = AddAction("Second");

@@ -102,8 +102,8 @@ public class ClassicTextTests : ConversationStage
     [Fact]
     public void LastEffectWithSameTagWins()
     {
-        var usual = Resources.Find<TextData>("TextDefault");
-        var meta = CreateText("a <wave>b</wave>", usual.Combine(usual));
+        var defaultData = Resources.Find<TextData>("TextDefault");
+        var meta = CreateText("a <wave>b</wave>", defaultData.Combine(defaultData));
         Assert.Equal("a <material=1>b</material>", meta.mesh.text);
         Assert.True(meta.effects.FindLast(effect => effect.tag == "wave").requested);
     }

@@ -51,18 +51,18 @@ public class ClassicWindowTests : InterfaceStage
     [InlineData(0.99f, 0.8f, Placement.Auto, Placement.Below, true)]
     [InlineData(0.5f, 0.95f, Placement.Above, Placement.Above, false)]
     [InlineData(0.5f, 0.05f, Placement.Below, Placement.Below, false)]
-    public void WindowStaysOnScreenAndPointsAtSpeakerIfPossible(float x, float y, Placement placement, Placement side, bool points)
+    public void WindowStaysOnScreenAndPointsAtSpeakerIfPossible(float x, float y, Placement placement, Placement expectedSide, bool pointsAtSpeaker)
     {
         var window = OpenWindow(CreateTarget(x, y), more: w => w.placement = placement);
         var windowRect = GetWindowRect(window);
         var speaker = window.frame.GetScreenRect();
-        Assert.Equal((side, points), (window.finalPlacement, window._arrow));
-        Assert.Equal(points ? 1 : 0, window.arrowScale);
+        Assert.Equal((expectedSide, pointsAtSpeaker), (window.finalPlacement, window._arrow));
+        Assert.Equal(pointsAtSpeaker ? 1 : 0, window.arrowScale);
         Assert.InRange(windowRect.X, TextWindow.margin - 1, View.width);
         Assert.InRange(windowRect.Right, 0, View.width - TextWindow.margin + 1);
         Assert.InRange(windowRect.Y, TextWindow.margin - 1, View.height);
         Assert.InRange(windowRect.Top, 0, View.height - TextWindow.margin + 1);
-        if (points) Assert.True(side == Placement.Above ? windowRect.Y > speaker.Top : windowRect.Top < speaker.Y, $"{windowRect} covers {speaker}");
+        if (pointsAtSpeaker) Assert.True(expectedSide == Placement.Above ? windowRect.Y > speaker.Top : windowRect.Top < speaker.Y, $"{windowRect} covers {speaker}");
         // The text lies inside the window, on whole pixels.
         var text = ToPixels(new Vector2(window.area.node.Position.X, window.area.node.Position.Y));
         Assert.InRange(text.X, windowRect.X, windowRect.Right - window.area.size.X * View.width);
@@ -102,18 +102,18 @@ public class ClassicWindowTests : InterfaceStage
     [InlineData(1920, 1080, 0.8f, 0.5f, 0.7f, 0.5f, 8, false)]
     [InlineData(720, 1280, 0.5f, 0.5f, 0.8f, 0.5f, 4, true)]
     [InlineData(720, 1280, 0.3f, 0.2f, 0.3f, 0.5f, 1, true)]
-    public void ConversationWindowAvoidsCharacters(int width, int height, float x, float y, float otherX, float otherY, float high, bool points)
+    public void ConversationWindowAvoidsCharacters(int width, int height, float x, float y, float otherX, float otherY, float characterHeight, bool pointsAtSpeaker)
     {
         Devices.Display.Resize(width, height);
         GraphicsManager.PostResolutionChange();
-        var (speaker, other) = (CreateTarget(x, y, high), CreateTarget(otherX, otherY, high));
+        var (speaker, other) = (CreateTarget(x, y, characterHeight), CreateTarget(otherX, otherY, characterHeight));
         var window = OpenWindow(speaker, more: w => w.avoided = [other]);
         var windowRect = GetWindowRect(window);
         foreach (var character in new[] { speaker, other })
             Assert.False(windowRect.Intersects(Frame.GetOrCreate(character).GetScreenRect()), $"{windowRect} covers {Frame.GetOrCreate(character).GetScreenRect()}");
         Assert.InRange(windowRect.X, TextWindow.margin - 1, View.width);
         Assert.InRange(windowRect.Right, 0, View.width - TextWindow.margin + 1);
-        Assert.Equal(points, window._arrow);
+        Assert.Equal(pointsAtSpeaker, window._arrow);
     }
 
     [Fact]
@@ -138,7 +138,7 @@ public class ClassicWindowTests : InterfaceStage
     /// <summary>A character may return to where it was a moment ago, so the window moves higher. After a change of the view this does not count, even if the camera is still moving.</summary>
     [Theory]
     [InlineData(0, true), InlineData(0.03f, false)]
-    public void WindowAvoidsEarlierPositionsOnlyInSameView(float step, bool remembers)
+    public void WindowAvoidsEarlierPositionsOnlyInSameView(float cameraStep, bool avoidsEarlierPosition)
     {
         var (speaker, other) = (CreateTarget(0.5f, 0.1f, 2), CreateTarget(0.95f, 0.1f, 2));
         var window = OpenWindow(speaker, more: w => w.avoided = [other]);
@@ -148,12 +148,12 @@ public class ClassicWindowTests : InterfaceStage
         var below = GetWindowRect(window).Center;
         for (int frame = 0; frame < 120; frame++)
         {
-            foreach (var node in new[] { camera.node, speaker }) node.Position += Axis.Right * step;
+            foreach (var node in new[] { camera.node, speaker }) node.Position += Axis.Right * cameraStep;
             other.Position = AtPixel(below);
             if (frame == 60) window.ReconsiderPlacement();
             Stage.Step(1f / 60);
         }
-        Assert.Equal(remembers, GetWindowRect(window).Center.Y - above.Y > View.height / 4);
+        Assert.Equal(avoidsEarlierPosition, GetWindowRect(window).Center.Y - above.Y > View.height / 4);
 
         Vector3 AtPixel(Vector2 point) => camera.ViewportToWorld(new Vector3(point.X / View.width, point.Y / View.height, 10));
     }
@@ -162,7 +162,7 @@ public class ClassicWindowTests : InterfaceStage
     [Theory]
     [InlineData(0.5f, 0.2f, 0), InlineData(0.1f, 0.6f, 1), InlineData(0.5f, 0.9f, 2), InlineData(0.9f, 0.6f, 3)]
     [InlineData(0.02f, 0.05f, -1), InlineData(1.4f, 0.5f, -1)]
-    public void ArrowPointsAtSpeakerIfPossible(float x, float y, int side)
+    public void ArrowPointsAtSpeakerIfPossible(float x, float y, int expectedSide)
     {
         var window = OpenWindow(null, more: w => (w.width, w.position, w.arrow, w.pointsAtSpeakers) = (25, new(0.5f, 0.5f), false, true));
         Assert.Equal(0, window.arrowScale);
@@ -173,8 +173,8 @@ public class ClassicWindowTests : InterfaceStage
         Stage.Play(0.5f);
         var material = window.render.Materials[1];
         var (upright, beside) = (material.GetVector("_Triangle"), material.GetVector("_Sides"));
-        Assert.Equal(side, Array.FindIndex([upright.X, beside.X, upright.Y, beside.Y], tip => tip > 0));
-        Assert.Equal(side >= 0, window._arrow);
+        Assert.Equal(expectedSide, Array.FindIndex([upright.X, beside.X, upright.Y, beside.Y], tip => tip > 0));
+        Assert.Equal(expectedSide >= 0, window._arrow);
     }
 
     [Fact]
@@ -192,11 +192,11 @@ public class ClassicWindowTests : InterfaceStage
     [Theory]
     [InlineData("Ravida", "Ravida", true), InlineData("RavidaOnChair", "Ravida", true), InlineData("First man", "First Man", true), InlineData("Weaver", "The Weaver", true)]
     [InlineData("Inger", "Inge", false), InlineData("Dez", "", false), InlineData("Dez", null, false)]
-    public void SpeakerNameFindsOnlyMatchingCharacter(string name, string speaker, bool found)
+    public void SpeakerNameFindsOnlyMatchingCharacter(string name, string speaker, bool isFound)
     {
         var character = CreateCharacter(name, 0.5f, 0.5f);
         Stage.Step();
-        Assert.Equal(found ? character : null, Faces.FindCharacter(speaker));
+        Assert.Equal(isFound ? character : null, Faces.FindCharacter(speaker));
     }
 
     SkinnedMesh CreateCharacter(string name, float x, float y)
@@ -227,9 +227,9 @@ public class ClassicWindowTests : InterfaceStage
         bool right = true;
         Devices.Display.Thumbnail = (_, width, height) =>
         {
-            var picture = new byte[width * height * 4];
-            for (int i = 0; i < picture.Length; i++) picture[i] = (byte)(i / 4 % width * 2 / width == (right ? 1 : 0) && i / 4 / width > height / 2 && i / 4 % 3 == 0 ? 255 : 20);
-            return picture;
+            var thumbnail = new byte[width * height * 4];
+            for (int i = 0; i < thumbnail.Length; i++) thumbnail[i] = (byte)(i / 4 % width * 2 / width == (right ? 1 : 0) && i / 4 / width > height / 2 && i / 4 % 3 == 0 ? 255 : 20);
+            return thumbnail;
         };
         try
         {
@@ -254,14 +254,14 @@ public class ClassicWindowTests : InterfaceStage
 
     /// <summary>The sky beside a crowded shelf is free, but from there the window could not point at the speakers.</summary>
     [Fact]
-    public void WindowChoosesPlaceFromWhichItCanPoint()
+    public void WindowAppearsWhereItCanPointAtAllSpeakers()
     {
         var before = Devices.Display.Thumbnail;
         Devices.Display.Thumbnail = (_, width, height) =>
         {
-            var picture = new byte[width * height * 4];
-            for (int i = 0; i < picture.Length; i++) picture[i] = (byte)(i / 4 % width > width * 0.4f && i / 4 % 2 == 0 ? 120 : 20);
-            return picture;
+            var thumbnail = new byte[width * height * 4];
+            for (int i = 0; i < thumbnail.Length; i++) thumbnail[i] = (byte)(i / 4 % width > width * 0.4f && i / 4 % 2 == 0 ? 120 : 20);
+            return thumbnail;
         };
         try
         {
@@ -284,7 +284,7 @@ public class ClassicWindowTests : InterfaceStage
     [Theory]
     [InlineData(1280, 720, -1, 0, 75), InlineData(1280, 720, -1, 10, 75), InlineData(1280, 720, -1, -20, 55)]
     [InlineData(1280, 720, 40, 0, 41), InlineData(1280, 720, 40, 6, 47), InlineData(320, 240, -1, 0, 29), InlineData(320, 240, 9, 0, 25), InlineData(240, 400, 25, 0, 19)]
-    public void ColumnCountFollowsScreenAndLanguage(int width, int height, int placement, int adjustment, int columns)
+    public void ColumnCountFollowsScreenAndLanguage(int width, int height, int requestedColumns, int adjustment, int expectedColumns)
     {
         Devices.Display.Resize(width, height);
         GraphicsManager.PostResolutionChange();
@@ -293,9 +293,9 @@ public class ClassicWindowTests : InterfaceStage
         language.columnWidthAdjustment = adjustment;
         try
         {
-            var window = OpenWindow(null, more: w => w.width = placement);
+            var window = OpenWindow(null, more: w => w.width = requestedColumns);
             Assert.Equal(height < 540 ? 7 : 10, window.area.glyph.X);
-            Assert.Equal((columns, columns), (window._width, window.area.width));
+            Assert.Equal((expectedColumns, expectedColumns), (window._width, window.area.width));
         }
         finally
         {
@@ -323,9 +323,9 @@ public class ClassicWindowTests : InterfaceStage
 
     sealed class TypewriterSpy : ITypewriterBuffer
     {
-        public string heard = "";
+        public string printed = "";
         public IReadOnlyCollection<string> closingTags { get; set; }
-        public void OnLetterPrinted(char letter) => heard += closingTags.Contains("</tty>") ? char.ToUpperInvariant(letter) : letter;
+        public void OnLetterPrinted(char letter) => printed += closingTags.Contains("</tty>") ? char.ToUpperInvariant(letter) : letter;
     }
 
     [Fact]
@@ -337,7 +337,7 @@ public class ClassicWindowTests : InterfaceStage
         window.area.Empty();
         window.area.Queue("a<tty>bc</tty>d");
         Stage.Play(1);
-        Assert.Equal("aBCd", typewriter.heard);
+        Assert.Equal("aBCd", typewriter.printed);
     }
 
     [Fact]
@@ -449,7 +449,7 @@ public class ClassicWindowTests : InterfaceStage
     // ---- hints and buttons
 
     [Fact]
-    public void NewHintReplacesPreviousOne()
+    public void NewHintReplacesPreviousHint()
     {
         var first = Hint.Drop(new Rect(0.2f, 0.2f, 0.1f, 0.1f));
         Stage.Play(0.5f);

@@ -116,7 +116,7 @@ public class MenuWindowTests : ConversationStage
     // A window that was closed during a change of menus and is opened again at once shows the next menu.
     [InlineData("Top Page exit Top", "Top", "top -top top")]
     [InlineData("Top exit exit Page", "Page", "top -top page")]
-    public void LastRequestWins(string requests, string shown, string expectedCalls)
+    public void MenuWindowFollowsLastRequest(string requests, string expectedMenu, string expectedCalls)
     {
         foreach (string request in requests.Split(' '))
         {
@@ -125,9 +125,9 @@ public class MenuWindowTests : ConversationStage
             Stage.Step();
         }
         Wait();
-        Assert.Equal((shown, shown != null, shown == null ? 0 : 1f), (window.menu?.name, window.visible, window.visibility));
+        Assert.Equal((expectedMenu, expectedMenu != null, expectedMenu == null ? 0 : 1f), (window.menu?.name, window.visible, window.visibility));
         Assert.Equal(expectedCalls, TakeCalls());
-        Assert.Equal(shown != null, InputManager.main.escaped);
+        Assert.Equal(expectedMenu != null, InputManager.main.escaped);
         window.Exit();
         Wait();
         Assert.Equal((false, null, 0), (InputManager.main.escaped, Gamepad.context, MenuWindow.stack.Count));
@@ -185,7 +185,7 @@ public class MenuWindowTests : ConversationStage
     }
 
     [Theory, InlineData(0.03f), InlineData(0.3f)]
-    public void TouchTogglesOnceWhateverItsDuration(float seconds)
+    public void TouchOfAnyDurationTogglesOnce(float seconds)
     {
         window.Enter("Top");
         Wait();
@@ -258,13 +258,13 @@ public class MenuWindowTests : ConversationStage
 
     // Settings may have values that the menu does not offer.
     [Theory, InlineData("7", "Human"), InlineData("-1", "Bug"), InlineData("none", "Bug"), InlineData("2", "Human")]
-    public void ValueShowsNearestOptionAndStaysUntilChanged(string value, string shown)
+    public void ValueShowsNearestOptionAndStaysUntilChanged(string value, string expectedText)
     {
         size = value;
         window.Enter("Top");
         Wait();
         var row = (MenuEnum)Row("Enum");
-        Assert.Equal((shown, "top"), (row.label.text, TakeCalls()));
+        Assert.Equal((expectedText, "top"), (row.label.text, TakeCalls()));
         row.SelectNext();
         Wait();
         Assert.Equal($"size={row.cursor}", TakeCalls());
@@ -295,13 +295,13 @@ public class MenuWindowTests : ConversationStage
         TextSettings.Refresh();
         window.Enter("Top");
         Wait();
-        var usual = window.text.font;
+        var defaultFont = window.text.font;
         Show(320, 240);
-        Assert.True(window.text.font.lineHeight < usual.lineHeight);
+        Assert.True(window.text.font.lineHeight < defaultFont.lineHeight);
         Assert.InRange(window.trigger.GetSize().X, 0.1f, 0.99f);
         Assert.InRange(window.trigger.GetSize().Y, 0.1f, 0.99f);
         Show(1280, 720);
-        Assert.Equal(usual, window.text.font);
+        Assert.Equal(defaultFont, window.text.font);
         TextSettings.scale["Menu"] = before;
 
         static void Show(int width, int height)
@@ -331,7 +331,7 @@ public class MenuWindowTests : ConversationStage
     }
 
     [Fact]
-    public void ConfirmationRunsItsWholeScript()
+    public void ConfirmationRunsAllScriptCommands()
     {
         window.Enter("Ask");
         Wait();
@@ -346,7 +346,7 @@ public class MenuWindowTests : ConversationStage
     }
 
     [Fact]
-    public void InvalidReferencesThrow()
+    public void InvalidReferencesAreRejected()
     {
         Assert.Throws<Menu.Exception>(() => window.Call("Unmarked"));
         Assert.Throws<KeyNotFoundException>(() => MenuGroupData.Load("""{ "menus": [{ "name": "A", "parent": "B" }] }""").Instantiate());

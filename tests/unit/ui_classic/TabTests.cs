@@ -60,7 +60,7 @@ public class TabTests : InterfaceStage
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void EarlyPressIsAppliedOnceTabIsReady(bool byFinger)
+    public void EarlyPressTakesEffectWhenTabIsVisible(bool byFinger)
     {
         var ground = new Node("Ground") { Position = camera.ViewportToWorld(new Vector3(0.5f, 0.5f, 20)) };
         ground.Add(new BoxCollider { size = new Vector3(50, 50, 1) });
@@ -107,13 +107,13 @@ public class TabTests : InterfaceStage
     }
 
     [Fact]
-    public void NewTabAvoidsExistingOne()
+    public void NewTabAvoidsExistingTab()
     {
         var first = Open("Talk");
         var alone = GetTabRect(first);
         var (_, second) = OpenNeighbour(0.3f);
         Stage.Play(1);
-        Assert.False(GetTabRect(first).Intersects(GetTabRect(second)), $"{GetTabRect(second)} lies on {GetTabRect(first)}");
+        Assert.False(GetTabRect(first).Intersects(GetTabRect(second)), $"{GetTabRect(second)} overlaps {GetTabRect(first)}");
         Assert.True(Vector2.Distance(alone.Center, GetTabRect(first).Center) < 1);
     }
 
@@ -129,29 +129,29 @@ public class TabTests : InterfaceStage
         Assert.True(Vector2.Distance(before.Center, GetTabRect(second).Center) < 1);
         MoveMouseTo(new Vector2(5, 5));
         Stage.Play(2);
-        Assert.False(GetTabRect(first).Intersects(GetTabRect(second)), $"{GetTabRect(second)} lies on {GetTabRect(first)}");
+        Assert.False(GetTabRect(first).Intersects(GetTabRect(second)), $"{GetTabRect(second)} overlaps {GetTabRect(first)}");
     }
 
     [Fact]
     public void TabOnNewSideDropsItsEarlierOffset()
     {
         actor.Position = camera.ViewportToWorld(new Vector3(0.02f, 0.4f, 12));
-        var thing = new Node("Thing") { Position = camera.ViewportToWorld(new Vector3(0.08f, 0.46f, 12)) };
-        thing.Add<KeepVisible>();
-        thing.Add(new Frame { min = new Vector2(1.2f) });
+        var obstacle = new Node("Thing") { Position = camera.ViewportToWorld(new Vector3(0.08f, 0.46f, 12)) };
+        obstacle.Add<KeepVisible>();
+        obstacle.Add(new Frame { min = new Vector2(1.2f) });
         var tab = Open("Talk");
-        Assert.True(GetTabRect(tab).Center.Y < 0.38f * View.height, $"{GetTabRect(tab)} is not below the thing");
+        Assert.True(GetTabRect(tab).Center.Y < 0.38f * View.height, $"{GetTabRect(tab)} is not below the object");
         MoveMouseTo(new Vector2(0.3f, 0.4f) * Canvas.Size);
         Stage.Play(1);
         actor.Position = camera.ViewportToWorld(new Vector3(0.3f, 0.4f, 12));
         Stage.Play(2);
-        Assert.True(GetTabRect(tab).Y > 0.4f * View.height, $"{GetTabRect(tab)} lies on its actor");
+        Assert.True(GetTabRect(tab).Y > 0.4f * View.height, $"{GetTabRect(tab)} covers the actor");
     }
 
     [Theory]
     [InlineData(0.03f)]
     [InlineData(0.3f)]
-    public void TouchSelectsOnceWhateverItsDuration(float seconds)
+    public void TouchOfAnyDurationSelectsOnce(float seconds)
     {
         var tab = Open("Look", "Talk");
         foreach (float fraction in (float[])[0.2f, 0.7f])
@@ -250,7 +250,7 @@ public class TabTests : InterfaceStage
     }
 
     [Fact]
-    public void ScreenActionAppliesEarlyPress()
+    public void EarlyPressTakesEffectWhenScreenActionIsVisible()
     {
         var node = new Node("Lamp") { Position = new Vector3(0.5f, 0.25f, 0) };
         var lamp = node.Add<ActionListener>();

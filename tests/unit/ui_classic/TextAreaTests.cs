@@ -33,16 +33,16 @@ public class TextAreaTests : ConversationStage
     [Theory]
     [InlineData("<link=a>日本</link>x<link=b>語</link>", "aaaa.bb...")]
     [InlineData("<link=a>ที่นี่</link><link=b>ค</link>", "aab.......")]
-    public void WideLettersTakeTwoColumnsAndMarksNone(string text, string covered)
+    public void WideLettersTakeTwoColumnsAndMarksNone(string text, string expectedLinks)
     {
         Open();
         area.Write(text);
         Stage.Step();
-        Assert.Equal(covered, GetLinksPerColumn(area.lines[0]));
+        Assert.Equal(expectedLinks, GetLinksPerColumn(area.lines[0]));
         // The last glyph is drawn in a cell of its link.
         var mesh = area.meta.mesh;
         float left = mesh.Glyphs.Max(l => mesh.mesh.positions[l.Vertex].X) * 10 / area.glyph.X;
-        Assert.Equal('b', covered[(int)left]);
+        Assert.Equal('b', expectedLinks[(int)left]);
     }
 
     [Fact]
@@ -234,7 +234,7 @@ public class TextAreaTests : ConversationStage
     [Theory]
     [InlineData("<link=*0>Yes.</link>\n<link=*1>No.</link>", null, "*0")]
     [InlineData("<link=*more>...</link>", "*more", null)]
-    public void FirstGamepadPressChoosesOnlyASingleLink(string text, string first, string second)
+    public void FirstGamepadPressChoosesLinkOnlyIfThereIsNoOther(string text, string firstAnswer, string secondAnswer)
     {
         Open(20, 3);
         var pad = Devices.Gamepad = new GamepadState();
@@ -242,7 +242,7 @@ public class TextAreaTests : ConversationStage
         area.Write(text);
         Devices.Mouse.delta = Vector2.One;
         Stage.Play(1);
-        Assert.Equal([first, second], [Press(), Press()]);
+        Assert.Equal([firstAnswer, secondAnswer], [Press(), Press()]);
 
         string Press()
         {

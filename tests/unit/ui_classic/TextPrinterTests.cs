@@ -6,7 +6,7 @@ namespace Tests.UI;
 public class TextPrinterTests : ConversationStage
 {
     /// <summary>Returns each letter with its delay, as a multiple of the ordinary one.</summary>
-    static string Waits(TextPrinter printer)
+    static string GetDelays(TextPrinter printer)
     {
         var typed = new List<string>();
         for (char c = printer.Next(); c != TextPrinter.empty; c = printer.Next()) typed.Add($"{GetVisibleForm(c)}{printer.wait / TextPrinter.delay:0}");
@@ -29,11 +29,11 @@ public class TextPrinterTests : ConversationStage
     [InlineData("ก\u2002ข", "ก1 \u200210 ข1")]
     [InlineData("</b>a", "a1")]
     [InlineData("", "")]
-    public void DelayDependsOnLetter(string text, string waits)
+    public void DelayDependsOnLetter(string text, string expectedDelays)
     {
         BeginConversation();
         var printer = new TextPrinter(new TextBuffer(text));
-        Assert.Equal(waits, Waits(printer));
+        Assert.Equal(expectedDelays, GetDelays(printer));
         Assert.Equal((TextPrinter.empty, true), (printer.Next(), printer.complete));
     }
 
@@ -86,13 +86,13 @@ public class TextPrinterTests : ConversationStage
         BeginConversation();
         var buffer = new TextBuffer("ab");
         var printer = new TextPrinter(buffer);
-        Waits(printer);
+        GetDelays(printer);
         buffer.Append("cd");
-        Assert.Equal("c1 d1", Waits(printer));
+        Assert.Equal("c1 d1", GetDelays(printer));
         buffer.Clear();
         buffer.Append("ef");
         printer.Next();
         Assert.False(printer.started);
-        Assert.Equal("e1 f1", Waits(printer));
+        Assert.Equal("e1 f1", GetDelays(printer));
     }
 }

@@ -20,9 +20,9 @@ public class DeterminismTests
 
     /// <summary>In each of these walkthroughs something used to depend on earlier ones: times, text sizes, or the position of the pointer.</summary>
     [Theory]
-    [InlineData("barber", "typed-signs")]
+    [InlineData("barber", "tabs-classic")]
     [InlineData("note", "gamepad")]
-    public void WalkthroughIsIndependentOfEarlierOnes(string walk, string other)
+    public void WalkthroughIsIndependentOfEarlierWalkthroughs(string walk, string other)
     {
         Play(walk);
         var first = Play(walk);

@@ -5,12 +5,12 @@ using Tests.State;
 namespace Tests.Classic;
 
 /// <summary>The Classic pause menu with the game's own pages, in a scene of the game.</summary>
-public class PauseTests : StoryStage
+public class PauseMenuTests : StoryStage
 {
     static VexelMenu Pause => VexelMenu.main;
     static Menu Page => Pause.window.menu;
 
-    public PauseTests()
+    public PauseMenuTests()
     {
         GameSettings.defaultEpoch = Epoch.Classic;
         Restart("english");
@@ -169,7 +169,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void NewPopupReplacesOpenOne()
+    public void NewPopupReplacesOpenPopup()
     {
         PopupWindow.ShowControlsWindow();
         var controls = PopupWindow.popup;
@@ -232,7 +232,7 @@ public class PauseTests : StoryStage
     [InlineData("Video", "brightness vSync downsample")]
     [InlineData("Controls", "enableGamepad keyboardAsGamepad enableRumble")]
     [InlineData("Misc", "logging")]
-    public void CancelRevertsAndConfirmKeepsEveryRow(string page, string settings)
+    public void CancelRevertsAndConfirmSavesEveryRow(string page, string settings)
     {
         Devices.Display.Resize(1920, 1080);
         var before = GameSettings.GetSettingsDict();
@@ -251,7 +251,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void RumbleToggleVibratesBeforeItIsKept()
+    public void RumbleToggleVibratesBeforeSettingIsConfirmed()
     {
         GameSettings.main.enableRumble = false;
         Devices.Gamepad = new GamepadState();
@@ -269,7 +269,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void KeepingAudioPageLeavesUnchangedVolume()
+    public void ConfirmingAudioPageKeepsUnchangedVolume()
     {
         GameSettings.main.volume = 0.73f;
         Open("Options", "Audio");
@@ -279,7 +279,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void TextSizeAppliesAtOnceAndRevertsUnlessKept()
+    public void TextSizeAppliesAtOnceAndRevertsUnlessConfirmed()
     {
         Open("Options", "Text");
         Choice("Human").SelectNext();
@@ -340,15 +340,15 @@ public class PauseTests : StoryStage
     public void ResolutionListIncludesCurrentWindowSize()
     {
         var request = Devices.Display.Request;
-        (int, int, bool) asked = default;
-        Devices.Display.Request = (width, height, full) => asked = (width, height, full);
+        (int, int, bool) requested = default;
+        Devices.Display.Request = (width, height, full) => requested = (width, height, full);
         Devices.Display.Resize(1000, 700);
         Open("Options", "Video");
         Assert.Equal("2", GameStateManager.GetGameVar("temp:_menu-resolution").stringValue);
         Choice("1000×700").SelectPrev();
         Answer(true);
         Devices.Display.Request = request;
-        Assert.Equal((1920, 1080, false), asked);
+        Assert.Equal((1920, 1080, false), requested);
     }
 
     [Fact]
@@ -387,7 +387,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void BothStylesShareTheirTexts()
+    public void BothStylesHaveSameTexts()
     {
         var modern = ((string[])["MainMenu", "Popups_Misc", "Credits", "Controls", "Multiplayer"])
             .SelectMany(name => new MessageResource(name, true).messages.Values).DistinctBy(message => message.tid).ToDictionary(message => message.tid, message => message.us);
@@ -406,15 +406,15 @@ public class PauseTests : StoryStage
     {
         GameSettings.main.preferredEpoch = Epoch.Modern;
         GameSettings.SaveSettings();
-        var cut = new List<string>();
+        var overflowingLanguages = new List<string>();
         foreach (string language in LocManager.main.languages.FindAll(l => l.visibleToPlayer && l.name != "arabic").ConvertAll(l => l.name))
         {
             Restart(language);
             MainMenu.Popup_Controls();
             Stage.Play(1);
-            if (Stage.All<Clv.UI.Modern.MenuWindow>().Single(window => window.layer == Layer.Popups).overflowIndicator.below.hasOverflow) cut.Add(language);
+            if (Stage.All<Clv.UI.Modern.MenuWindow>().Single(window => window.layer == Layer.Popups).overflowIndicator.below.hasOverflow) overflowingLanguages.Add(language);
         }
-        Assert.Empty(cut);
+        Assert.Empty(overflowingLanguages);
     }
 
     // ---- file errors
@@ -428,7 +428,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void DamagedSaveIsSetAsideAndOthersAreKept()
+    public void DamagedSaveIsRenamedAndOtherSavesAreKept()
     {
         SaveGame.slot_1.WriteGameStateToSaveFile();
         System.IO.File.WriteAllText(File("save.clv"), "<save>");
@@ -458,7 +458,7 @@ public class PauseTests : StoryStage
     }
 
     [Fact]
-    public void LongSaveFolderWraps()
+    public void LongSaveFolderPathWraps()
     {
         Environment.SetEnvironmentVariable("CLVDATA", System.IO.Path.Combine(File("somebody-with-a-long-name"), "Documents", "CorvaneLaneVexel"));
         Popups_Misc.BadData_FailedRetry();
