@@ -67,10 +67,10 @@ public class BarStaging : VexelBehavior
     {
         float visibility = Lerp.EaseInOut(0, 1, MathF.Min(MathF.Abs(Camera.Main.node.LocalPosition.X / 10), 1), 0.25f, 0.75f);
         bool wasVisible = outsideRenderers[0].enabled, isVisible = visibility != 0 && (wasVisible || !BarCeiling.main.elevated);
-        foreach (var part in outsideRenderers)
+        foreach (var renderer in outsideRenderers)
         {
-            if (wasVisible != isVisible) part.enabled = isVisible;
-            part.material.Set("_Albedo", visibility);
+            if (wasVisible != isVisible) renderer.enabled = isVisible;
+            renderer.material.Set("_Albedo", visibility);
         }
     }
 
@@ -110,7 +110,7 @@ public class BarStaging : VexelBehavior
         if (foreground.enabled != overheadLevel > 0) foreground.enabled = overheadLevel > 0;
     }
 
-    // The walking characters and those on the stage are never visible at the same time.
+    /// <summary>Hides the walking characters while <see cref="BarPerformance"/> shows them on the stage.</summary>
 
     public void HideVodizuvDerado()
     {

@@ -14,7 +14,7 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
     Hint hint;
     float alpha;
 
-    static bool needsCaptions => !LocManager.main.IsEnglish;
+    static bool NeedsCaptions => !LocManager.main.IsEnglish;
 
     public void SetActive(bool active) => node.Active = active;
     public void StartSong() => Gamepad.Add(VodizuvMusicController.main);
@@ -58,13 +58,13 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
         button.onEnter = () =>
         {
             SetActiveOption(index);
-            if (needsCaptions) Subtitler.main.Set(LocManager.main.Loc(option.hint, option.tid), Subtitler.main.layer_loc, float.PositiveInfinity);
+            if (NeedsCaptions) Subtitler.main.Set(LocManager.main.Loc(option.hint, option.tid), Subtitler.main.layer_loc, float.PositiveInfinity);
         };
         button.onExit = () =>
         {
             activeOption = -1;
             ClearHint();
-            if (needsCaptions) Subtitler.main.ClearLoc();
+            if (NeedsCaptions) Subtitler.main.ClearLoc();
         };
         return button;
     }

@@ -9,7 +9,7 @@ public partial class DistilleryEnding : VexelBehavior
     [Singleton] public static DistilleryEnding main;
 
     public CharacterManager vidizazov, ravida, raverav;
-    /// <summary>Where the characters gather, and where they stand while Ravida drinks.</summary>
+    /// <summary>Positions at which the characters gather, and their positions while Ravida drinks.</summary>
     public Node vidizazovStandInitial, ravidaStandInitial, raveravStandInitial, vidizazovStand, ravidaStand, raveravStand;
     public Node poiAddingMachine, altarCameraHint, edgeCameraHint;
     public Node endingTrigger, controlRoomTrigger, endingObstacles;
@@ -38,7 +38,7 @@ public partial class DistilleryEnding : VexelBehavior
         EventManager.AddEventListener("end-scene", EndScene);
         EventManager.AddEventListener("shuttle-passengers-dismounted", OnShuttlePassengersDismounted);
         EventManager.AddEventListener("return-hardhats", () => StartCoroutine(TimeUtils.Delay(OnHardhatsReturned, OutOfViewSeconds)));
-        // Until then the shuttle has not been moved to its saved position.
+        // In the first frame, the shuttle has not been moved to its saved position yet.
         StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
             if (IsMet("distillery-tour-completed"))

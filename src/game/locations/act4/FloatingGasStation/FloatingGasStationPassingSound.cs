@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sound of something that passes: loudest in the middle of its path, and panned by its position.</summary>
+/// <summary>Sound of a passing object: loudest in the middle of its path, and panned by its position.</summary>
 public abstract class FloatingGasStationPassingSound : VexelBehavior
 {
     /// <summary>Length of the audible path, in metres.</summary>

@@ -18,7 +18,7 @@ public class RestaurantSam : VexelBehavior
     public float shake, shakeVelocity;
     public CharacterManager manager;
     public bool samReturning;
-    /// <summary>How often the conversation has waited for the player while he returned.</summary>
+    /// <summary>Number of times that the conversation has waited for the player while Sam returned.</summary>
     public int dialogPrompt;
     public int dialogPauseFactor = 2;
 
