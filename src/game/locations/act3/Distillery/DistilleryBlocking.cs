@@ -30,8 +30,8 @@ public partial class DistilleryBlocking : VexelBehavior
         AddListeners();
         if (GameStateManager.CheckCondition("distillery-saw-carts", false))
         {
-            bool parked = GameStateManager.GetGameVar("distillery-shuttle-waypoint").stringValue == "Parked";
-            if (parked || !DistilleryShuttleWaypoint.RestoreFromGameVars()) WarpToCarts();
+            bool isParked = GameStateManager.GetGameVar("distillery-shuttle-waypoint").stringValue == "Parked";
+            if (isParked || !DistilleryShuttleWaypoint.RestoreFromGameVars()) WarpToCarts();
             else WarpToShuttle();
         }
         // The shuttle is the next destination after the hard hats.

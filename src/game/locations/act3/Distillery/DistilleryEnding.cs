@@ -60,11 +60,11 @@ public partial class DistilleryEnding : VexelBehavior
 
     void OnEndTourEndConversation() => AllowEnding();
 
-    static bool ShuttleIsAtAltar => DistilleryShuttleWaypoint.GetClosestWaypoint()?.name == "Left gate";
+    static bool IsShuttleAtAltar => DistilleryShuttleWaypoint.GetClosestWaypoint()?.name == "Left gate";
 
     /// <summary>A shuttle in front of the altar would hide the ending, and players who leave it there would start the ending at once:
     /// then the hard hats have to be returned first.</summary>
-    void AllowEnding() => endingAllowed = !ShuttleIsAtAltar || IsMet("distillery-returned-hardhats");
+    void AllowEnding() => endingAllowed = !IsShuttleAtAltar || IsMet("distillery-returned-hardhats");
 
     void OnShuttlePassengersDismounted()
     {
@@ -82,7 +82,7 @@ public partial class DistilleryEnding : VexelBehavior
 
     void OnHardhatsReturned()
     {
-        if (ShuttleIsAtAltar) DistilleryShuttleWaypoint.GetWaypointByName("Last lamp")?.Restore();
+        if (IsShuttleAtAltar) DistilleryShuttleWaypoint.GetWaypointByName("Last lamp")?.Restore();
         endingAllowed = true;
     }
 

@@ -130,13 +130,13 @@ public class MuseumParkingDuvoPlay : VexelBehavior
         float speed = platform.maxSpeed = originalMaxSpeed + MathF.Min(distance / MaxWanderDistance, 1) * (CatchUpSpeed - originalMaxSpeed);
         platform.runAnimationSpeed = speed / originalMaxSpeed * originalRunAnimationSpeed;
         platform.mobility = Motion.MoveTowards(platform.mobility, 1, Clock.Delta);
-        targetHeading = (FollowTarget(distance) - DuvoPosition).Normalized();
+        targetHeading = (GetFollowTarget(distance) - DuvoPosition).Normalized();
         TurnToTargetHeading();
         UpdateDestination();
     }
 
     /// <summary>A point on Duvo's own side of Ravida at first, then behind Ravida. It sways sideways, the more the faster Ravida walks.</summary>
-    Vector3 FollowTarget(float distance)
+    Vector3 GetFollowTarget(float distance)
     {
         Vector3 forward = ravida.node.Forward, right = ravida.node.Right, side = Vector3.Cross(planeNormal, Axis.Up);
         float angle = Rotations.Angle(forward, (DuvoPosition - RavidaPosition).Normalized()), behindWeight = Math.Clamp(angle / 180, 0, 1);

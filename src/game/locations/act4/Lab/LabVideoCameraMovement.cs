@@ -18,10 +18,10 @@ public class LabVideoCameraMovement : VexelBehavior
     {
         fieldOfViewTarget = myCamera.fieldOfView;
         initialRotation = node.Rotation;
-        StartCoroutine(SnapLater());
+        StartCoroutine(SnapAfterOneFrame());
     }
 
-    IEnumerator<Wait> SnapLater()
+    IEnumerator<Wait> SnapAfterOneFrame()
     {
         yield return null;
         Snap();

@@ -36,9 +36,9 @@ public class RestaurantSam : VexelBehavior
     protected override void OnEnabled() => ShowHook(true);
     protected override void OnDisabled() => ShowHook(false);
 
-    static void ShowHook(bool shown)
+    static void ShowHook(bool isVisible)
     {
-        if (RestaurantHook.main.Exists()) RestaurantHook.main.node.Active = shown;
+        if (RestaurantHook.main.Exists()) RestaurantHook.main.node.Active = isVisible;
     }
 
     protected override void Update() => dialogPauseFactor = GameSettings.main.textSpeed == "Sudden" ? 4 : 2;
