@@ -1,16 +1,16 @@
 namespace Clv;
 
-/// <summary>Swings the stage view during the song, and zooms in as the ceiling lifts. Stands after <see cref="CameraDriver"/> on the camera, because it adds a tilt to the driver's rotation.</summary>
+/// <summary>Swings the stage view during the song, and zooms in as the ceiling lifts. On the camera's node it has to come after <see cref="CameraDriver"/>, because it adds a tilt to the driver's rotation.</summary>
 public class BarCameraRig : VexelBehavior
 {
-    /// <summary>How fast the swing may start or stop: change of its strength per second squared.</summary>
+    /// <summary>Acceleration of <see cref="pivotMultiplier"/>, per second squared.</summary>
     const float Acceleration = 0.1f;
-    /// <summary>Largest change of its strength per second.</summary>
+    /// <summary>Largest change of <see cref="pivotMultiplier"/> per second.</summary>
     const float TopSpeed = 0.1f;
 
     [Singleton] public static BarCameraRig main;
 
-    /// <summary>Swings per second, and their largest angle in degrees.</summary>
+    /// <summary>Swings per second, and the largest angle of a swing in degrees.</summary>
     public float pivotSpeed = 0.03f, pivotAmount = 5;
     public bool pivotEnabled;
     public float pivotTime, pivotMultiplier;
@@ -44,6 +44,6 @@ public class BarCameraRig : VexelBehavior
         stageControl.node.Parent.LocalRotation = Rotations.FromEuler(0, pivotMultiplier * pivotAmount * MathF.Sin(MathF.Tau * pivotTime * pivotSpeed), 0);
     }
 
-    /// <summary>Looks a little above the targets of the views, and higher while the sky is visible.</summary>
+    /// <summary>Tilts the camera 4 degrees above the target of the view, and 5 degrees while the sky is visible.</summary>
     public void CascadeLateUpdate() => node.LocalRotation *= Rotations.FromEuler(Lerp.EaseInOut(-4, -5, BarCeiling.main.time), 0, 0);
 }

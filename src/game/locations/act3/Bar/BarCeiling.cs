@@ -8,7 +8,7 @@ public class BarCeiling : VexelBehavior
     /// <summary>Speed of each tile and of <see cref="time"/>, in complete lifts per second.</summary>
     public float baseSpeed = 0.05f, baseSpeedGlobal = 0.025f;
     public float minSpeedFactor = 1, maxSpeedFactor = 1.25f;
-    /// <summary>How much later a tile starts for each metre from <see cref="origin"/>, in complete lifts, and how many of these metres may be ignored at random.</summary>
+    /// <summary>Delay of a tile for each metre from <see cref="origin"/>, in complete lifts, and the largest random distance in metres that is subtracted first.</summary>
     public float offsetFactor = 0.05f, randomOffsetFactor = 3;
     /// <summary>The tiles above this node lift off first.</summary>
     public Node origin;

@@ -19,7 +19,7 @@ public class BarCeilingTile : VexelBehavior
         noiseOffset = SharedRandom.Value;
     }
 
-    /// <summary>Tiles further from <see cref="BarCeiling.origin"/> start later, apart from a random part. In complete lifts.</summary>
+    /// <summary>In complete lifts. Grows with the distance from <see cref="BarCeiling.origin"/>, minus a random distance.</summary>
     float Delay => ceiling.offsetFactor * (offset - SharedRandom.Value * ceiling.randomOffsetFactor);
 
     public void Elevate() => (time, timeTarget) = (-0.1f - Delay, 1);

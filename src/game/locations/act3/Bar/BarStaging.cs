@@ -67,28 +67,28 @@ public class BarStaging : VexelBehavior
     {
         float visibility = Lerp.EaseInOut(0, 1, MathF.Min(MathF.Abs(Camera.Main.node.LocalPosition.X / 10), 1), 0.25f, 0.75f);
         bool wasVisible = outsideRenderers[0].enabled, isVisible = visibility != 0 && (wasVisible || !BarCeiling.main.elevated);
-        foreach (var part in outsideRenderers)
+        foreach (var renderer in outsideRenderers)
         {
-            if (wasVisible != isVisible) part.enabled = isVisible;
-            part.material.Set("_Albedo", visibility);
+            if (wasVisible != isVisible) renderer.enabled = isVisible;
+            renderer.material.Set("_Albedo", visibility);
         }
     }
 
     void UpdateLighting(float ceilingTime)
     {
         lightTime = ceilingTime < 0.25f ? Lerp.Linear(0, 0.4f, 4 * ceilingTime) : Lerp.Linear(0.4f, 1, (ceilingTime - 0.25f) * 1.333333f, 0, 0.02f);
-        bool onStage = lightTime >= 0.5f;
-        mainLight.node.Position = (onStage ? stageLightTransform : overheadLightTransform).Position;
-        mainLight.node.Rotation = (onStage ? stageLightTransform : overheadLightTransform).Rotation;
-        mainLight.range = onStage ? stageLightRange : overheadLightRange;
-        mainLight.colour = onStage ? stageLightColor : overheadLightColor;
+        bool isStageLit = lightTime >= 0.5f;
+        mainLight.node.Position = (isStageLit ? stageLightTransform : overheadLightTransform).Position;
+        mainLight.node.Rotation = (isStageLit ? stageLightTransform : overheadLightTransform).Rotation;
+        mainLight.range = isStageLit ? stageLightRange : overheadLightRange;
+        mainLight.colour = isStageLit ? stageLightColor : overheadLightColor;
 
         float loweredIntensity = Lerp.EaseInOut(stageLightIntensity, dimmedLightIntensity, ceilingTime, 0, 0.5f);
         // The main light is off halfway through, which hides the exchange of the characters.
         float fade = 0.5f + 0.5f * MathF.Cos(MathF.Tau * lightTime);
         windowLight.intensity = 0.75f * (1 - fade);
         mainLight.intensity = fade * (overheadLightIntensity + (loweredIntensity - overheadLightIntensity) * Math.Clamp(lightTime, 0, 1));
-        if (!onStage) mainLight.intensity -= 0.03f * (0.5f + 0.5f * MathF.Sin(150 * Clock.Time));
+        if (!isStageLit) mainLight.intensity -= 0.03f * (0.5f + 0.5f * MathF.Sin(150 * Clock.Time));
 
         float bulbAlbedo = Lerp.EaseInOut(0.5f, 1, lightTime, 0.5f, 0.5f), stageLevel = Lerp.EaseInOut(0, 1, lightTime, 0.5f, 0.5f), overheadLevel = Lerp.EaseInOut(1, 0, lightTime, 0, 0.5f);
         vodizuvLight.intensity = stageLevel * vodizuvLightIntensity;
@@ -110,7 +110,7 @@ public class BarStaging : VexelBehavior
         if (foreground.enabled != overheadLevel > 0) foreground.enabled = overheadLevel > 0;
     }
 
-    // The walking characters and those on the stage are never visible at the same time.
+    /// <summary>Hides the walking characters while <see cref="BarPerformance"/> shows them on the stage.</summary>
 
     public void HideVodizuvDerado()
     {

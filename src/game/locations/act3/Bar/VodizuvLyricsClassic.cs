@@ -14,13 +14,13 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
     Hint hint;
     float alpha;
 
-    static bool needsCaptions => !LocManager.main.IsEnglish;
+    static bool NeedsCaptions => !LocManager.main.IsEnglish;
 
     public void SetActive(bool active) => node.Active = active;
     public void StartSong() => Gamepad.Add(VodizuvMusicController.main);
     public void EndSong() => Gamepad.Remove(VodizuvMusicController.main);
 
-    public void SetText(string text) => lyricsMeta.SetText(lyricsMeta.Wrap(text, MaxLineWidth(lyricsMeta)));
+    public void SetText(string text) => lyricsMeta.SetText(lyricsMeta.Wrap(text, GetMaxLineWidth(lyricsMeta)));
     public void SetLyricsAlpha(float alpha) => lyricsMeta.render.material.colour = Colour.White with { A = alpha };
 
     public void SetOptionsAlpha(float alpha)
@@ -35,13 +35,13 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
     {
         ClearOptions();
         foreach (var option in verse.options) optionButtons.Add(MakeButton(option, onSelect));
-        float top = optionButtons.Sum(b => Height(b.text)) / 2 + OptionsCentre;
-        if (lyricsVisible) top -= Height(lyricsMeta.mesh) + LineHeight(lyricsMeta.mesh);
+        float top = optionButtons.Sum(b => GetHeight(b.text)) / 2 + OptionsCentre;
+        if (lyricsVisible) top -= GetHeight(lyricsMeta.mesh) + GetLineHeight(lyricsMeta.mesh);
         top = MathF.Min(top, MaxOptionsTop);
         foreach (var button in optionButtons)
         {
             button.node.Position = new Vector3(0.5f, top, 0);
-            top -= Height(button.text);
+            top -= GetHeight(button.text);
         }
     }
 
@@ -51,28 +51,28 @@ public class VodizuvLyricsClassic : Behaviour, IVodizuvLyrics
         int index = optionButtons.Count;
         buttonNode.name = "song-option-" + index;
         var meta = buttonNode.Get<TextMeta>();
-        meta.SetText(meta.Wrap(option.hint, MaxLineWidth(meta)));
+        meta.SetText(meta.Wrap(option.hint, GetMaxLineWidth(meta)));
         var button = buttonNode.Get<TextButton>();
         button.text.colour = ColorTheme.option with { A = 0 };
         button.response = () => onSelect(option.name);
         button.onEnter = () =>
         {
             SetActiveOption(index);
-            if (needsCaptions) Subtitler.main.Set(LocManager.main.Loc(option.hint, option.tid), Subtitler.main.layer_loc, float.PositiveInfinity);
+            if (NeedsCaptions) Subtitler.main.Set(LocManager.main.Loc(option.hint, option.tid), Subtitler.main.layer_loc, float.PositiveInfinity);
         };
         button.onExit = () =>
         {
             activeOption = -1;
             ClearHint();
-            if (needsCaptions) Subtitler.main.ClearLoc();
+            if (NeedsCaptions) Subtitler.main.ClearLoc();
         };
         return button;
     }
 
     /// <summary>In pixels, with a margin of one glyph on either side.</summary>
-    static float MaxLineWidth(TextMeta meta) => View.width - 2 * meta.GetCharSize("").X;
-    static float LineHeight(BitmapText text) => text.GetCharSize("").Y / View.height;
-    static float Height(BitmapText text) => LineHeight(text) * text.GetColsRows().Y;
+    static float GetMaxLineWidth(TextMeta meta) => View.width - 2 * meta.GetCharSize("").X;
+    static float GetLineHeight(BitmapText text) => text.GetCharSize("").Y / View.height;
+    static float GetHeight(BitmapText text) => GetLineHeight(text) * text.GetColsRows().Y;
 
     public void ClearOptions()
     {

@@ -61,13 +61,13 @@ public class VodizuvLyricsModern : Behaviour, IVodizuvLyrics
     {
         float size = MathF.Min(ModernSettings.dialogFontSize, MaxFontSize);
         lyrics.size = size;
-        lyrics.weight = Weight(lyrics);
+        lyrics.weight = GetFontWeight(lyrics);
         foreach (var label in labels) label.size = size;
-        int weight = Weight(labels[0]);
+        int weight = GetFontWeight(labels[0]);
         foreach (var label in labels) label.weight = weight;
     }
 
-    static int Weight(SdfText text) => FontStrokeUtility.GetClosestFontStroke(text, ModernSettings.viewportStrokeWidth).fontWeight;
+    static int GetFontWeight(SdfText text) => FontStrokeUtility.GetClosestFontStroke(text, ModernSettings.viewportStrokeWidth).fontWeight;
 
     public void SetText(string text) => lyrics.text = text;
     public void SetLyricsAlpha(float alpha) => lyrics.alpha = alpha;

@@ -13,7 +13,7 @@ public class VodizuvMusicClipEvent
 public class VodizuvMusicClipDanceCue
 {
     public float time;
-    /// <summary>Where the dance starts, from 0 to 1. At -1 it continues from its current position.</summary>
+    /// <summary>Start position in the dance, from 0 to 1. With -1 the dance continues from its current position.</summary>
     public float danceStartTime = -1;
     public VodizuvDanceName dance;
     readonly string[] danceStrings = Enum.GetNames<VodizuvDanceName>();

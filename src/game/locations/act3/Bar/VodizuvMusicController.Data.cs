@@ -21,15 +21,15 @@ public partial class VodizuvMusicController
     public void ParseClipsXml()
     {
         musicClips = [];
-        foreach (var node in Children(XmlUtils.Parse(songClipsXml).DocumentElement, "clip"))
+        foreach (var node in GetChildren(XmlUtils.Parse(songClipsXml).DocumentElement, "clip"))
         {
-            var clip = new VodizuvMusicClip { length = Number(node, "length"), name = node.GetRequiredAttribute("name"), hasLyrics = node.GetRequiredAttribute("hasLyrics") == "1" };
+            var clip = new VodizuvMusicClip { length = ReadNumber(node, "length"), name = node.GetRequiredAttribute("name"), hasLyrics = node.GetRequiredAttribute("hasLyrics") == "1" };
             clip.clip = (namedClips.Find(c => c.name == clip.name) ?? throw new InvalidOperationException("No clip named " + clip.name)).clip;
-            clip.readyForOptionsTime = Number(node, "readyForOptionsTime");
-            foreach (var e in Children(GetRequiredChild(node, "clipEvents"), "event"))
-                clip.clipEvents.Add(new VodizuvMusicClipEvent { time = Number(e, "time"), name = e.GetRequiredAttribute("name") });
-            foreach (var cue in Children(GetRequiredChild(node, "danceCues"), "cue"))
-                clip.danceCues.Add(new VodizuvMusicClipDanceCue { time = Number(cue, "time"), danceStartTime = Number(cue, "danceStartTime"), dance = (VodizuvDanceName)Integer(cue, "dance") });
+            clip.readyForOptionsTime = ReadNumber(node, "readyForOptionsTime");
+            foreach (var e in GetChildren(GetRequiredChild(node, "clipEvents"), "event"))
+                clip.clipEvents.Add(new VodizuvMusicClipEvent { time = ReadNumber(e, "time"), name = e.GetRequiredAttribute("name") });
+            foreach (var cue in GetChildren(GetRequiredChild(node, "danceCues"), "cue"))
+                clip.danceCues.Add(new VodizuvMusicClipDanceCue { time = ReadNumber(cue, "time"), danceStartTime = ReadNumber(cue, "danceStartTime"), dance = (VodizuvDanceName)ReadInteger(cue, "dance") });
             musicClips.Add(clip);
         }
     }
@@ -37,10 +37,10 @@ public partial class VodizuvMusicController
     public void ParseSongLyrics()
     {
         verses = [];
-        foreach (var node in Children(XmlUtils.Parse(songLyricsXml).DocumentElement, "verse"))
+        foreach (var node in GetChildren(XmlUtils.Parse(songLyricsXml).DocumentElement, "verse"))
         {
             var parsedVerse = new VodizuvVerse { name = node.GetRequiredAttribute("name"), body = TextUtils.TrimLines(node.InnerText).Trim(), tid = node.GetAttribute("tid", "") };
-            foreach (var option in Children(node, "option"))
+            foreach (var option in GetChildren(node, "option"))
                 parsedVerse.options.Add(new VodizuvVerseOption(option.GetRequiredAttribute("name"), option.GetRequiredAttribute("hint"), option.GetRequiredAttribute("tid")));
             verses.Add(parsedVerse);
         }
@@ -48,16 +48,16 @@ public partial class VodizuvMusicController
 
     public void ParseTimingXml()
     {
-        foreach (var node in Children(XmlUtils.Parse(lyricsTimingXml).DocumentElement, "verse"))
+        foreach (var node in GetChildren(XmlUtils.Parse(lyricsTimingXml).DocumentElement, "verse"))
         {
             var words = lyricsTiming[node.GetRequiredAttribute("name")] = [];
-            foreach (var word in Children(node, "word"))
-                words.Add(new VodizuvMusicLyricWord { word = word.GetRequiredAttribute("word"), startTime = Number(word, "start"), endTime = Number(word, "end"), line = Integer(word, "line") });
+            foreach (var word in GetChildren(node, "word"))
+                words.Add(new VodizuvMusicLyricWord { word = word.GetRequiredAttribute("word"), startTime = ReadNumber(word, "start"), endTime = ReadNumber(word, "end"), line = ReadInteger(word, "line") });
         }
     }
 
-    static IEnumerable<XmlElement> Children(XmlNode node, string name) => node.ChildNodes.OfType<XmlElement>().Where(e => e.Name == name);
-    static XmlElement GetRequiredChild(XmlNode node, string name) => Children(node, name).FirstOrDefault() ?? throw new XmlException($"<{node.Name}> needs <{name}>");
-    static float Number(XmlNode node, string attribute) => Maths.ToFloat(node.GetRequiredAttribute(attribute));
-    static int Integer(XmlNode node, string attribute) => int.Parse(node.GetRequiredAttribute(attribute), CultureInfo.InvariantCulture);
+    static IEnumerable<XmlElement> GetChildren(XmlNode node, string name) => node.ChildNodes.OfType<XmlElement>().Where(e => e.Name == name);
+    static XmlElement GetRequiredChild(XmlNode node, string name) => GetChildren(node, name).FirstOrDefault() ?? throw new XmlException($"<{node.Name}> needs <{name}>");
+    static float ReadNumber(XmlNode node, string attribute) => Maths.ToFloat(node.GetRequiredAttribute(attribute));
+    static int ReadInteger(XmlNode node, string attribute) => int.Parse(node.GetRequiredAttribute(attribute), CultureInfo.InvariantCulture);
 }

@@ -11,7 +11,7 @@ public partial class VodizuvMusicController
     public string lyricsEntryName, lyricsText;
     /// <summary>Index in <see cref="sources"/> of the clip to which the lyrics belong.</summary>
     public int lyricsFlip;
-    /// <summary>Index of the word that is being sung, -1 before the first one, and of its last sung glyph; then the same as last drawn.</summary>
+    /// <summary>Index of the word that is being sung, -1 before the first one, and of its last sung glyph; then both values as last drawn.</summary>
     public int wordIndex, characterIndex, lastWordIndex, lastCharacterIndex;
     public List<string> currentVerseSubtitles = [], currentVerseUSLines = [];
     public string currentVerseTid = "";

@@ -5,11 +5,11 @@ public partial class VodizuvMusicController : VexelBehavior
 {
     public enum StartFrom { Start, Verse, Choice, Chorus, End }
 
-    /// <summary>Number of the loop that is replaced by the hidden one if the player has not chosen by then.</summary>
+    /// <summary>Number of the loop that is the hidden one, if the player has not chosen by then.</summary>
     const int HiddenLoopNumber = 40;
     /// <summary>Seconds in which the options fade out.</summary>
     const float OptionsFadeTime = 0.5f;
-    /// <summary>Seconds that the ceiling gets to come down before the player has control again.</summary>
+    /// <summary>Seconds after the song until the ceiling is down and the player has control again.</summary>
     const float CeilingLoweringTime = 35;
     /// <summary>A frame that is late by less than this, in seconds, does not delay the next clip: it is scheduled as if the frame had been on time.</summary>
     const double MaxFrameDelay = 0.1;
@@ -236,7 +236,7 @@ public partial class VodizuvMusicController : VexelBehavior
             }
     }
 
-    /// <summary>Also ends when the clip has ended before that time.</summary>
+    /// <summary>Waits for the clip's <see cref="VodizuvMusicEvent.readyForOptionsTime"/>, or for its end if that comes first.</summary>
     IEnumerator<Wait> WaitUntilReadyForOptions()
     {
         SetDebugState("wait until ready for options");

@@ -4,7 +4,7 @@ namespace Clv;
 public class VodizuvVerse
 {
     public string name;
-    /// <summary>Its lines, separated by line breaks.</summary>
+    /// <summary>The lines of the verse, separated by line breaks.</summary>
     public string body;
     public string tid = "";
     public List<VodizuvVerseOption> options = [];

@@ -7,7 +7,7 @@ public class BarricadeStaging : VexelBehavior
     const float EndThreshold = 0.95f;
 
     public ClipPlayer barricadeAnimation;
-    /// <summary>These stay upright: their rotation by the clip is undone in every frame.</summary>
+    /// <summary>Nodes that stay upright: the clip's rotation is undone in every frame.</summary>
     public Node motorcycleBody, motorcycleShadow;
     public bool sceneFinished;
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Litter at the roadside, which the passing motorcycle blows to another place.</summary>
+/// <summary>Litter at the roadside, which the passing motorcycle blows away.</summary>
 public class BreakdownDebris : VexelBehavior
 {
     const string FlightClip = "BreakdownDebris";

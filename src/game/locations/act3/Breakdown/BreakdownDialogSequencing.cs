@@ -4,8 +4,8 @@ namespace Clv;
 public partial class BreakdownDialogSequencing : VexelBehavior
 {
     const string SectionVariable = "breakdown-sub-section";
-    const string AllPartsTalkedAbout = "breakdown-bike-talked-about-brake-disc+breakdown-bike-talked-about-headlight+breakdown-bike-talked-about-sidecar";
-    /// <summary>Where the second ride starts to look from, in turns of the camera: ahead of Vodizuv, looking back.</summary>
+    const string AllPartsDiscussedCondition = "breakdown-bike-talked-about-brake-disc+breakdown-bike-talked-about-headlight+breakdown-bike-talked-about-sidecar";
+    /// <summary>Initial position of the camera on the second ride, in turns: ahead of Vodizuv, looking back.</summary>
     const float SecondRideSpin = 0.375f;
 
     /// <summary>Positions of the player at the roadside and on the ride.</summary>
@@ -61,7 +61,7 @@ public partial class BreakdownDialogSequencing : VexelBehavior
                 BreakdownBikeCameraOrigin.main.Snap(SecondRideSpin);
                 ShowRide();
                 Sounds.FadeIn(["motorcycle", "road-noise"], 1);
-                // Ends the ride at once if the save already contains everything that ends it.
+                // Ends the ride at once, or starts its last conversation, if the saved variables already ask for it.
                 OnEndSecondBikeConversation();
                 break;
             case "end":
@@ -156,6 +156,6 @@ public partial class BreakdownDialogSequencing : VexelBehavior
     void OnEndSecondBikeConversation()
     {
         if (GameStateManager.CheckCondition("breakdown-agreed-to-stop", false)) StartCoroutine(AfterMotorcyclePassedRoutine());
-        else if (GameStateManager.CheckCondition(AllPartsTalkedAbout, false)) StartCoroutine(FinalSecondBikeConversationRoutine());
+        else if (GameStateManager.CheckCondition(AllPartsDiscussedCondition, false)) StartCoroutine(FinalSecondBikeConversationRoutine());
     }
 }

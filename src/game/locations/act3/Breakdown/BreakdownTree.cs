@@ -44,10 +44,10 @@ public class BreakdownTree : VexelBehavior
 
     void OnTriggerEnter(Collider other)
     {
-        if (other.node.name == "Motorcycle") StartCoroutine(Gust());
+        if (other.node.name == "Motorcycle") StartCoroutine(BlowGust());
     }
 
-    IEnumerator<Wait> Gust()
+    IEnumerator<Wait> BlowGust()
     {
         float initialAmplitude = amplitude;
         for (float g = 0; g < 1;)

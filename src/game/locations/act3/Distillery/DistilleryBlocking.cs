@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Places the characters on arrival, and decides which of them the player controls and who follows: on the surface the player controls Raverav, underground Vidizazov.</summary>
+/// <summary>Places the characters on arrival, and selects the player character: Raverav on the surface, Vidizazov underground. The others follow.</summary>
 [Order(50)]
 public partial class DistilleryBlocking : VexelBehavior
 {
@@ -12,7 +12,7 @@ public partial class DistilleryBlocking : VexelBehavior
     [Singleton] public static DistilleryBlocking main;
 
     public CharacterManager ravida, raverav, vidizazov;
-    /// <summary>Where each character walks to during conversations, and which way they face.</summary>
+    /// <summary>Position and direction of each character during conversations.</summary>
     public Node vidizazovBlockingGuide, ravidaBlockingGuide, raveravBlockingGuide;
     public Node skeletonPoi, asideDialogHint;
     /// <summary>Start positions: at the shuttle's bay, beside the shuttle, at the altar and in the church. Vidizazov waits at <see cref="blockingAltar"/> while the player is on the surface.</summary>
@@ -30,8 +30,8 @@ public partial class DistilleryBlocking : VexelBehavior
         AddListeners();
         if (GameStateManager.CheckCondition("distillery-saw-carts", false))
         {
-            bool parked = GameStateManager.GetGameVar("distillery-shuttle-waypoint").stringValue == "Parked";
-            if (parked || !DistilleryShuttleWaypoint.RestoreFromGameVars()) WarpToCarts();
+            bool isParked = GameStateManager.GetGameVar("distillery-shuttle-waypoint").stringValue == "Parked";
+            if (isParked || !DistilleryShuttleWaypoint.RestoreFromGameVars()) WarpToCarts();
             else WarpToShuttle();
         }
         // The shuttle is the next destination after the hard hats.

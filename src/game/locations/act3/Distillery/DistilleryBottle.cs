@@ -20,7 +20,7 @@ public class DistilleryBottle : VexelBehavior
     public Node[] bottleSet;
     public DistilleryBottleArt bottleArt;
 
-    static DistilleryBottling line => DistilleryBottling.main;
+    static DistilleryBottling Line => DistilleryBottling.main;
 
     protected override void Create()
     {
@@ -30,12 +30,12 @@ public class DistilleryBottle : VexelBehavior
 
     public void Shift()
     {
-        if (stop.index < line.stops.Count - 1)
+        if (stop.index < Line.stops.Count - 1)
         {
-            stop = line.stops[stop.index + 1];
+            stop = Line.stops[stop.index + 1];
             return;
         }
-        stop = line.stops[0];
+        stop = Line.stops[0];
         location = 0;
         Reset();
     }
@@ -53,12 +53,12 @@ public class DistilleryBottle : VexelBehavior
         bool wasIdling = idling;
         idling = locationVelocity == 0;
         if (!idling) PlaceBottles();
-        if (wasIdling && !idling) line.LockTrack(track);
+        if (wasIdling && !idling) Line.LockTrack(track);
         else if (!wasIdling && idling)
         {
             // Starts the station at this stop.
             if (stop.eventNamePrefix != "") EventManager.TriggerEvent(stop.eventNamePrefix + track);
-            line.UnlockTrack(track);
+            Line.UnlockTrack(track);
         }
         bottleArt.ApplyMaterial(fill, visibility);
     }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A station with an arm that comes down on the bottles and adds something to them.</summary>
+/// <summary>A station with an arm that comes down on the bottles, to cap or to label them.</summary>
 public abstract class DistilleryBottlingPress : DistilleryBottlingStation
 {
     public Node arm;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A machine at one stop of one track. It starts when a row arrives, and lets the track advance when it has finished.</summary>
 public abstract class DistilleryBottlingStation : VexelBehavior
 {
-    /// <summary>The index of its stop.</summary>
+    /// <summary>Index of the station's stop in <see cref="DistilleryBottling.stops"/>.</summary>
     public int stop;
     public int track;
     public string eventName = "";
@@ -13,7 +13,7 @@ public abstract class DistilleryBottlingStation : VexelBehavior
     /// <summary>Progress of the current cycle, from 0 to 1.</summary>
     public float time;
 
-    static DistilleryBottling line => DistilleryBottling.main;
+    static DistilleryBottling Line => DistilleryBottling.main;
 
     /// <summary>Duration of a cycle in seconds.</summary>
     protected abstract float CycleDuration { get; }
@@ -24,7 +24,7 @@ public abstract class DistilleryBottlingStation : VexelBehavior
     {
         isActive = true;
         bottlesAtStation = GetBottlesAtStation();
-        line.LockTrack(track);
+        Line.LockTrack(track);
         StartStation();
     }
 
@@ -33,8 +33,8 @@ public abstract class DistilleryBottlingStation : VexelBehavior
     public virtual void StopStation()
     {
         isActive = false;
-        line.UnlockTrack(track);
-        line.Shift(track);
+        Line.UnlockTrack(track);
+        Line.Shift(track);
         bottlesAtStation = [];
     }
 
@@ -52,7 +52,7 @@ public abstract class DistilleryBottlingStation : VexelBehavior
 
     protected abstract void UpdatePose(float t);
 
-    public virtual DistilleryBottle[] GetBottlesAtStation() => Array.FindAll(line.bottles, row => row.stop.index == stop && row.track == track);
+    public virtual DistilleryBottle[] GetBottlesAtStation() => Array.FindAll(Line.bottles, row => row.stop.index == stop && row.track == track);
 
     /// <summary>Returns 1 at both ends of the cycle and 0 in between. Each transition takes the fraction <paramref name="moveFraction"/> of the cycle.</summary>
     protected static float Lift(float t, float moveFraction) => Lerp.EaseInOut(1, 0, t, 0, moveFraction) + Lerp.EaseInOut(0, 1, t, 1 - moveFraction, moveFraction);

@@ -17,7 +17,7 @@ public partial class DistilleryCameraRig
     Vector3 LimitToShuttle(Vector3 p)
     {
         if (Array.Exists(markerHints, h => h.Useable(p))) return p;
-        var shuttlePosition = shuttle.node.Position;
+        var shuttlePosition = Shuttle.node.Position;
         var cameraForward = (Camera.Main.node.Forward with { Y = 0 }).Normalized();
         var direction = (p - shuttlePosition).Normalized();
         float forwardDot = Vector3.Dot(cameraForward, direction);

@@ -5,7 +5,7 @@ public partial class DistilleryCameraRig
 {
     /// <summary>In degrees: pitch and yaw of the views, and how far they turn to either side.</summary>
     const float Pitch = -20, Yaw = 45, MaxPivotAngle = 15;
-    /// <summary>Fraction of the player character's movement that the view of the hill follows.</summary>
+    /// <summary>Fraction of the player character's movement that the surface view follows.</summary>
     const float SurfaceFollowFraction = 0.3f;
     /// <summary>The camera looks at the shuttle while Vidizazov and his destination are closer to it than this, in metres.</summary>
     const float ShuttleFocusDistance = 4;
@@ -16,7 +16,7 @@ public partial class DistilleryCameraRig
     {
         shuttleControl ??= rig.controls["Shuttle"];
         AdjustFov(false);
-        shuttleOrigin.Position = shuttle.node.Position;
+        shuttleOrigin.Position = Shuttle.node.Position;
         shuttleFocus.Position = shuttleDriver.node.Position;
         shuttleFovTarget = shuttleControl.fieldOfView = minFovAdjusted;
     }
@@ -27,10 +27,10 @@ public partial class DistilleryCameraRig
 
     protected override void LateUpdate()
     {
-        AdjustFov(shuttle.shuttleOnlyArea);
-        shuttleOrigin.Position = Maths.DampedSpring(shuttleOrigin.Position, shuttle.node.Position, ref shuttleOriginVelocity, 0.2f);
-        shuttleHint.Position = shuttle.node.Position;
-        vidizazovActor.immediate = !shuttle.idling;
+        AdjustFov(Shuttle.shuttleOnlyArea);
+        shuttleOrigin.Position = Maths.DampedSpring(shuttleOrigin.Position, Shuttle.node.Position, ref shuttleOriginVelocity, 0.2f);
+        shuttleHint.Position = Shuttle.node.Position;
+        vidizazovActor.immediate = !Shuttle.idling;
 
         shuttleFocus.Position = Maths.AccelerateTowards(shuttleFocus.Position, UpdateFocus(), ref shuttleFocusVelocity, 4, 8);
         shuttleControl.fieldOfView = vidizazovControl.fieldOfView =
@@ -49,16 +49,16 @@ public partial class DistilleryCameraRig
     /// <summary>Returns the target of the shuttle view. Also chooses its field of view and the direction in which the views turn.</summary>
     Vector3 UpdateFocus()
     {
-        Vector3 shuttlePosition = shuttle.node.Position, focus = shuttlePosition;
+        Vector3 shuttlePosition = Shuttle.node.Position, focus = shuttlePosition;
         pivotTarget = 0;
         if (shuttleMounted)
         {
-            vidizazovActor.hintOverride = shuttle.node;
-            shuttleFovTarget = shuttle.idling ? minFovAdjusted : maxFov;
+            vidizazovActor.hintOverride = Shuttle.node;
+            shuttleFovTarget = Shuttle.idling ? minFovAdjusted : maxFov;
         }
         else
         {
-            if (vidizazovActor.hintOverride == shuttle.node) vidizazovActor.hintOverride = null;
+            if (vidizazovActor.hintOverride == Shuttle.node) vidizazovActor.hintOverride = null;
             var driverPosition = shuttleDriver.node.Position;
             if (Vector3.Distance(driverPosition, shuttlePosition) >= ShuttleFocusDistance || Vector3.Distance(Marker.main.target, shuttlePosition) >= ShuttleFocusDistance) focus = driverPosition;
             shuttleFovTarget = minFovAdjusted;

@@ -34,7 +34,7 @@ public partial class DistilleryCameraRig : VexelBehavior
     public bool conversing;
     public DistilleryShuttleMarkerHint[] markerHints = [];
 
-    static DistilleryShuttle shuttle => DistilleryShuttle.main;
+    static DistilleryShuttle Shuttle => DistilleryShuttle.main;
 
     protected override void Create()
     {
@@ -86,14 +86,14 @@ public partial class DistilleryCameraRig : VexelBehavior
     public void OnDismountShuttle()
     {
         shuttleMounted = false;
-        rig.Blend("Shuttle", shuttle.shuttleOnlyArea ? 1 : 0, 1);
+        rig.Blend("Shuttle", Shuttle.shuttleOnlyArea ? 1 : 0, 1);
     }
 
     public void OnEnterHardhatRoom() => BlendHardhats(1);
     public void OnExitHardhatRoom() => BlendHardhats(0);
 
     void BlendHardhats(float weight) => rig.Blend("Hardhats", weight, Vector3.Distance(vidizazovControl.node.Position, hardhatsControl.node.Position));
-    void BlendTruck(float weight) => rig.Blend("Truck", weight, Vector3.Distance(shuttle.node.Position, DistilleryTruckTour.main.node.Position));
+    void BlendTruck(float weight) => rig.Blend("Truck", weight, Vector3.Distance(Shuttle.node.Position, DistilleryTruckTour.main.node.Position));
 
     void OnPewCollectPassengers()
     {

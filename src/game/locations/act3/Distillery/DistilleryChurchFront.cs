@@ -16,10 +16,10 @@ public class DistilleryChurchFront : VexelBehavior
         bool isHidden = staging.havePlayerInChurch || staging.playerUnderground || !DistilleryPew.main.atTop;
         if (opacity == (isHidden ? 0 : 1)) return;
         opacity = Motion.MoveTowards(opacity, isHidden ? 0 : 1, Clock.Delta / FadeDuration);
-        foreach (var part in renderers)
+        foreach (var renderer in renderers)
         {
-            part.enabled = opacity > 0;
-            foreach (var material in part.Materials) material.Set("_Alpha", opacity);
+            renderer.enabled = opacity > 0;
+            foreach (var material in renderer.Materials) material.Set("_Alpha", opacity);
         }
     }
 }

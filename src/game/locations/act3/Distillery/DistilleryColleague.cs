@@ -5,11 +5,11 @@ public class DistilleryColleague : PresenceVolume
 {
     public ClipPlayer person;
     public string clip = "ColleagueNods";
-    bool greeted;
+    bool hasGreeted;
 
     protected override void Update()
     {
-        if (havePlayer && !greeted) person.CrossFade(clip, 0.2f);
-        greeted = havePlayer;
+        if (havePlayer && !hasGreeted) person.CrossFade(clip, 0.2f);
+        hasGreeted = havePlayer;
     }
 }

@@ -9,18 +9,18 @@ public class DistilleryDialog : VexelBehavior
 
     public TextAsset pewConversation;
 
-    static AudioEventManager sounds => AudioEventManager.main;
+    static AudioEventManager Sounds => AudioEventManager.main;
 
     protected override void Start()
     {
         EventManager.AddEventListener("pew-passengers-seated", OnPewPassengersSeated);
         EventManager.AddEventListener("start-tv-hum", () =>
         {
-            sounds.FadeIn(Hum, 0.01f);
+            Sounds.FadeIn(Hum, 0.01f);
             Subtitler.main.LocAndShowCaption("[ominous electronic drone]", "Captions.json|2");
         });
-        EventManager.AddEventListener("lower-tv-hum", () => sounds.FadeTo(Hum, 0.1f, 0.05f));
-        EventManager.AddEventListener("elevator-rumble", () => sounds.FadeOut(["ominous-church", Hum], 1, true));
+        EventManager.AddEventListener("lower-tv-hum", () => Sounds.FadeTo(Hum, 0.1f, 0.05f));
+        EventManager.AddEventListener("elevator-rumble", () => Sounds.FadeOut(["ominous-church", Hum], 1, true));
     }
 
     void OnPewPassengersSeated()
@@ -28,6 +28,6 @@ public class DistilleryDialog : VexelBehavior
         if (!DistilleryPew.main.atTop) return;
         Actor.suppressAll = true;
         StartCoroutine(Conversations.Play(pewConversation, ConversationBeside.Configure(DistilleryPew.main.pew)));
-        sounds.FadeTo("outside", 0.1f, 0.05f);
+        Sounds.FadeTo("outside", 0.1f, 0.05f);
     }
 }

@@ -18,7 +18,7 @@ public partial class DistilleryEnding
     public bool haunted, fadeModal, hauntedCursorPressed;
     public float tabAlpha = 1, shotTime;
     public Vector2 hauntedCursorPosition;
-    /// <summary>Whether the drink has been chosen, by the player or by the game. The other one can't choose it again.</summary>
+    /// <summary>Whether the player or the game has chosen the drink. It can only be chosen once.</summary>
     public bool drinkChosen;
     ClipState shotAnim;
 

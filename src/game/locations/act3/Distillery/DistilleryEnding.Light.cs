@@ -4,14 +4,14 @@ namespace Clv;
 public partial class DistilleryEnding
 {
     const string HaloProperty = "_DistilleryHalo";
-    /// <summary>Seconds in which the light of the altar fades out, too.</summary>
+    /// <summary>Duration of the final fade-out in seconds, in which the light of the altar disappears, too.</summary>
     const float FadeOutDuration = 75;
     /// <summary>Value of <see cref="endingTime"/> at which the surroundings are so dark that they can be removed unnoticed.</summary>
     const float SceneSwitchProgress = 0.75f;
 
     public Light altarLight, altarLightAmbient;
     public float haloFactor = 1;
-    /// <summary>Objects that disappear at that moment, and <see cref="ending"/>, which appears instead.</summary>
+    /// <summary>Objects that disappear at <see cref="SceneSwitchProgress"/>, and <see cref="ending"/>, which appears instead.</summary>
     public Node wall, cave, pew, distillation, miscStructures, ending;
     public Node endingGlow;
     public float glowSpeed, lightSpeed = 1;

@@ -9,7 +9,7 @@ public partial class DistilleryEnding : VexelBehavior
     [Singleton] public static DistilleryEnding main;
 
     public CharacterManager vidizazov, ravida, raverav;
-    /// <summary>Where the characters gather, and where they stand while Ravida drinks.</summary>
+    /// <summary>Positions at which the characters gather, and their positions while Ravida drinks.</summary>
     public Node vidizazovStandInitial, ravidaStandInitial, raveravStandInitial, vidizazovStand, ravidaStand, raveravStand;
     public Node poiAddingMachine, altarCameraHint, edgeCameraHint;
     public Node endingTrigger, controlRoomTrigger, endingObstacles;
@@ -38,7 +38,7 @@ public partial class DistilleryEnding : VexelBehavior
         EventManager.AddEventListener("end-scene", EndScene);
         EventManager.AddEventListener("shuttle-passengers-dismounted", OnShuttlePassengersDismounted);
         EventManager.AddEventListener("return-hardhats", () => StartCoroutine(TimeUtils.Delay(OnHardhatsReturned, OutOfViewSeconds)));
-        // Until then the shuttle has not been moved to its saved position.
+        // In the first frame, the shuttle has not been moved to its saved position yet.
         StartCoroutine(TimeUtils.DelayOneFrame(() =>
         {
             if (IsMet("distillery-tour-completed"))
@@ -60,11 +60,11 @@ public partial class DistilleryEnding : VexelBehavior
 
     void OnEndTourEndConversation() => AllowEnding();
 
-    static bool ShuttleIsAtAltar => DistilleryShuttleWaypoint.GetClosestWaypoint()?.name == "Left gate";
+    static bool IsShuttleAtAltar => DistilleryShuttleWaypoint.GetClosestWaypoint()?.name == "Left gate";
 
     /// <summary>A shuttle in front of the altar would hide the ending, and players who leave it there would start the ending at once:
     /// then the hard hats have to be returned first.</summary>
-    void AllowEnding() => endingAllowed = !ShuttleIsAtAltar || IsMet("distillery-returned-hardhats");
+    void AllowEnding() => endingAllowed = !IsShuttleAtAltar || IsMet("distillery-returned-hardhats");
 
     void OnShuttlePassengersDismounted()
     {
@@ -82,7 +82,7 @@ public partial class DistilleryEnding : VexelBehavior
 
     void OnHardhatsReturned()
     {
-        if (ShuttleIsAtAltar) DistilleryShuttleWaypoint.GetWaypointByName("Last lamp")?.Restore();
+        if (IsShuttleAtAltar) DistilleryShuttleWaypoint.GetWaypointByName("Last lamp")?.Restore();
         endingAllowed = true;
     }
 

@@ -44,7 +44,7 @@ public class DistilleryHardhat : VexelBehavior
     void SetWorn(bool isWorn)
     {
         wearingThem = isWorn;
-        foreach (var part in renderers) part.enabled = isWorn;
+        foreach (var renderer in renderers) renderer.enabled = isWorn;
         // No clip animates the hair, so its scale needs to be set only once.
         if (hatHair.Exists()) hatHair.LocalScale = isWorn ? initialHairScale * hatHairScale : initialHairScale;
     }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A named area of the distillery. When the shuttle leaves it for the first time, the whole distillery can get a little darker.</summary>
+/// <summary>A named area of the distillery. When the shuttle leaves the area for the first time, the distillery gets a little darker if <see cref="increaseDarkness"/> is set.</summary>
 public class DistilleryLabelArea : VexelBehavior
 {
     const float DarknessStep = 0.1f;

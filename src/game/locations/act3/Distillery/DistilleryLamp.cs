@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>Switches off all lights and glows below its node once the distillery is darker than <see cref="offAtDarkness"/>. Each area that the shuttle has passed adds 0.1.</summary>
+/// <summary>Switches off all lights and glows below its node once <see cref="DistilleryStaging.darkness"/> has reached <see cref="offAtDarkness"/>.</summary>
 public class DistilleryLamp : VexelBehavior
 {
     const float FadeDuration = 1.5f;
 
     public float offAtDarkness = 1;
-    /// <summary>Whether they are also off during the ending.</summary>
+    /// <summary>Whether the lights are also off during the ending.</summary>
     public bool offDuringEnding;
     public float level = -1;
     Light[] lights;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>An object that the leading light can show: the width of the light, and the distance to the player up to which it counts, in metres.</summary>
+/// <summary>An object that the leading light can illuminate, with the width of the light, and the largest distance to the player at which the object is considered, in metres.</summary>
 public class DistilleryLightTarget
 {
     public Node node;

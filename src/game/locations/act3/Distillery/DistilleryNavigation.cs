@@ -26,10 +26,10 @@ public class DistilleryNavigation : VexelBehavior
 
     public void OnDismountShuttle() => Set(false, DistilleryShuttle.main.shuttleOnlyArea);
 
-    void Set(bool mounted, bool onRoad)
+    void Set(bool isMounted, bool isOnRoad)
     {
-        shuttleMounted = mounted;
-        groundMarkerTrigger.enabled = onRoad;
-        foreach (var trigger in controlMarkerTriggers) trigger.node.Active = !onRoad;
+        shuttleMounted = isMounted;
+        groundMarkerTrigger.enabled = isOnRoad;
+        foreach (var trigger in controlMarkerTriggers) trigger.node.Active = !isOnRoad;
     }
 }

@@ -26,7 +26,7 @@ public class DistilleryPew : VexelBehavior
     public bool atBottom => elevation == 0;
     public float elevationNormalized => elevation / surfaceElevation;
 
-    static bool debug => DebugManager.Debug;
+    static bool IsDebugging => DebugManager.Debug;
 
     protected override void Start()
     {
@@ -93,7 +93,7 @@ public class DistilleryPew : VexelBehavior
     {
         if (!haveRavida || !haveRaverav) return;
         EventManager.TriggerEvent("pew-passengers-seated");
-        if (debug && debugAutostart) Dispatch();
+        if (IsDebugging && debugAutostart) Dispatch();
     }
 
     void OnReleasePassengers()
@@ -167,7 +167,7 @@ public class DistilleryPew : VexelBehavior
         insideSound = outsideSound = null;
         AudioManager.main.OnSwitchPlayer();
         AudioEventManager.main.RemoveClip(atTop ? "inside" : "outside");
-        if (debug && debugAutostart) ReleasePassengers();
+        if (IsDebugging && debugAutostart) ReleasePassengers();
     }
 
     void ApplyElevation() => pew.LocalPosition = pew.LocalPosition with { Y = elevation };

@@ -23,8 +23,8 @@ public class DistilleryRoad : VexelBehavior
     void AddNavMesh(Vector2[] from, Vector2[] to, NavMeshLayer area)
     {
         for (int i = 1; i < from.Length; i++)
-            node.Add(new NavMesh { outline = [Flat(from[i - 1]), Flat(from[i]), Flat(to[i]), Flat(to[i - 1])], area = (int)area });
+            node.Add(new NavMesh { outline = [ToGround(from[i - 1]), ToGround(from[i]), ToGround(to[i]), ToGround(to[i - 1])], area = (int)area });
 
-        static Vector3 Flat(Vector2 p) => new(p.X, 0, p.Y);
+        static Vector3 ToGround(Vector2 p) => new(p.X, 0, p.Y);
     }
 }

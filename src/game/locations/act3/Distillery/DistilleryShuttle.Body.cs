@@ -42,7 +42,7 @@ public partial class DistilleryShuttle
         backWheelRight.LocalPosition = new(axleExtent, wheelRadius, -wheelExtent);
     }
 
-    /// <summary>Rotates the wheels. The distance of the rear ones is measured for each, because in a bend the outer one has further to go.</summary>
+    /// <summary>Rotates the wheels. The travel of each rear wheel is measured separately, because in a bend the outer wheel travels further.</summary>
     void RotateWheels()
     {
         if (!idling)

@@ -144,7 +144,7 @@ public partial class DistilleryShuttle
 
     float GetTargetSteeringAngle()
     {
-        Vector3 forward = Flat(node.Forward), right = Flat(node.Right), heading = Flat(GetHeading()), targetDirection = Flat(agent.destination - Position);
+        Vector3 forward = Flatten(node.Forward), right = Flatten(node.Right), heading = Flatten(GetHeading()), targetDirection = Flatten(agent.destination - Position);
         if (speed < 0 && (Rotations.Angle(forward, targetDirection) < 180 - reverseAngle || IsTooFarToReverse))
         {
             // Back out of a narrow space first, so that the next attempt to turn succeeds.
@@ -158,7 +158,7 @@ public partial class DistilleryShuttle
         if (Vector3.Dot(forward, heading) < 0) side = !canTurnRight ? -1 : !canTurnLeft ? 1 : side;
         return side * MathF.Min(Rotations.Angle(heading, driveDirection < 1 ? -forward : forward), maxSteeringAngle);
 
-        static Vector3 Flat(Vector3 v) => (v with { Y = 0 }).Normalized();
+        static Vector3 Flatten(Vector3 v) => (v with { Y = 0 }).Normalized();
     }
 
     // ---- speed

@@ -5,7 +5,7 @@ public class DistilleryShuttleDriver : DistilleryShuttleRider
 {
     const float LookAheadSpeed = 0.5f, LookBackSpeed = -0.2f, LookAheadDistance = 5;
 
-    /// <summary>What he looks at: over either shoulder, and <see cref="lookTransform"/>, which is moved to the destination.</summary>
+    /// <summary>Look targets: one over each shoulder, and <see cref="lookTransform"/>, which is moved to the destination.</summary>
     public Node lookLeft, lookRight, lookTransform;
 
     protected override void LateUpdate()

@@ -78,7 +78,7 @@ public class DistilleryShuttleInteraction : VexelBehavior
         // Makes the shuttle an obstacle to walking characters again.
         Shuttle.UpdatePassengers();
         if (DistilleryShuttleRider.AreAllWalking) EventManager.TriggerEvent("shuttle-passengers-dismounted");
-        // Save here and not with the action: at a waypoint, the passengers get off without one.
+        // Save here rather than in the action, because at a waypoint the passengers get off without any action.
         GameStateManager.Save();
     }
 

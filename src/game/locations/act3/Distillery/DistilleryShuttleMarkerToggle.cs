@@ -14,9 +14,9 @@ public class DistilleryShuttleMarkerToggle : PresenceVolume
         lastHavePlayer = havePlayer;
     }
 
-    void Toggle(bool inside)
+    void Toggle(bool isInside)
     {
-        foreach (var trigger in enabledTriggers) trigger.node.Active = inside;
-        foreach (var trigger in disabledTriggers) trigger.node.Active = !inside;
+        foreach (var trigger in enabledTriggers) trigger.node.Active = isInside;
+        foreach (var trigger in disabledTriggers) trigger.node.Active = !isInside;
     }
 }

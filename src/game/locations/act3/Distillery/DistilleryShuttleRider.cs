@@ -64,9 +64,9 @@ public partial class DistilleryShuttleRider : VexelBehavior
         return clipState;
     }
 
-    void SetSteeringClipsEnabled(bool clipsEnabled)
+    void SetSteeringClipsEnabled(bool areEnabled)
     {
-        foreach (var clip in SteeringClips) clip.enabled = clipsEnabled;
+        foreach (var clip in SteeringClips) clip.enabled = areEnabled;
     }
 
     // ---- boarding

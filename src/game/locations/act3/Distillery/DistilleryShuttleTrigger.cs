@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Ground that the shuttle can drive on. Taps, clicks and drags on it set the shuttle's target.</summary>
 public class DistilleryShuttleTrigger : VexelBehavior
 {
-    /// <summary>Whether the pointer has been over such ground since the last physics step.</summary>
+    /// <summary>Whether the pointer has been over ground with this component since the last physics step.</summary>
     public static bool havePointer;
 
     bool hasSetTarget;

@@ -110,12 +110,12 @@ public partial class DistilleryStaging : VexelBehavior
 
     static void SetVisible(Renderer[] renderers, bool isVisible)
     {
-        foreach (var part in renderers) part.enabled = isVisible;
+        foreach (var renderer in renderers) renderer.enabled = isVisible;
     }
 
     static void SetMaterialValue(Renderer[] renderers, string property, float value)
     {
-        foreach (var part in renderers)
-            foreach (var material in part.Materials) material.Set(property, value);
+        foreach (var renderer in renderers)
+            foreach (var material in renderer.Materials) material.Set(property, value);
     }
 }

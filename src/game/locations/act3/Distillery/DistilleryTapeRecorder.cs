@@ -47,7 +47,7 @@ public class DistilleryTapeRecorder : VexelBehavior
     {
         constraint.SetPositionAndRotation(shoulder.Position, body.Rotation);
         float visibility = 1 - glitch.magnetism;
-        foreach (var part in renderers)
-            foreach (var material in part.Materials) material.Set("_Emit", visibility * visibility);
+        foreach (var renderer in renderers)
+            foreach (var material in renderer.Materials) material.Set("_Emit", visibility * visibility);
     }
 }

@@ -8,9 +8,9 @@ public partial class DistilleryTruckTour
     const float ClimbDuration = 0.6f;
     const string AtTheWheelClip = "VidizazovAtTheWheel";
 
-    /// <summary>Where Vidizazov stands: in front of the door, at the wheel, and after getting out.</summary>
+    /// <summary>Positions of Vidizazov: in front of the door, at the wheel, and after getting out.</summary>
     public Node doorStand, insideStand, insideFinishStand;
-    /// <summary>What Vidizazov looks at in the cab, and the point of interest that makes the others look at him there.</summary>
+    /// <summary>Look target of Vidizazov in the cab, and the point of interest that makes the others look at him there.</summary>
     public Node insidePoi, vidizazovInsidePoi;
     /// <summary>Height above the road in metres.</summary>
     public float seatHeight;

@@ -9,6 +9,6 @@ public class DriveinTheaterCamera : VexelBehavior
 
     protected override void Start() => startTime = Clock.Time;
 
-    // Counts from the start of the scene, not of the game: the screen is always in sight at first.
+    // The angle depends on the time since the start of the scene, so that the first view always shows the screen.
     protected override void Update() => node.LocalEuler = new Vector3(0, (float)((Clock.Time - startTime) * speed % 360), 0);
 }

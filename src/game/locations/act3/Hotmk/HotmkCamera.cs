@@ -1,10 +1,11 @@
 namespace Clv;
 
-/// <summary>The camera of the hall, far outside. The lower the player is, the further away and the steeper the view. On the ring, the camera moves around the hall with the player.</summary>
+/// <summary>The camera, far outside the hall. The lower the player is, the further away the camera is, and the steeper it looks down. On the ring, the camera moves around the hall with the player.</summary>
 public class HotmkCamera : VexelBehavior
 {
     /// <summary>Height of the player, in metres, at which the camera has come all the way down.</summary>
     const float BottomHeight = -55;
+    /// <summary>In radians per second.</summary>
     const float MaxTurnSpeed = 20;
 
     [Singleton] public static HotmkCamera main;

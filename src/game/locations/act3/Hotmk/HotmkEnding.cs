@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The last conversation by the fire. The characters turn their heads to the current speaker, each after a random delay.</summary>
 public class HotmkEnding : VexelBehavior
 {
-    /// <summary>Speed at which heads turn during the conversation, and otherwise.</summary>
+    /// <summary>Values of <see cref="CharacterPointOfInterest.speed"/> during the conversation, and otherwise.</summary>
     const float ConversationTurnSpeed = 2, DefaultTurnSpeed = 6;
 
     public Node poiZari, poiDonald, poiMiddle, poiFloor;

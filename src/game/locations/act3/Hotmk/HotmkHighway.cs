@@ -8,8 +8,8 @@ public class HotmkHighway : VexelBehavior
     protected override void Update()
     {
         if (!HotmkCamera.main.player.Exists()) return;
-        bool front = HotmkCamera.main.player.node.Position.Z > 0;
-        bridgeFront.Active = front;
-        bridgeBack.Active = !front;
+        bool isSeenFromFront = HotmkCamera.main.player.node.Position.Z > 0;
+        bridgeFront.Active = isSeenFromFront;
+        bridgeBack.Active = !isSeenFromFront;
     }
 }

@@ -58,11 +58,11 @@ public class HotmkHillsideRamblers : VexelBehavior
     {
         wall.LocalEuler = new Vector3(0, HotmkCamera.main.orbitTransform.Euler.Y + 180, 0);
         float brightness = 1 - (0.5f * MathF.Cos(2 * MathF.PI * passingState.normalizedTime) + 0.5f);
-        foreach (var part in backlight)
+        foreach (var renderer in backlight)
         {
             // The backlight is as large as the hall: drawing it while it is dark would be a waste of time.
-            part.enabled = brightness > 0;
-            part.material.Set("_Albedo", brightness);
+            renderer.enabled = brightness > 0;
+            renderer.material.Set("_Albedo", brightness);
         }
     }
 }

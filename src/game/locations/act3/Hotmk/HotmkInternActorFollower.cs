@@ -17,9 +17,9 @@ public class HotmkInternActorFollower : VexelBehavior
 
     protected override void Update()
     {
-        var signPosition = Motion.MoveTowards(target.Position, Camera.Main.node.Position, towardsCameraOffset);
+        var tabPosition = Motion.MoveTowards(target.Position, Camera.Main.node.Position, towardsCameraOffset);
         float blend = Math.Clamp(Clock.Delta * smoothingRate, 0, 1);
-        node.Position = Vector3.Lerp(node.Position, signPosition, blend);
-        sphere.center = Vector3.Lerp(sphere.center, target.Position - signPosition + initialColliderOffset, blend);
+        node.Position = Vector3.Lerp(node.Position, tabPosition, blend);
+        sphere.center = Vector3.Lerp(sphere.center, target.Position - tabPosition + initialColliderOffset, blend);
     }
 }

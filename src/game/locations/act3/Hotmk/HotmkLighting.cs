@@ -35,10 +35,10 @@ public class HotmkLighting : VexelBehavior
         ceilingLight.enabled = depthFraction < 0.9f;
         ceilingLight.intensity = ceilingIntensity * (1 - depthFraction);
         FollowPlayer(camera, depth);
-        foreach (var part in upperRenderers)
+        foreach (var renderer in upperRenderers)
         {
-            part.enabled = depthFraction < 1;
-            part.material.Set("_Albedo", 1 - depthFraction);
+            renderer.enabled = depthFraction < 1;
+            renderer.material.Set("_Albedo", 1 - depthFraction);
         }
     }
 

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Lights the current speaker, and darkens the rest of the hall during conversations, because characters are small here.</summary>
 public class HotmkLimelight : VexelBehavior
 {
-    /// <summary>How dark the hall gets while a visible character speaks, and during the rest of a conversation, from 0 to 1.</summary>
+    /// <summary>Darkness of the hall while a visible character speaks, and during the rest of a conversation, from 0 to 1.</summary>
     const float SpeechDarkness = 1, SilenceDarkness = 0.6f;
     const float FadeSmoothing = 0.4f, MoveSmoothing = 0.18f;
 

@@ -16,6 +16,6 @@ public class MuseumParkingBand : VexelBehavior
         GameStateManager.SetGameVar("temp:band-gone", "true");
         if (bandActor.Exists()) bandActor.node.Active = false;
         foreach (var member in bandMembers)
-            foreach (var part in member.GetAllInChildren<Renderer>()) part.enabled = false;
+            foreach (var renderer in member.GetAllInChildren<Renderer>()) renderer.enabled = false;
     }
 }

@@ -31,7 +31,7 @@ public class MuseumParkingBlocking : VexelBehavior
 
     void OnStartFloraConversation()
     {
-        // As player character, Duvo already stands there.
+        // If Duvo is the player character, the player has already moved him to Flora.
         if (MuseumParkingSwitchZone.isDuvo) return;
         duvo.ClearMove();
         duvo.MoveTo(duvoStandByFlora);

@@ -26,10 +26,10 @@ public class MuseumParkingCameraRig : VexelBehavior
     }
 
     float EntranceProximity => Math.Clamp(actor.node.Position.Z / -10, 0, 1);
-    Vector3 TargetPosition => new(TargetX(actor.node.Position), 0, actor.node.Position.Z / 3);
+    Vector3 TargetPosition => new(GetTargetX(actor.node.Position), 0, actor.node.Position.Z / 3);
 
     /// <summary>Follows a fifth of the character's movement, or as much as a narrow window requires.</summary>
-    float TargetX(Vector3 playerPosition)
+    float GetTargetX(Vector3 playerPosition)
     {
         if (View is not { } view || Devices.Display.Height == 0) return playerPosition.X / 5;
         float height = 2 * MathF.Tan(view.fieldOfView / 2 * Rotations.ToRadians) * MathF.Abs(view.cameraPosition.Z - playerPosition.Z);

@@ -1,12 +1,12 @@
 namespace Clv;
 
-/// <summary>The area around the visitors. While Ravida is there, Duvo stays close to him, unless Duvo is the player character.</summary>
+/// <summary>The area around the visitors. While Ravida is in it, Duvo stays close to him, unless Duvo is the player character.</summary>
 public class MuseumParkingDuvoFollowZone : VexelBehavior
 {
     public CharacterManager ravida, duvo;
     public MuseumParkingDuvoPlay duvoPlay;
     public CharacterFollower duvoFollow;
-    bool ravidaIsHere;
+    bool isRavidaInside;
 
     protected override void Create()
     {
@@ -16,20 +16,20 @@ public class MuseumParkingDuvoFollowZone : VexelBehavior
 
     protected override void Start() => EventManager.AddEventListener("switch-player", SelectBehaviour);
 
-    void OnTriggerEnter(Collider other) => SetRavidaIsHere(other, true);
-    void OnTriggerExit(Collider other) => SetRavidaIsHere(other, false);
+    void OnTriggerEnter(Collider other) => SetRavidaInside(other, true);
+    void OnTriggerExit(Collider other) => SetRavidaInside(other, false);
 
-    void SetRavidaIsHere(Collider other, bool isEntering)
+    void SetRavidaInside(Collider other, bool isEntering)
     {
         if (other.node != ravida.node) return;
-        ravidaIsHere = isEntering;
+        isRavidaInside = isEntering;
         SelectBehaviour();
     }
 
     void SelectBehaviour()
     {
-        bool isNotPlayed = !MuseumParkingSwitchZone.isDuvo;
-        duvoPlay.enabled = isNotPlayed && !ravidaIsHere;
-        duvoFollow.enabled = isNotPlayed && ravidaIsHere;
+        bool isNpc = !MuseumParkingSwitchZone.isDuvo;
+        duvoPlay.enabled = isNpc && !isRavidaInside;
+        duvoFollow.enabled = isNpc && isRavidaInside;
     }
 }

@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>Movement of Duvo while he is not the player character: he runs rings around a walking Ravida, and strays and comes back while Ravida stands.</summary>
+/// <summary>Movement of Duvo while he is not the player character: he follows a walking Ravida in a winding line, and wanders around while Ravida stands still.</summary>
 public class MuseumParkingDuvoPlay : VexelBehavior
 {
-    /// <summary>Duvo strays this far from Ravida, in metres.</summary>
+    /// <summary>Duvo wanders this far from Ravida, in metres.</summary>
     const float MaxWanderDistance = 8;
     /// <summary>Duvo follows when Ravida has moved this far from where he stood, in metres.</summary>
     const float FollowDistance = 5;
-    /// <summary>Seconds that Ravida has to stand still before Duvo strays.</summary>
+    /// <summary>Seconds that Ravida has to stand still before Duvo wanders.</summary>
     const float IdleDelay = 0.1f;
     /// <summary>Speed when Ravida is far ahead, in metres per second.</summary>
     const float CatchUpSpeed = 6;
@@ -66,7 +66,7 @@ public class MuseumParkingDuvoPlay : VexelBehavior
     protected override void Update()
     {
         if (poi.Exists()) poi.Position = DuvoPosition;
-        // He has been sent somewhere, or a conversation is running.
+        // A script is moving him, or a conversation is running.
         if (manager.isMoving || DialogManager.main.OrNull() is { dialogRunning: true }) return;
         if (manager.holdPosition) manager.ClearMove();
         ChooseMode();
@@ -130,13 +130,13 @@ public class MuseumParkingDuvoPlay : VexelBehavior
         float speed = platform.maxSpeed = originalMaxSpeed + MathF.Min(distance / MaxWanderDistance, 1) * (CatchUpSpeed - originalMaxSpeed);
         platform.runAnimationSpeed = speed / originalMaxSpeed * originalRunAnimationSpeed;
         platform.mobility = Motion.MoveTowards(platform.mobility, 1, Clock.Delta);
-        targetHeading = (FollowTarget(distance) - DuvoPosition).Normalized();
+        targetHeading = (GetFollowTarget(distance) - DuvoPosition).Normalized();
         TurnToTargetHeading();
         UpdateDestination();
     }
 
     /// <summary>A point on Duvo's own side of Ravida at first, then behind Ravida. It sways sideways, the more the faster Ravida walks.</summary>
-    Vector3 FollowTarget(float distance)
+    Vector3 GetFollowTarget(float distance)
     {
         Vector3 forward = ravida.node.Forward, right = ravida.node.Right, side = Vector3.Cross(planeNormal, Axis.Up);
         float angle = Rotations.Angle(forward, (DuvoPosition - RavidaPosition).Normalized()), behindWeight = Math.Clamp(angle / 180, 0, 1);

@@ -6,7 +6,7 @@ public class MuseumParkingRipple : VexelBehavior, IComparable<MuseumParkingRippl
     public float speed = 0.75f;
     public float lifeTime, rippleFade;
 
-    // Not in Start: other components may already call Ripple in theirs.
+    // Not in Start, because other components may already call Ripple in their Start methods.
     protected override void Create()
     {
         rippleFade = myRenderer.material.GetFloat("_RippleFade");

@@ -24,8 +24,8 @@ public class MuseumParkingSplashCharacter : VexelBehavior
         if (platformMovement.idleState.weight < 0.5f)
         {
             isMoving = true;
-            if (gait == "Run" && platformMovement.runState.weight > 0.5f) MuseumParkingSplashManager.main.RunSplash(Foot(platformMovement.runState));
-            if (gait == "Walk" && platformMovement.walkState.weight > 0.5f) MuseumParkingSplashManager.main.WalkSplash(Foot(platformMovement.walkState));
+            if (gait == "Run" && platformMovement.runState.weight > 0.5f) MuseumParkingSplashManager.main.RunSplash(GetFoot(platformMovement.runState));
+            if (gait == "Walk" && platformMovement.walkState.weight > 0.5f) MuseumParkingSplashManager.main.WalkSplash(GetFoot(platformMovement.walkState));
         }
         else if (isMoving)
         {
@@ -34,5 +34,5 @@ public class MuseumParkingSplashCharacter : VexelBehavior
         }
     }
 
-    Node Foot(ClipState state) => lastFoot = Maths.Fraction(MathF.Max(state.normalizedTime, 0)) < 0.5f ? leftFoot : rightFoot;
+    Node GetFoot(ClipState state) => lastFoot = Maths.Fraction(MathF.Max(state.normalizedTime, 0)) < 0.5f ? leftFoot : rightFoot;
 }

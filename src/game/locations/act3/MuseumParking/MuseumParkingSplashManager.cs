@@ -26,12 +26,12 @@ public class MuseumParkingSplashManager : VexelBehavior
 
     void Splash(Node t, MuseumParkingSplash[] pool, float amplitude, bool run)
     {
-        Oldest(pool)?.Splash(t);
-        Oldest(ripples)?.Ripple(t, amplitude);
+        FindOldest(pool)?.Splash(t);
+        FindOldest(ripples)?.Ripple(t, amplitude);
         sounds.OrNull()?.PlaySplashSound(t, run);
     }
 
-    static T Oldest<T>(T[] pool) where T : IComparable<T>
+    static T FindOldest<T>(T[] pool) where T : IComparable<T>
     {
         Array.Sort(pool);
         return pool.FirstOrDefault();

@@ -25,7 +25,7 @@ public abstract class MuseumParkingSwitchZone : VexelBehavior
     /// <summary>No switch during an action or a conversation.</summary>
     protected static bool IsSwitchBlocked => isSwitching || Actor.current.Exists() || DialogManager.main.OrNull() is { dialogRunning: true };
 
-    /// <summary>The scene starts with Ravida, whoever was the player character when it was left.</summary>
+    /// <summary>The scene always starts with Ravida, also if Duvo was the player character on the last visit.</summary>
     protected override void Create() => isDuvo = isSwitching = false;
 
     void OnTriggerEnter(Collider other)

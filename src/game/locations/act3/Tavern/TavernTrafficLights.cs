@@ -57,7 +57,7 @@ public class TavernTrafficLights : VexelBehavior
 
     static void Switch(bool on, params Node[] lights)
     {
-        foreach (var lamp in lights) lamp.Active = on;
+        foreach (var light in lights) light.Active = on;
     }
 
     protected override void Update()

@@ -11,11 +11,11 @@ public class ZaveriBuilding : ZaveriView
 
     protected override void Start()
     {
-        simulationCamera.node.Position = new Vector3(-2.5f, 1.5f, 1.5f);
-        simulationCamera.node.Euler = new Vector3(7, CameraYaw, 0);
-        simulationCamera.fieldOfView = 40;
+        SimulationCamera.node.Position = new Vector3(-2.5f, 1.5f, 1.5f);
+        SimulationCamera.node.Euler = new Vector3(7, CameraYaw, 0);
+        SimulationCamera.fieldOfView = 40;
         SetFog(0, 4);
-        simulation.autoClearGhosting = false;
+        Simulation.autoClearGhosting = false;
         travelTime = 0;
         lantern.Active = true;
         if (eventsAdded) return;
@@ -28,7 +28,7 @@ public class ZaveriBuilding : ZaveriView
     protected override void Update()
     {
         Advance(ref travelTime, TravelDuration);
-        simulationCamera.node.Position = new Vector3(Lerp.EaseIn(-2.5f, 0, travelTime), 1.5f, 1.5f);
+        SimulationCamera.node.Position = new Vector3(Lerp.EaseIn(-2.5f, 0, travelTime), 1.5f, 1.5f);
     }
 
     public void OnTakeLantern() => lantern.Active = false;

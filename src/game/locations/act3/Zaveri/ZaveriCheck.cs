@@ -24,13 +24,13 @@ sealed class ZaveriCheck : IContentCheck
             if (!simulationScenes.Contains(subScene.simulationSceneName))
                 problems.Add($"{subScene.conversationXml?.path}: there is no simulation scene \"{subScene.simulationSceneName}\"{Spelling.Suggest(subScene.simulationSceneName, simulationScenes)}");
             if (subScene.conversationXml is not { } conversation) continue;
-            foreach (var (next, location) in Successors(conversation))
+            foreach (var (next, location) in FindSuccessors(conversation))
                 if (!known.Contains(next)) problems.Add($"{location}: there is no sub-scene \"{next}\"{Spelling.Suggest(next, known)}");
                 else if (next == DegaussScene && !conversation.text.Contains("\"degausser-mentioned\"")) problems.Add($"{location}: the next sub-scene waits for the degauss button, which is not available: raise \"degausser-mentioned\" in this conversation");
         }
     }
 
-    static IEnumerable<(string next, string location)> Successors(TextAsset conversation)
+    static IEnumerable<(string next, string location)> FindSuccessors(TextAsset conversation)
     {
         foreach (var element in conversation.Xml.DescendantsAndSelf())
         {

@@ -10,9 +10,9 @@ public class ZaveriCrystal : ZaveriView
 
     protected override void Start()
     {
-        simulationCamera.node.Position = new Vector3(0, 10, 0);
-        simulationCamera.node.Euler = new Vector3(-10, CameraYaw, 0);
-        simulationCamera.fieldOfView = 40;
+        SimulationCamera.node.Position = new Vector3(0, 10, 0);
+        SimulationCamera.node.Euler = new Vector3(-10, CameraYaw, 0);
+        SimulationCamera.fieldOfView = 40;
         SetFog(0, 15);
         travelTime = fogTime = 0;
         foreach (var skeleton in skeletons) skeleton.Restart();
@@ -22,7 +22,7 @@ public class ZaveriCrystal : ZaveriView
     {
         Advance(ref travelTime, TravelDuration);
         Advance(ref fogTime, FogDuration);
-        simulationCamera.node.LocalPosition = new Vector3(0, 1, Lerp.EaseIn(10, 0, travelTime));
-        simulation.fogFar = Lerp.EaseInOut(15, 30, fogTime, 0.5f, 0.5f);
+        SimulationCamera.node.LocalPosition = new Vector3(0, 1, Lerp.EaseIn(10, 0, travelTime));
+        Simulation.fogFar = Lerp.EaseInOut(15, 30, fogTime, 0.5f, 0.5f);
     }
 }

@@ -14,8 +14,8 @@ public partial class ZaveriDialogManager : VexelBehavior
     public bool debugForceGlitch, debugForceFull, debugTestConversation;
     public bool waitingForDegauss;
 
-    static ZaveriSimulation simulation => ZaveriSimulation.main;
-    static ZaveriStaging staging => ZaveriStaging.main;
+    static ZaveriSimulation Simulation => ZaveriSimulation.main;
+    static ZaveriStaging Staging => ZaveriStaging.main;
 
     protected override void Start()
     {
@@ -48,17 +48,17 @@ public partial class ZaveriDialogManager : VexelBehavior
         GameStateManager.SetGameVar("zaveri-played-full", "true");
         GameStateManager.SetGameVar(NextSceneVariable, "road");
         SetGlitched(false);
-        staging.FullView();
+        Staging.FullView();
         yield return null;
         AudioEventManager.main.FadeIn("zaveri-title", 0.5f);
         ShowCaption("[elegant, lively synthesizer music]", "Captions.json|72");
         ZaveriLighting.main.lightTimeTarget = 1;
         yield return Pause(12);
-        staging.CloseupView();
+        Staging.CloseupView();
         yield return Pause(4);
-        simulation.Load("title-zaveri");
+        Simulation.Load("title-zaveri");
         yield return Pause(8);
-        simulation.Reset();
+        Simulation.Reset();
         yield return Pause(4);
         yield return StartCoroutine(SceneContinue());
     }
@@ -69,16 +69,16 @@ public partial class ZaveriDialogManager : VexelBehavior
         SetGlitched(true);
         ShowCaption("[noisy, broken synthesizer music]", "Captions.json|71");
         yield return Pause(6);
-        staging.CloseupView();
+        Staging.CloseupView();
         yield return Pause(2);
-        simulation.Load("title-zaveri");
+        Simulation.Load("title-zaveri");
         yield return Pause(6);
-        simulation.Reset();
+        Simulation.Reset();
         yield return Pause(2);
         var road = FindSubScene("road-glitch");
-        simulation.Load("title-road", 1.5f, false);
+        Simulation.Load("title-road", 1.5f, false);
         yield return Pause(12);
-        staging.FullView();
+        Staging.FullView();
         yield return Pause(2);
         ShowConversation(road.conversationXml);
     }
@@ -87,13 +87,13 @@ public partial class ZaveriDialogManager : VexelBehavior
     {
         yield return null;
         SetGlitched(false);
-        staging.CloseupView();
+        Staging.CloseupView();
         ZaveriLighting.main.lightTimeTarget = 1;
         ShowConversation(FindSubScene("resources").conversationXml);
-        simulation.Load("resources", 1.5f, false);
+        Simulation.Load("resources", 1.5f, false);
     }
 
-    static void SetGlitched(bool glitched) => simulation.glitched = ZaveriGlitchSound.main.enabled = glitched;
+    static void SetGlitched(bool glitched) => Simulation.glitched = ZaveriGlitchSound.main.enabled = glitched;
 
     /// <summary>Clears the glass when the caption ends.</summary>
     void ShowCaption(string text, string tid)
@@ -124,18 +124,18 @@ public partial class ZaveriDialogManager : VexelBehavior
         if (next == "wait-for-degauss")
         {
             yield return Pause(1);
-            staging.CloseupView();
+            Staging.CloseupView();
             waitingForDegauss = true;
             yield break;
         }
         var scene = FindSubScene(next);
-        simulation.Load(scene.simulationSceneName, 3.5f, false);
+        Simulation.Load(scene.simulationSceneName, 3.5f, false);
         yield return Pause(2);
-        if (scene.zoomCamera) staging.CloseupView();
+        if (scene.zoomCamera) Staging.CloseupView();
         yield return Pause(scene.name.StartsWith("title") ? titleDuration + 2 : 2);
         if (!string.IsNullOrEmpty(scene.audioClipEvent)) AudioEventManager.main.FadeIn(scene.audioClipEvent, scene.audioFadeInSpeed);
         yield return Pause(scene.timeoutBeforeDialog - titleDuration);
-        staging.FullView();
+        Staging.FullView();
         ShowConversation(scene.conversationXml);
     }
 
@@ -149,7 +149,7 @@ public partial class ZaveriDialogManager : VexelBehavior
 
     public void DoEnd()
     {
-        simulation.Reset();
+        Simulation.Reset();
         ZaveriLighting.main.lightTimeTarget = 0;
         EventManager.TriggerEvent("disable-input");
         StartCoroutine(TimeUtils.Delay(() => SceneChangeManager.TravelToScene("Hotmk"), 6));

@@ -8,9 +8,9 @@ public class ZaveriDisplay : VexelBehavior
 
     [Singleton] public static ZaveriDisplay main;
 
-    /// <summary>Stands before the tube's camera, with two materials: the spot of the resting beam, and the layer that makes the image fade.</summary>
+    /// <summary>Stands in front of the tube's camera, with two materials: the spot of the resting beam, and the layer that makes the image fade.</summary>
     public Node screen;
-    /// <summary>Light in the air before the glass.</summary>
+    /// <summary>Light in the air in front of the glass.</summary>
     public Node glare;
     public float brightness = 1;
     /// <summary>1 keeps the image, lower values clear it continuously.</summary>

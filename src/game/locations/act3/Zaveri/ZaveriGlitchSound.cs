@@ -11,11 +11,11 @@ public class ZaveriGlitchSound : VexelBehavior
 
     [Singleton] public static ZaveriGlitchSound main;
 
-    /// <summary>All of them play, one of them is audible.</summary>
+    /// <summary>The loops. All of them play, but only one is audible.</summary>
     public List<SoundSource> continuousSources = [];
     public List<Sound> momentaryClips = [];
     public float maxVolume = 0.3f;
-    /// <summary>From this index on, clips are harsh noises of the tube. After one of them, only the others are played for <see cref="crtCoolDownTime"/> seconds.</summary>
+    /// <summary>From this index on, clips are harsh noises of the tube. After a harsh noise, only the clips before this index are played for <see cref="crtCoolDownTime"/> seconds.</summary>
     public int crtStartIndex = 5;
     public float crtCoolDownTime = 2;
     public List<float> targetVolumes = [];

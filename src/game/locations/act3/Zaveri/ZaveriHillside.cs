@@ -1,9 +1,9 @@
 namespace Clv;
 
-/// <summary>The view from a hill, once all the way round.</summary>
+/// <summary>The view from a hill. The camera turns through a full circle.</summary>
 public class ZaveriHillside : ZaveriView
 {
-    /// <summary>Its parent turns.</summary>
+    /// <summary>The transform of the camera. Its parent node turns.</summary>
     public Node cameraTransform;
 
     protected override void Start()

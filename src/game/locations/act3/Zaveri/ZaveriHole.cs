@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A hole in the ground, seen from all sides.</summary>
 public class ZaveriHole : ZaveriView
 {
-    /// <summary>Its parent turns.</summary>
+    /// <summary>The transform of the camera. Its parent node turns.</summary>
     public Node cameraTransform;
 
     protected override void Start() => SetFog(0, 40);

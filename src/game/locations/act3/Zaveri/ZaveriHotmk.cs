@@ -10,7 +10,7 @@ public class ZaveriHotmk : ZaveriView
     /// <summary>Field of view in degrees while the broken machine flashes.</summary>
     const float FlashFieldOfView = 20;
 
-    /// <summary>The parent of its parent turns.</summary>
+    /// <summary>The transform of the camera. The parent of its parent node turns.</summary>
     public Node cameraTransform;
     ZaveriNoiseSequencer seq;
 
@@ -18,7 +18,7 @@ public class ZaveriHotmk : ZaveriView
     {
         seq = Get<ZaveriNoiseSequencer>();
         SetFog(0, 20);
-        if (!simulation.glitched) return;
+        if (!Simulation.glitched) return;
         var noise = ZaveriNoise.main;
         noise.timeoutX = noise.timeoutY = 0;
         noise.noiseLevel = 0.8f;
@@ -31,10 +31,10 @@ public class ZaveriHotmk : ZaveriView
         cameraTransform.Parent.Parent.LocalEuler = new Vector3(0, turn, 0);
         MoveCameraTo(cameraTransform);
         float zoomTime = 1 - MathF.Abs(2 * (turn / 180 % 1) - 1);
-        simulationCamera.fieldOfView = NarrowFieldOfView + (WideFieldOfView - NarrowFieldOfView) * Lerp.EaseInOut(0, 1, zoomTime, 0.4f, 0.2f);
-        if (!simulation.glitched || seq == null) return;
+        SimulationCamera.fieldOfView = NarrowFieldOfView + (WideFieldOfView - NarrowFieldOfView) * Lerp.EaseInOut(0, 1, zoomTime, 0.4f, 0.2f);
+        if (!Simulation.glitched || seq == null) return;
         bool isFlash = seq.cursor == 0;
         ZaveriDisplay.main.brightness = isFlash ? 10 : 1;
-        if (isFlash) simulationCamera.fieldOfView = FlashFieldOfView;
+        if (isFlash) SimulationCamera.fieldOfView = FlashFieldOfView;
     }
 }

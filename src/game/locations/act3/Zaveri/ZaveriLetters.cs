@@ -7,7 +7,7 @@ public sealed class ZaveriLetters : Shape
 {
     const int Height = 6;
     const int Width = 4;
-    /// <summary>Distance from one glyph to the next.</summary>
+    /// <summary>Distance from one glyph to the next, in units of the grid.</summary>
     const int Advance = 6;
 
     /// <summary>Points on a grid of four by six, as pairs of x and y. A slash begins a new stroke.</summary>
@@ -26,15 +26,15 @@ public sealed class ZaveriLetters : Shape
 
     public string text = "";
     public float size = 1;
-    /// <summary>Which point of the text is at the node: 0 its left end, 1 its right end.</summary>
-    public float middle = 0.5f;
+    /// <summary>Point of the text that lies at the node, from 0 (left end) to 1 (right end).</summary>
+    public float anchor = 0.5f;
 
     protected override void Build(MeshBuilder to)
     {
-        float unit = size / Height, left = -middle * (text.Length * Advance - (Advance - Width)) * unit;
-        foreach (char letter in text.ToUpperInvariant())
+        float unit = size / Height, left = -anchor * (text.Length * Advance - (Advance - Width)) * unit;
+        foreach (char glyph in text.ToUpperInvariant())
         {
-            foreach (string stroke in strokes.GetValueOrDefault(letter, "").Split('/', StringSplitOptions.RemoveEmptyEntries))
+            foreach (string stroke in strokes.GetValueOrDefault(glyph, "").Split('/', StringSplitOptions.RemoveEmptyEntries))
                 to.Line(Array.ConvertAll(stroke.Split(' '), p => new Vector3(left + (p[0] - '0') * unit, (p[1] - '0') * unit, 0)));
             left += Advance * unit;
         }

@@ -55,8 +55,8 @@ public class ZaveriNoise : VexelBehavior
     {
         float level = noiseLevel + (noiseLevelOverride - noiseLevel) * Math.Clamp(overrideBlend, 0, 1);
         peakRate = 1 - level;
-        bool peaked = UpdatePeak(ref timeoutX, ref peakX, level) | UpdatePeak(ref timeoutY, ref peakY, level);
-        if (peaked && level > 0.01f && clicks.Length > 0) AudioManager.PlayClip(SharedRandom.Pick(clicks), false, (peakX + peakY) * baseClickVolume);
+        bool hasPeaked = UpdatePeak(ref timeoutX, ref peakX, level) | UpdatePeak(ref timeoutY, ref peakY, level);
+        if (hasPeaked && level > 0.01f && clicks.Length > 0) AudioManager.PlayClip(SharedRandom.Pick(clicks), false, (peakX + peakY) * baseClickVolume);
 
         peakX = DampToZero(peakX, ref peakXVelocity, 0.1f);
         peakY = DampToZero(peakY, ref peakYVelocity, 0.1f);

@@ -8,7 +8,7 @@ public class ZaveriNoiseSetting
     public float minDuration, maxDuration;
 }
 
-/// <summary>Changes the noise of the broken machine again and again.</summary>
+/// <summary>Switches the noise of the broken machine between several settings.</summary>
 public class ZaveriNoiseSequencer : VexelBehavior
 {
     public bool randomize;

@@ -8,8 +8,8 @@ public class ZaveriPdp : ZaveriView
 
     protected override void Start()
     {
-        simulationCamera.node.Position = new Vector3(0, 0, 11);
-        simulationCamera.node.Euler = new Vector3(0, CameraYaw, 0);
+        SimulationCamera.node.Position = new Vector3(0, 0, 11);
+        SimulationCamera.node.Euler = new Vector3(0, CameraYaw, 0);
         SetFog(0, 25);
         skeletons.Active = false;
         if (started) return;

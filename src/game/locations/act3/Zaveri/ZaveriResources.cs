@@ -21,11 +21,11 @@ public class ZaveriResources : ZaveriView
     {
         noise = new Noise1(128);
         ZaveriDisplay.main.ghosting = 0.9f;
-        simulationCamera.node.Position = new Vector3(0, 0, 5);
-        simulationCamera.node.Euler = new Vector3(0, CameraYaw, 0);
-        simulationCamera.fieldOfView = 50;
+        SimulationCamera.node.Position = new Vector3(0, 0, 5);
+        SimulationCamera.node.Euler = new Vector3(0, CameraYaw, 0);
+        SimulationCamera.fieldOfView = 50;
         SetFog(0, 10);
-        simulation.suppressSlowdown = true;
+        Simulation.suppressSlowdown = true;
         Show(0, FirstScreenDuration);
         if (started) return;
         started = true;
@@ -70,7 +70,7 @@ public class ZaveriResources : ZaveriView
     {
         for (int i = 0; i < pieLines.Length; i++)
         {
-            float part = i / (float)pieLines.Length, spacing = part * part;
+            float fraction = i / (float)pieLines.Length, spacing = fraction * fraction;
             pieLines[i].LocalEuler = new Vector3(0, (spacing + Math.Clamp(spacing * noise.Cosine(Clock.Time * 0.001f + spacing), 0, 1) * 0.5f - 0.25f) * 360, 0);
         }
     }

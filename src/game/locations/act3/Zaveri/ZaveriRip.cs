@@ -5,9 +5,9 @@ public class ZaveriRip : ZaveriView
 {
     protected override void Start()
     {
-        simulationCamera.node.Position = new Vector3(0, 5, 10);
-        simulationCamera.node.Euler = new Vector3(23, CameraYaw, 0);
-        simulationCamera.fieldOfView = 20;
+        SimulationCamera.node.Position = new Vector3(0, 5, 10);
+        SimulationCamera.node.Euler = new Vector3(23, CameraYaw, 0);
+        SimulationCamera.fieldOfView = 20;
         SetFog(0, 20);
     }
 }

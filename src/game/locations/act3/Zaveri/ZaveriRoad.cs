@@ -10,17 +10,17 @@ public class ZaveriRoad : ZaveriView
     protected override void Start()
     {
         SetCamera(new Vector3(0, 1, 4), -6);
-        simulationCamera.fieldOfView = 40;
+        SimulationCamera.fieldOfView = 40;
         SetFog(0, 24);
         travelTime = 0;
-        if (!simulation.glitched) return;
+        if (!Simulation.glitched) return;
         ZaveriNoise.main.SetLevel(0.9f);
-        simulation.autoClearGhosting = false;
+        Simulation.autoClearGhosting = false;
     }
 
     protected override void Update()
     {
         Advance(ref travelTime, TravelDuration);
-        simulationCamera.node.LocalPosition = new Vector3(0, 1, Lerp.EaseIn(8, -4, travelTime));
+        SimulationCamera.node.LocalPosition = new Vector3(0, 1, Lerp.EaseIn(8, -4, travelTime));
     }
 }

@@ -47,7 +47,7 @@ public class ZaveriStaging : VexelBehavior
         UpdateViewbox();
     }
 
-    /// <summary>On small screens only the full view is enlarged, not the close-up.</summary>
+    /// <summary>Enlarges only the full view on small screens, not the close-up.</summary>
     public void UpdateViewbox()
     {
         if (!compactEdit.Exists()) return;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The same road, from below. The camera moves along it.</summary>
+/// <summary>The road of <see cref="ZaveriRoad"/>, seen from below. The camera moves along it.</summary>
 public class ZaveriTunnel : ZaveriView
 {
     const float TravelDuration = 50;
@@ -10,7 +10,7 @@ public class ZaveriTunnel : ZaveriView
     protected override void Start()
     {
         SetCamera(new Vector3(0, 1, 0), 0);
-        simulationCamera.fieldOfView = 60;
+        SimulationCamera.fieldOfView = 60;
         SetFog(0, 10);
         travelTime = 0;
     }
@@ -18,6 +18,6 @@ public class ZaveriTunnel : ZaveriView
     protected override void Update()
     {
         Advance(ref travelTime, TravelDuration);
-        simulationCamera.node.LocalPosition = new Vector3(0, 1, Lerp.EaseIn(0, -32, travelTime));
+        SimulationCamera.node.LocalPosition = new Vector3(0, 1, Lerp.EaseIn(0, -32, travelTime));
     }
 }

@@ -3,15 +3,15 @@ namespace Clv;
 /// <summary>The typewriter beside the machine, which types the machine's lines.</summary>
 public class ZaveriTypewriter : VexelBehavior
 {
-    /// <summary>How far the text moves up with each row.</summary>
+    /// <summary>Height of a row of text, as a fraction of the page's texture.</summary>
     const float RowHeight = 0.0625f;
-    /// <summary>How far a key moves down.</summary>
+    /// <summary>Distance that a pressed key moves down.</summary>
     const float KeyTravel = 0.06f;
     /// <summary>Speed at which a key moves up, in units per second.</summary>
     const float KeyReturnSpeed = 0.4f;
 
     public Node typewriter, carriage, paper;
-    /// <summary>Its children are the rows of keys. The last one is the space bar.</summary>
+    /// <summary>The parent of the rows of keys. The last row is the space bar.</summary>
     public Node keys;
     /// <summary>Half the distance that the carriage moves.</summary>
     public float carriageExtent = 0.5f;

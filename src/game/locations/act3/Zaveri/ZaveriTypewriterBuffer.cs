@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Delays the keys of the typewriter, because text appears faster than it can type.</summary>
+/// <summary>Delays the keys of the typewriter, because the text appears faster than the typewriter can type.</summary>
 public class ZaveriTypewriterBuffer : VexelBehavior, ITypewriterBuffer
 {
     public const int Strike = 1, Return = 2;

@@ -5,26 +5,26 @@ public abstract class ZaveriView : VexelBehavior
 {
     /// <summary>The simulation camera looks against the forward axis.</summary>
     protected const float CameraYaw = 180;
-    /// <summary>Speed of a camera that circles something, in degrees per second.</summary>
+    /// <summary>Speed of cameras that turn around an object, in degrees per second.</summary>
     protected const float OrbitSpeed = 6;
 
-    protected static ZaveriSimulation simulation => ZaveriSimulation.main;
-    protected static Camera simulationCamera => ZaveriSimulation.main.simulationCamera;
+    protected static ZaveriSimulation Simulation => ZaveriSimulation.main;
+    protected static Camera SimulationCamera => ZaveriSimulation.main.simulationCamera;
 
     protected static void SetCamera(Vector3 position, float pitch)
     {
-        simulationCamera.node.LocalPosition = position;
-        simulationCamera.node.LocalEuler = new Vector3(pitch, CameraYaw, 0);
+        SimulationCamera.node.LocalPosition = position;
+        SimulationCamera.node.LocalEuler = new Vector3(pitch, CameraYaw, 0);
     }
 
     protected static void SetFog(float near, float far)
     {
-        simulation.fog = true;
-        (simulation.fogNear, simulation.fogFar) = (near, far);
+        Simulation.fog = true;
+        (Simulation.fogNear, Simulation.fogFar) = (near, far);
     }
 
     /// <summary>Moves <paramref name="time"/> from 0 to 1 within the given number of seconds.</summary>
     protected static void Advance(ref float time, float seconds) => time = Motion.MoveTowards(time, 1, Clock.Delta / seconds);
 
-    protected static void MoveCameraTo(Node viewpoint) => simulationCamera.node.SetPositionAndRotation(viewpoint.Position, viewpoint.Rotation);
+    protected static void MoveCameraTo(Node viewpoint) => SimulationCamera.node.SetPositionAndRotation(viewpoint.Position, viewpoint.Rotation);
 }

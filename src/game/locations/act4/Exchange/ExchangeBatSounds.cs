@@ -3,8 +3,9 @@ namespace Clv;
 /// <summary>Plays the sound of wings: a sparse and a dense recording, mixed by <see cref="density"/>. Among the bats it grows while the flashlight is on.</summary>
 public class ExchangeBatSounds : VexelBehavior
 {
-    /// <summary>Part of the dinghy's route on which the bats are audible, from 0 to 1.</summary>
+    /// <summary>Start of the part of the dinghy's route on which the bats are audible, from 0 to 1.</summary>
     const float FirstLocation = 0.22f;
+    /// <summary>End of that part, from 0 to 1.</summary>
     const float LastLocation = 0.7f;
 
     public SoundSource sparseBatsSource, denseBatsSource;

@@ -30,7 +30,7 @@ public class ExchangeBatSwarm : VexelBehavior
 
     public Mesh batMesh;
     public Material batMaterialBack, batMaterialFront, batMaterialReflected;
-    /// <summary>Each plays "Flightpath", a clip that moves its node "Target".</summary>
+    /// <summary>Players of the clip "Flightpath", which moves their node "Target".</summary>
     public List<ClipPlayer> flightpaths = [];
     public int batCount = 1, fearlessBatCount, confusedBatCount;
     public Vector2 speedRange = Vector2.One;

@@ -10,7 +10,7 @@ public class ExchangeBoat : VexelBehavior
     /// <summary>Degrees that the hull yaws at full rudder, per unit of speed.</summary>
     const float RudderYaw = 2.5f;
     /// <summary>Period of pitching, as a multiple of the period of the other movements.</summary>
-    const float RollPeriodFactor = 1.3333334f;
+    const float PitchPeriodFactor = 1.3333334f;
     /// <summary>Lowest fraction of its speed at which the boat approaches its endpoint.</summary>
     const float MinArrivalFactor = 0.25f;
     /// <summary>Below this fraction the throttle is closed and the boat starts to drift.</summary>
@@ -147,8 +147,8 @@ public class ExchangeBoat : VexelBehavior
     void ApplyWobble(double time, float angularSpeed)
     {
         tilt = -Math.Clamp(speed, 0, maxTilt);
-        float roll = MathF.Cos(angularSpeed * time / RollPeriodFactor);
-        wobbleTransform.LocalEuler = new Vector3(wobbleAmplitude * roll * wobbleMax + tilt, RudderYaw * rudder * speed, wobbleMax * wobble);
+        float pitch = MathF.Cos(angularSpeed * time / PitchPeriodFactor);
+        wobbleTransform.LocalEuler = new Vector3(wobbleAmplitude * pitch * wobbleMax + tilt, RudderYaw * rudder * speed, wobbleMax * wobble);
         var bob = bobAmplitude * MathF.Cos(angularSpeed * time) * Axis.Up;
         wobbleTransform.LocalPosition = bob;
         if (!wobbleInverseTransform.Exists()) return;

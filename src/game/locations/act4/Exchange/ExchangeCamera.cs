@@ -7,7 +7,7 @@ public class ExchangeCamera : VexelBehavior
     const float DefaultDepth = 20;
     /// <summary>Distance to the focus in the open part of the hall, in metres.</summary>
     const float HallDepth = 30;
-    /// <summary>Acceleration and top speed of changes in distance, in metres and seconds.</summary>
+    /// <summary>Top speed of changes in distance, in metres per second, and their acceleration, in metres per second squared.</summary>
     const float DepthSpeed = 0.1f;
     const float Height = 1;
 

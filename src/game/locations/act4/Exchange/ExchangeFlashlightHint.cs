@@ -3,9 +3,9 @@ namespace Clv;
 /// <summary>An object ashore. When the player points at it, Raverav looks at it and walks to <see cref="stand"/>.</summary>
 public class ExchangeFlashlightHint : VexelBehavior
 {
-    /// <summary>What she looks at; this node if empty.</summary>
+    /// <summary>The node that Raverav looks at. If empty, she looks at this node.</summary>
     public Node poi;
-    /// <summary>Where she stands; optional.</summary>
+    /// <summary>The position to which Raverav walks. Optional.</summary>
     public Node stand;
 
     public void OnPointerOver() => GuideCharacter(Pointer.pressed);

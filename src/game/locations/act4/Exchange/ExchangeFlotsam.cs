@@ -8,7 +8,7 @@ public class ExchangeFlotsam : DriftingObject
     const float HideDistance = 20;
 
     public Node center;
-    /// <summary>Distance from <see cref="center"/> in metres at which the object is only pushed back.</summary>
+    /// <summary>From this distance to <see cref="center"/> on, in metres, the object is only pushed back.</summary>
     public float maxOffset;
     public bool autoTilt;
     public float timeout;

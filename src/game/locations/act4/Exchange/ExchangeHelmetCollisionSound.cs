@@ -5,7 +5,7 @@ public class ExchangeHelmetCollisionSound : VexelBehavior
 {
     /// <summary>Position of the helmet on the dinghy's route, from 0 to 1.</summary>
     const float HelmetLocation = 0.09f;
-    /// <summary>Distance along the route at which it becomes inaudible.</summary>
+    /// <summary>Distance along the route, from 0 to 1, at which the helmet becomes inaudible.</summary>
     const float AudibleRange = 0.13f;
 
     public static ExchangeHelmetCollisionSound main;

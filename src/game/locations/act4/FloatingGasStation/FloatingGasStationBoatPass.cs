@@ -12,7 +12,7 @@ public class FloatingGasStationBoatPass : VexelBehavior
     /// <summary>Plays "BoatEnter" and "BoatExit", which move the three reference nodes.</summary>
     public ClipPlayer pathAnimation;
     public Node boatReference;
-    /// <summary>Their local z gives the heel of the boat and the intensity of its lights.</summary>
+    /// <summary>Nodes whose local z gives the heel of the boat and the intensity of its lights.</summary>
     public Node tiltReference, lightsReference;
     public List<GlowSprite> glows = [];
     public string dockEvent = "";

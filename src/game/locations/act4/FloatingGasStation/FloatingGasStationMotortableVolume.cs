@@ -6,7 +6,7 @@ public class FloatingGasStationMotortableVolume : FloatingGasStationPassingSound
     protected override void Update()
     {
         float progress = Math.Clamp((15 - node.Position.X) / AudibleLength, 0, 1);
-        myAudioSource.volume = VolumeAt(progress);
-        myAudioSource.pan = PanAt(progress);
+        myAudioSource.volume = GetVolume(progress);
+        myAudioSource.pan = GetPan(progress);
     }
 }

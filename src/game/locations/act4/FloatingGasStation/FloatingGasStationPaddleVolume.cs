@@ -11,8 +11,8 @@ public class FloatingGasStationPaddleVolume : FloatingGasStationPassingSound
     protected override void Update()
     {
         float progress = Math.Clamp((target.Position.X + 15) / AudibleLength, 0, 1);
-        myAudioSource.volume = VolumeAt(progress);
-        if (strokes.Exists()) strokes.baseVolume = VolumeAt(progress);
-        myAudioSource.pan = -PanAt(progress);
+        myAudioSource.volume = GetVolume(progress);
+        if (strokes.Exists()) strokes.baseVolume = GetVolume(progress);
+        myAudioSource.pan = -GetPan(progress);
     }
 }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Sound of something that passes: loudest in the middle of its path, and panned by its position.</summary>
+/// <summary>Sound of a passing object: loudest in the middle of its path, and panned by its position.</summary>
 public abstract class FloatingGasStationPassingSound : VexelBehavior
 {
     /// <summary>Length of the audible path, in metres.</summary>
@@ -9,8 +9,8 @@ public abstract class FloatingGasStationPassingSound : VexelBehavior
     public float baseVolume = 0.2f;
 
     /// <summary>Returns the volume at a fraction of the path.</summary>
-    protected float VolumeAt(float progress) => baseVolume * (0.5f - MathF.Abs(progress - 0.5f)) * 2;
+    protected float GetVolume(float progress) => baseVolume * (0.5f - MathF.Abs(progress - 0.5f)) * 2;
 
     /// <summary>Returns the pan at a fraction of the path, from one side to the other.</summary>
-    protected static float PanAt(float progress) => (2 * progress - 1) * 0.8f + 0.1f;
+    protected static float GetPan(float progress) => (2 * progress - 1) * 0.8f + 0.1f;
 }

@@ -18,10 +18,10 @@ public class FloatingGasStationSound : VexelBehavior
     {
         AudioEventManager.main.Play(outsideSounds, 1);
         AudioEventManager.main.Play(insideSounds, 0.15f);
-        EventManager.AddEventListener("sailboat-arrive-sound", () => StartCoroutine(SailboatArrives()));
+        EventManager.AddEventListener("sailboat-arrive-sound", () => StartCoroutine(PlaySailboatArrival()));
     }
 
-    static IEnumerator<Wait> SailboatArrives()
+    static IEnumerator<Wait> PlaySailboatArrival()
     {
         yield return new PausableWaitForSeconds(SailboatDockDelay);
         AudioEventManager.main.Play("sailboat-arrive", 1);

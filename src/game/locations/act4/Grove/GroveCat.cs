@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A cat that walks between two places, and waits for a while at each.</summary>
+/// <summary>A cat that walks to and fro between two positions, and waits for a while at each.</summary>
 public class GroveCat : VexelBehavior
 {
     public static float acceleration = 3, maxSpeed = 3, walkSpeed = 1, runSpeed = 1.5f, jumpSpeed = 0.8f;
@@ -10,7 +10,7 @@ public class GroveCat : VexelBehavior
     /// <summary>Shortest and longest wait, in seconds.</summary>
     public Vector2 waitRange = new(5, 10);
     public float distance;
-    /// <summary>Position between the two places: 0 is the first, 1 the second.</summary>
+    /// <summary>0 at <see cref="endpoint1"/>, 1 at <see cref="endpoint2"/>.</summary>
     public float position, positionTarget, positionVelocity;
     public Quaternion moveRotation = Quaternion.Identity;
     public float waitTimeout;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Runs two conversations side by side. One of them has the focus; a click on the other one moves it there.</summary>
+/// <summary>Runs two conversations side by side. One of them has the focus; a click on the other conversation moves the focus there.</summary>
 public partial class GroveDialogManager : VexelBehavior
 {
     /// <summary>Seconds from an event that enables or disables focus to its effect, so that the current line is not cut off.</summary>
@@ -35,9 +35,9 @@ public partial class GroveDialogManager : VexelBehavior
         rightConversation = DialogManager.main.Conversation(rightConversationXml, deferStart: true, grove: true);
         (leftConfig, rightConfig) = (new DialogWindowConfig(), new DialogWindowConfig());
         // The Classic style has its own windows.
-        windows = isClassic ? uiClassic : uiModern;
-        (isClassic ? uiClassic.node : uiModern.node).Active = true;
-        if (isClassic) StartClassic();
+        windows = IsClassic ? uiClassic : uiModern;
+        (IsClassic ? uiClassic.node : uiModern.node).Active = true;
+        if (IsClassic) StartClassic();
         else uiModern.manager = this;
         windows.ConfigureWindows(leftConfig, rightConfig);
         leftConversation.ConfigureWindow(leftConfig);
@@ -104,7 +104,7 @@ public partial class GroveDialogManager : VexelBehavior
     protected override void Update()
     {
         if (!running) return;
-        if (isClassic) FocusByPointer();
+        if (IsClassic) FocusByPointer();
         if (leftConversation.done && rightConversation.done) EndDialog();
         else if (leftConversation.done) SetFocus(rightConversation, true);
         else if (rightConversation.done) SetFocus(leftConversation, true);

@@ -4,9 +4,9 @@ namespace Clv;
 public class GroveIronHeron : VexelBehavior
 {
     /// <summary>In degrees per second, and in degrees.</summary>
-    const float headSpeed = 90, maxHeadAngle = 80, maxTailAngle = 30;
-    /// <summary>How many times faster the ship moves while it catches up with the text.</summary>
-    const float catchUpFactor = 4;
+    const float HeadSpeed = 90, MaxHeadAngle = 80, MaxTailAngle = 30;
+    /// <summary>Multiplies the ship's speed while the ship catches up with the text.</summary>
+    const float CatchUpFactor = 4;
 
     public class Flap
     {
@@ -76,12 +76,12 @@ public class GroveIronHeron : VexelBehavior
             flap.bone.LocalEuler = new Vector3(0.2f * flapAmplitude * sin, flapAmplitude * cos, 90);
         }
         foreach (var head in heads) UpdateHead(head);
-        foreach (var tail in tails) tail.bone.LocalEuler = new Vector3(0, maxTailAngle * MathF.Sin((now + tail.offset) * MathF.PI / 2), 0);
+        foreach (var tail in tails) tail.bone.LocalEuler = new Vector3(0, MaxTailAngle * MathF.Sin((now + tail.offset) * MathF.PI / 2), 0);
     }
 
     void UpdatePass()
     {
-        speedFactor = Motion.MoveTowards(speedFactor, time < catchUpProgress ? catchUpFactor : 1, catchUpFactor * Clock.Delta);
+        speedFactor = Motion.MoveTowards(speedFactor, time < catchUpProgress ? CatchUpFactor : 1, CatchUpFactor * Clock.Delta);
         time = Motion.MoveTowards(time, 1, speedFactor * speed * Clock.Delta);
         glow.intensity = 0.5f - 0.5f * MathF.Cos(MathF.Tau * time);
         node.SetPositionAndRotation(Vector3.Lerp(startTransform.Position, endTransform.Position, time), Quaternion.Lerp(startTransform.Rotation, endTransform.Rotation, time));
@@ -95,9 +95,9 @@ public class GroveIronHeron : VexelBehavior
         if (head.waitTimeout == 0)
         {
             head.waitTimeout = ChooseWaitTime();
-            head.angleTarget = maxHeadAngle * (2 * SharedRandom.Value - 1);
+            head.angleTarget = MaxHeadAngle * (2 * SharedRandom.Value - 1);
         }
-        head.angle = Maths.AccelerateTowards(head.angle, head.angleTarget, ref head.angleVelocity, headSpeed, headSpeed);
+        head.angle = Maths.AccelerateTowards(head.angle, head.angleTarget, ref head.angleVelocity, HeadSpeed, HeadSpeed);
         head.bone.LocalEuler = new Vector3(0, 0, head.angle);
     }
 }

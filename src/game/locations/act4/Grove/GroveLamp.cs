@@ -4,19 +4,19 @@ namespace Clv;
 public class GroveLamp : VexelBehavior
 {
     /// <summary>Delay of the second follower in seconds, and how much of the amplitude fades per second.</summary>
-    const float smoothing = 0.1f, amplitudeDecay = 0.1f;
+    const float Smoothing = 0.1f, AmplitudeDecay = 0.1f;
 
     public CharacterManager character;
     public Node wrist;
     public Node wobble, root;
-    /// <summary>How fast it accelerates towards the hand, in metres per second squared.</summary>
+    /// <summary>Acceleration towards the hand, in metres per second squared.</summary>
     public float drag = 10;
     /// <summary>In radians per second, and in degrees. X at rest, Y after a strong pull.</summary>
     public Vector2 wobbleSpeed = new(1, 4), wobbleAmplitude = new(1, 8);
     public float spinSpeed = 0.3f, spinAmplitude = 20;
     public Vector3 positionDamped, positionVelocity, positionDamped2, positionVelocity2;
     public double time;
-    /// <summary>How strongly it has been pulled lately, 0 to 1.</summary>
+    /// <summary>Strength of the recent movement, from 0 to 1.</summary>
     public float amplitude;
 
     protected override void Start() => positionDamped = positionDamped2 = wrist.Position;
@@ -25,9 +25,9 @@ public class GroveLamp : VexelBehavior
     {
         var wristPosition = wrist.Position;
         positionDamped = Follow(positionDamped, wristPosition, ref positionVelocity, drag, Clock.Delta);
-        positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, smoothing);
+        positionDamped2 = Maths.DampedSpring(positionDamped2, positionDamped, ref positionVelocity2, Smoothing);
         amplitude = MathF.Max(amplitude, MathF.Min(positionVelocity2.Length(), 1));
-        amplitude = Motion.MoveTowards(amplitude, 0, amplitudeDecay * Clock.Delta);
+        amplitude = Motion.MoveTowards(amplitude, 0, AmplitudeDecay * Clock.Delta);
         node.SetPositionAndRotation(wristPosition, Rotations.LookRotation(character.node.Forward, (wristPosition + Axis.Up - positionDamped2).Normalized()) ?? node.Rotation);
 
         float wobbleWeight = Math.Clamp(amplitude, 0, 1), wobbleAngle = float.Lerp(wobbleAmplitude.X, wobbleAmplitude.Y, wobbleWeight);

@@ -6,7 +6,7 @@ public class GroveMusic : VexelBehavior
     public static GroveMusic main;
 
     public Sound duvoThenClip, duvoNowClip, cateThenClip, cateNowClip;
-    /// <summary>Volume of a track while the other one of its side plays: before the first memory, and from then on.</summary>
+    /// <summary>Volume of a track while the other track of the same side plays: before the first memory, and from then on.</summary>
     public float initialMinVolume, fullMinVolume = 0.13f;
     public float maxVolume = 1;
     public float panWidth = 0.5f;

@@ -1,8 +1,8 @@
 namespace Clv;
 
 /// <summary>
-/// The frame of two texts in the Classic style: two cards with a slanted cut between them. The focused card lies in front. When the focus moves, the cards part and close again.
-/// The scene scales the frame by -1 in y, so y grows downwards here.
+/// The window of both texts in the Classic style: two cards with a slanted cut between them. The focused card lies in front. When the focus moves, the cards part and close again.
+/// The scene scales the window by -1 in y, so y grows downwards here.
 /// </summary>
 [Order(60)]
 public class GroveUI_Classic : VexelBehavior, IGroveWindows
@@ -16,10 +16,10 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
         static Renderer FindPart(Node node, string name) => node.Find(name).Get<Renderer>();
     }
 
-    /// <summary>Smallest space above the frame, and the y of its centre when it is small; both as fractions of the screen height.</summary>
-    const float topMargin = 0.05f, defaultCentreY = 0.75f;
+    /// <summary>Smallest space above the window, and the y of a small window's centre; both as fractions of the screen height.</summary>
+    const float TopMargin = 0.05f, DefaultCentreY = 0.75f;
     /// <summary>Horizontal offset of the slanted cut, as a fraction of a card's height.</summary>
-    const float splitSlant = 0.1f;
+    const float SplitSlant = 0.1f;
 
     /// <summary>Size of each text, in glyphs.</summary>
     public int rows = 8, columns = 30;
@@ -111,16 +111,16 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
 
     protected override void Start() => PositionTopOffset();
 
-    /// <summary>One of those pixels, as a fraction of the screen height.</summary>
-    static float pixelSize => MathF.Max(Math.Min(View.width, View.height) / 720f, 1) / View.height;
+    /// <summary>Size of one of the pixels in which <see cref="margin"/> is given, as a fraction of the screen height.</summary>
+    static float PixelSize => MathF.Max(Math.Min(View.width, View.height) / 720f, 1) / View.height;
     /// <summary>Size of a card for that many glyphs, in screen heights.</summary>
-    public Vector2 GetCardSize(float columns, float rows) => glyphSize * new Vector2(columns, rows) / View.height + new Vector2(2 * margin * pixelSize);
+    public Vector2 GetCardSize(float columns, float rows) => glyphSize * new Vector2(columns, rows) / View.height + new Vector2(2 * margin * PixelSize);
     /// <summary>Distance from the centre of the screen to the outer end of a card, in screen heights.</summary>
-    public float GetCardReach(int columns, int rows) => GetCardSize(columns, rows).X + splitSlant * GetCardSize(columns, rows).Y;
+    public float GetCardReach(int columns, int rows) => GetCardSize(columns, rows).X + SplitSlant * GetCardSize(columns, rows).Y;
 
-    /// <summary>Moves a high frame down to keep the space above it free.</summary>
+    /// <summary>Moves a high window down to keep the space above it free.</summary>
     public void PositionTopOffset() =>
-        node.Position = node.Position with { Y = defaultCentreY - Math.Max(0, GetCardSize(columns, rows).Y / 2 + topMargin + defaultCentreY - 1) };
+        node.Position = node.Position with { Y = DefaultCentreY - Math.Max(0, GetCardSize(columns, rows).Y / 2 + TopMargin + DefaultCentreY - 1) };
 
     protected override void Update()
     {
@@ -146,15 +146,15 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
         var size = GetCardSize(columns, 1 + (rows - 1) * Math.Clamp(presence, 0, 1));
         glow.node.LocalScale = new Vector3(size.X, 1, size.X / 2);
 
-        float horizontalOffset = (0.5f * MathF.Cos(MathF.Tau * w) + 0.5f) * overlap / 2 * pixelSize - splitSlant * size.Y;
-        float verticalOffset = Lerp.EaseInOut(-1, 1, w) * offset / 2 * pixelSize, depthOffset = Lerp.EaseInOut(0.1f, -0.1f, w);
+        float horizontalOffset = (0.5f * MathF.Cos(MathF.Tau * w) + 0.5f) * overlap / 2 * PixelSize - SplitSlant * size.Y;
+        float verticalOffset = Lerp.EaseInOut(-1, 1, w) * offset / 2 * PixelSize, depthOffset = Lerp.EaseInOut(0.1f, -0.1f, w);
         leftOffset = new Vector3(horizontalOffset, verticalOffset, depthOffset);
         rightOffset = -leftOffset;
         (leftCard.node.LocalPosition, rightCard.node.LocalPosition) = (leftOffset, rightOffset);
 
-        float maxArrowX = size.X - arrow * pixelSize;
-        UpdateCardLayout(leftCard, size, leftArrowScale, float.Lerp(-maxArrowX, -2 * arrow * pixelSize, leftArrowPos), margin * pixelSize - size.X);
-        UpdateCardLayout(rightCard, size, rightArrowScale, rightArrowPos * maxArrowX, margin * pixelSize);
+        float maxArrowX = size.X - arrow * PixelSize;
+        UpdateCardLayout(leftCard, size, leftArrowScale, float.Lerp(-maxArrowX, -2 * arrow * PixelSize, leftArrowPos), margin * PixelSize - size.X);
+        UpdateCardLayout(rightCard, size, rightArrowScale, rightArrowPos * maxArrowX, margin * PixelSize);
         (leftTextAnchor, rightTextAnchor) = (leftCard.textAnchor.Position, rightCard.textAnchor.Position);
     }
 
@@ -162,9 +162,9 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
     {
         card.box.node.LocalScale = new Vector3(size, 1);
         card.split.node.LocalScale = new Vector3(size.Y);
-        card.arrow.node.LocalScale = new Vector3(arrow * pixelSize * arrowScale * presence);
+        card.arrow.node.LocalScale = new Vector3(arrow * PixelSize * arrowScale * presence);
         card.arrow.node.LocalPosition = new Vector3(arrowX, size.Y / 2, 0);
-        card.textAnchor.LocalPosition = new Vector3(textX, margin * pixelSize - size.Y / 2, 0);
+        card.textAnchor.LocalPosition = new Vector3(textX, margin * PixelSize - size.Y / 2, 0);
     }
 
     void UpdateMaterials()
@@ -172,17 +172,17 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
         float w = Math.Clamp(weight, 0, 1);
         alpha = Lerp.EaseInOut(0, 1, presence, 0, 0.5f);
         glow.material.Set("_Albedo", presence);
-        // The card in the background is lit from the side on which the other one overlaps it.
+        // The card in the background is lit from the side on which the focused card overlaps it.
         UpdateCardMaterials(leftCard, Lerp.EaseInOut(0, 1, w, 0.5f, 0.5f) * alpha, Lerp.Linear(0, 1, leftArrowPos, 0.5f, 0.5f));
         UpdateCardMaterials(rightCard, Lerp.EaseInOut(1, 0, w, 0, 0.5f) * alpha, Lerp.Linear(1, 0, rightArrowPos, 0, 0.5f));
     }
 
     void UpdateCardMaterials(Card card, float brightness, float arrowBrightness)
     {
-        foreach (var part in new[] { card.box, card.split })
+        foreach (var renderer in new[] { card.box, card.split })
         {
-            part.material.Set("_Albedo", brightness);
-            part.material.Set("_Alpha", alpha);
+            renderer.material.Set("_Albedo", brightness);
+            renderer.material.Set("_Alpha", alpha);
         }
         card.arrow.material.Set("_Albedo", brightness * arrowBrightness);
     }

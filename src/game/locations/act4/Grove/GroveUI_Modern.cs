@@ -4,7 +4,7 @@ namespace Clv;
 public class GroveUI_Modern : Behaviour, IGroveWindows
 {
     /// <summary>Speed of a focus change, offset between the windows in canvas pixels, and opacity of the unfocused text.</summary>
-    const float acceleration = 32, maxSpeed = 32, stagger = 8, unfocusedAlpha = 0.25f;
+    const float Acceleration = 32, MaxSpeed = 32, Stagger = 8, UnfocusedAlpha = 0.25f;
 
     /// <summary>Fraction of the screen height that remains for the unfocused window in the compact layout.</summary>
     public static float collapsedSize = 0.25f;
@@ -17,7 +17,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
     /// <summary>The window on top: 0 is left, 1 is right.</summary>
     public int side, sideLast = -1;
     public float blend, blendTarget, blendVelocity;
-    /// <summary>How far the unfocused window is collapsed, 0 to 1, while it cannot take the focus.</summary>
+    /// <summary>From 0 to 1. Collapses the unfocused window further while it cannot take the focus.</summary>
     public float tabHeight, tabTarget, tabVelocity, tabLast;
     float widthLast;
 
@@ -73,7 +73,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
             if (IsPointerIn(other)) manager.SetFocus(otherConversation, false);
         };
         // Each window registers itself for the gamepad when it opens.
-        window.onWillBecomeVisible += TakeGamepad;
+        window.onWillBecomeVisible += RegisterForGamepad;
     }
 
     static bool IsPointerIn(DialogWindow window) => window.Get<Rectangle>().Contains(Canvas.ToCanvas(Pointer.current.position));
@@ -83,12 +83,12 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
     protected override void Update()
     {
         if (manager?.running != true || !leftWindow.Exists() || !rightWindow.Exists() || !leftWindow.isVisible || !rightWindow.isVisible) return;
-        blend = Maths.AccelerateTowards(blend, blendTarget, ref blendVelocity, acceleration, maxSpeed);
+        blend = Maths.AccelerateTowards(blend, blendTarget, ref blendVelocity, Acceleration, MaxSpeed);
         side = (int)MathF.Round(blend);
         if (side != sideLast) (side != 0 ? rightWindow : leftWindow).node.SiblingIndex = 1;
         float rightWeight = Math.Clamp(blend, 0, 1);
-        leftWindow.textStack.canvasGroup.alpha = 1 - (1 - unfocusedAlpha) * rightWeight;
-        rightWindow.textStack.canvasGroup.alpha = unfocusedAlpha + (1 - unfocusedAlpha) * rightWeight;
+        leftWindow.textStack.canvasGroup.alpha = 1 - (1 - UnfocusedAlpha) * rightWeight;
+        rightWindow.textStack.canvasGroup.alpha = UnfocusedAlpha + (1 - UnfocusedAlpha) * rightWeight;
         if (ModernSettings.useCompactLayout) PlaceCompact();
         else PlaceRegular();
         ReflowWhenWidthChanges();
@@ -104,20 +104,20 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
         rightWindow.textStack.QueueReflow(0, false, true);
     }
 
-    /// <summary>Side by side: while the focus moves, the windows part and close again in the opposite order.</summary>
+    /// <summary>Places the windows side by side. While the focus moves, they part and close again in the opposite order.</summary>
     void PlaceRegular()
     {
         float easedBlend = Lerp.EaseInOut(0, 1, blend);
-        float horizontalOffset = stagger * Math.Clamp(0.5f * MathF.Cos(MathF.Tau * Math.Clamp(blend, 0, 1)) + 0.5f, 0, 1);
-        leftWindow.finalOffset = new Vector2(horizontalOffset, stagger * (1 - easedBlend) - stagger / 2);
-        rightWindow.finalOffset = new Vector2(-horizontalOffset, stagger * easedBlend - stagger / 2);
+        float horizontalOffset = Stagger * Math.Clamp(0.5f * MathF.Cos(MathF.Tau * Math.Clamp(blend, 0, 1)) + 0.5f, 0, 1);
+        leftWindow.finalOffset = new Vector2(horizontalOffset, Stagger * (1 - easedBlend) - Stagger / 2);
+        rightWindow.finalOffset = new Vector2(-horizontalOffset, Stagger * easedBlend - Stagger / 2);
     }
 
-    /// <summary>One above the other at one edge of the screen. Only a strip of the unfocused window remains visible.</summary>
+    /// <summary>Places the windows one above the other at one edge of the screen. Only a strip of the unfocused window remains visible.</summary>
     void PlaceCompact()
     {
         tabTarget = leftConversation.CanFocus && rightConversation.CanFocus ? 0 : 1;
-        tabHeight = Maths.AccelerateTowards(tabHeight, tabTarget, ref tabVelocity, acceleration, maxSpeed);
+        tabHeight = Maths.AccelerateTowards(tabHeight, tabTarget, ref tabVelocity, Acceleration, MaxSpeed);
         float stripHeight = collapsedSize * (1 - 0.75f * Math.Clamp(tabHeight, 0, 1));
         if (tabHeight != tabLast)
             foreach (var window in new[] { leftWindow, rightWindow })
@@ -126,8 +126,8 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
                 window.ForceLayoutUpdate(false);
             }
         float easedBlend = Lerp.EaseInOut(0, 1, blend), seamY = (2 * easedBlend - 1) * (1 - 2 * stripHeight) * Canvas.Height / 2;
-        leftWindow.finalOffset = new Vector2(2 * stagger * easedBlend, leftWindow.panelSize.Y / 2 + seamY);
-        rightWindow.finalOffset = new Vector2(2 * stagger * (1 - easedBlend), seamY - rightWindow.panelSize.Y / 2);
+        leftWindow.finalOffset = new Vector2(2 * Stagger * easedBlend, leftWindow.panelSize.Y / 2 + seamY);
+        rightWindow.finalOffset = new Vector2(2 * Stagger * (1 - easedBlend), seamY - rightWindow.panelSize.Y / 2);
         tabLast = tabHeight;
     }
 
@@ -145,7 +145,7 @@ public class GroveUI_Modern : Behaviour, IGroveWindows
 
     DialogWindow FocusedWindow => rightConversation.IsFocused ? rightWindow : leftWindow;
 
-    void TakeGamepad()
+    void RegisterForGamepad()
     {
         Gamepad.Remove(this);
         Gamepad.Add(this);

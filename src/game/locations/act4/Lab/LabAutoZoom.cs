@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Zooms a camera in by itself, more and more slowly.</summary>
+/// <summary>Zooms a camera in automatically, more and more slowly.</summary>
 [Order(40)]
 public class LabAutoZoom : VexelBehavior
 {
@@ -12,7 +12,7 @@ public class LabAutoZoom : VexelBehavior
     protected override void LateUpdate()
     {
         time += Clock.Delta / duration;
-        float left = 1 - time;
-        myCamera.fieldOfView = startFov + Math.Clamp(time < 1 ? 1 - left * left : 1, 0, 1) * (endFov - startFov);
+        float remaining = 1 - time;
+        myCamera.fieldOfView = startFov + Math.Clamp(time < 1 ? 1 - remaining * remaining : 1, 0, 1) * (endFov - startFov);
     }
 }

@@ -4,7 +4,7 @@ namespace Clv;
 public class LabDeskFan : VexelBehavior
 {
     public Node motor, blades;
-    /// <summary>The blades' speed in degrees per second; the others in cycles per second, and in degrees.</summary>
+    /// <summary><see cref="bladesSpeed"/> in degrees per second, the other speeds in cycles per second, and the amplitudes in degrees.</summary>
     public float bladesSpeed = 700, oscillateSpeed = 0.1f, oscillateAmplitude = 40, jitterSpeed = 3, jitterAmplitude = 4;
     public float time;
 
@@ -20,7 +20,7 @@ public class LabDeskFan : VexelBehavior
 public class LabFan : VexelBehavior
 {
     public Node wobble, blades;
-    /// <summary>Seconds by which it is ahead of other fans.</summary>
+    /// <summary>Seconds by which this fan is ahead of others.</summary>
     public float offset;
     public float rotateSpeed = 160, wobbleSpeed = 0.6f, wobbleAmplitude = 1.5f;
     public float time;

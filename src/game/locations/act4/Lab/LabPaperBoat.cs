@@ -5,7 +5,7 @@ public class LabPaperBoat : VexelBehavior
 {
     [Singleton] public static LabPaperBoat main;
 
-    /// <summary>Swings; its parent node drifts.</summary>
+    /// <summary>The boat itself, which rocks. Its parent node drifts.</summary>
     public Node boat;
     public float currentSpeed = 0.3f, driftSpeed = 0.01f, driftAmplitude = 1, spinSpeed = 8;
     public Vector2 wobbleSpeed = new(0.4f, 0.3f), wobbleAmplitude = new(5, 4);

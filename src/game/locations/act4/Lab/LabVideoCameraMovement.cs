@@ -18,10 +18,10 @@ public class LabVideoCameraMovement : VexelBehavior
     {
         fieldOfViewTarget = myCamera.fieldOfView;
         initialRotation = node.Rotation;
-        StartCoroutine(SnapLater());
+        StartCoroutine(SnapAfterOneFrame());
     }
 
-    IEnumerator<Wait> SnapLater()
+    IEnumerator<Wait> SnapAfterOneFrame()
     {
         yield return null;
         Snap();
@@ -72,8 +72,8 @@ public class LabVideoCameraMovement : VexelBehavior
         }
         pauseTimeout = Motion.MoveTowards(pauseTimeout, 1, 2 * Clock.Delta);
         if (pauseTimeout < 1) return;
-        float narrow = 1 - myCamera.fieldOfView / 180;
-        myCamera.fieldOfView = Motion.MoveTowards(myCamera.fieldOfView, fieldOfViewTarget + fieldOfViewOverlay, (1 - narrow * narrow) * Clock.Delta * fieldOfViewSpeed);
+        float narrowness = 1 - myCamera.fieldOfView / 180;
+        myCamera.fieldOfView = Motion.MoveTowards(myCamera.fieldOfView, fieldOfViewTarget + fieldOfViewOverlay, (1 - narrowness * narrowness) * Clock.Delta * fieldOfViewSpeed);
     }
 
     /// <summary>Tilts the camera, then turns it about the world's up axis. The tilt axis is the world's instead of the camera's own, so for a camera in a corner tilting also rolls the image.</summary>

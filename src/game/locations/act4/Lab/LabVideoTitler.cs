@@ -5,12 +5,12 @@ namespace Clv;
 /// <summary>Writes the running time and the title of a tape into the image. Each tape has its own time.</summary>
 public class LabVideoTitler : VexelBehavior
 {
-    /// <summary>How much wider the bar is than the title, in metres.</summary>
+    /// <summary>Difference between the width of the bar and that of the title, in metres.</summary>
     const float TitleMargin = 0.6f;
 
     [Singleton] public static LabVideoTitler main;
 
-    /// <summary>The parent of everything that it writes.</summary>
+    /// <summary>The parent of clock and titles.</summary>
     public Node components;
     /// <summary>Meshes of the digits 0 to 9.</summary>
     public Mesh[] numbers = [];
@@ -26,7 +26,7 @@ public class LabVideoTitler : VexelBehavior
     public Node currentTitle;
 
     Renderer[] digitRenderers = [];
-    double loaded;
+    double loadTime;
 
     public float time
     {
@@ -36,7 +36,7 @@ public class LabVideoTitler : VexelBehavior
 
     protected override void Create()
     {
-        loaded = Clock.Time;
+        loadTime = Clock.Time;
         digitRenderers = Array.ConvertAll(numbersDisplay, digit => digit.Get<Renderer>());
         foreach (var title in titlesGroup.Children) title.Get<Renderer>().enabled = false;
         titleKnockout.Active = false;
@@ -59,7 +59,7 @@ public class LabVideoTitler : VexelBehavior
     public void ResetTime() => time = 0;
     public void SetTime(string seconds) => time = ParseSeconds(seconds);
     public void SetTimeDelta(string seconds) => time += ParseSeconds(seconds);
-    public void SetTimeSinceSceneStart() => time = Clock.Since(loaded);
+    public void SetTimeSinceSceneStart() => time = Clock.Since(loadTime);
 
     static int ParseSeconds(string seconds) => int.Parse(seconds, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>A raft with a telephone. The phone on it depends on the story so far, and the other half of the split screen shows the recipient of a call.</summary>
+/// <summary>A raft with a telephone. The story so far selects the telephone. During a call, the other half of the split screen shows the recipient.</summary>
 public class PhoneRoom : VexelBehavior
 {
     public class Phone
@@ -11,7 +11,7 @@ public class PhoneRoom : VexelBehavior
     public class Recipient
     {
         public string name;
-        /// <summary>Contains everything that shows this recipient.</summary>
+        /// <summary>The parent of the recipient and their room.</summary>
         public Node root;
     }
 

@@ -39,11 +39,11 @@ public class PhoneRoomViewboxManager : Behaviour
 
     void ApplyZoom()
     {
-        foreach (var own in auxZoomTransforms) (own.scale, own.center) = (zoom.trs.scale, zoom.trs.center);
+        foreach (var auxTransform in auxZoomTransforms) (auxTransform.scale, auxTransform.center) = (zoom.trs.scale, zoom.trs.center);
     }
 
     void ApplyDialogPosition()
     {
-        foreach (var own in auxDialogTransforms) own.position = dialogView.trs.position;
+        foreach (var auxTransform in auxDialogTransforms) auxTransform.position = dialogView.trs.position;
     }
 }

@@ -15,7 +15,7 @@ public class RestaurantCatch : VexelBehavior
     }
 
     public Species species;
-    /// <summary>Where the line is attached.</summary>
+    /// <summary>The node to which the line is attached.</summary>
     public Node attachment;
     public float writheSpeed = 1;
     /// <summary>Fraction of the time without movement, and the speed at which the movement changes.</summary>

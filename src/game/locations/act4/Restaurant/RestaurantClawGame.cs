@@ -11,9 +11,9 @@ public class RestaurantClawGame : VexelBehavior
     /// <summary>Distance between cells in metres.</summary>
     const float CellSize = 0.25f;
     const float CarriageHeight = 1.7f;
-    /// <summary>Cells per second for the carriage, and progress per second (1 is all of it) for the claw's descent and its grip.</summary>
+    /// <summary>Cells per second for the carriage; for the claw's descent and its grip, the fraction of the movement per second.</summary>
     const float MoveSpeed = 0.5f;
-    /// <summary>Progress of the prize's fall per second; 1 is all of it.</summary>
+    /// <summary>Fraction of the prize's fall per second.</summary>
     const float FallSpeed = 1.5f;
     /// <summary>Local z of the raised claw.</summary>
     const float RaisedPosition = -0.2f;

@@ -11,7 +11,7 @@ public class RestaurantHook : VexelBehavior
 
     [Singleton] public static RestaurantHook main;
 
-    /// <summary>The hook turns with him.</summary>
+    /// <summary>Sam, who carries the hook. It turns with him.</summary>
     public CharacterManager sam;
     public Node wrist, wobble, attachment;
     /// <summary>Acceleration of the lagging point, in metres per second squared.</summary>
@@ -20,7 +20,7 @@ public class RestaurantHook : VexelBehavior
     public Vector2 wobbleSpeed = new(1, 6), wobbleAmplitude = new(2, 12);
     public float spinSpeed = 0.3f, spinAmplitude = 25;
 
-    /// <summary>How far the catch pulls to the side, in metres.</summary>
+    /// <summary>Distance that the catch pulls to the side, in metres.</summary>
     public float shake;
     public Vector3 positionDamped, positionVelocity, positionDamped2, positionVelocity2;
     public double time;

@@ -18,7 +18,7 @@ public class RestaurantSam : VexelBehavior
     public float shake, shakeVelocity;
     public CharacterManager manager;
     public bool samReturning;
-    /// <summary>How often the conversation has waited for the player while he returned.</summary>
+    /// <summary>Number of times that the conversation has waited for the player while Sam returned.</summary>
     public int dialogPrompt;
     public int dialogPauseFactor = 2;
 
@@ -36,9 +36,9 @@ public class RestaurantSam : VexelBehavior
     protected override void OnEnabled() => ShowHook(true);
     protected override void OnDisabled() => ShowHook(false);
 
-    static void ShowHook(bool shown)
+    static void ShowHook(bool isVisible)
     {
-        if (RestaurantHook.main.Exists()) RestaurantHook.main.node.Active = shown;
+        if (RestaurantHook.main.Exists()) RestaurantHook.main.node.Active = isVisible;
     }
 
     protected override void Update() => dialogPauseFactor = GameSettings.main.textSpeed == "Sudden" ? 4 : 2;

@@ -42,17 +42,17 @@ public class RestaurantSquid : RestaurantCatch
         {
             // If no clip has changed the rotation since the last frame, it still includes the added movement.
             if (arm.segments[i].LocalRotation == arm.lastRotations[i]) arm.segments[i].LocalRotation = arm.restRotations[i];
-            Yaw(arm.segments[i], yaw => yaw + wiggle);
+            ChangeYaw(arm.segments[i], yaw => yaw + wiggle);
         }
         if (arm.extended)
         {
-            Yaw(arm.segments[^2], yaw => yaw * 2);
-            Yaw(arm.segments[^1], yaw => yaw * 4);
+            ChangeYaw(arm.segments[^2], yaw => yaw * 2);
+            ChangeYaw(arm.segments[^1], yaw => yaw * 4);
         }
         for (int i = 1; i < arm.segments.Length; i++) arm.lastRotations[i] = arm.segments[i].LocalRotation;
     }
 
-    static void Yaw(Node segment, Func<float, float> change)
+    static void ChangeYaw(Node segment, Func<float, float> change)
     {
         var angles = segment.LocalEuler;
         segment.LocalEuler = angles with { Y = change(Rotations.DeltaAngle(0, angles.Y)) };

@@ -1,19 +1,19 @@
 namespace Clv;
 
-/// <summary>How strongly an object in the house swings. A gust raises the value at once, then it decays.</summary>
+/// <summary>Strength at which an object in the house swings. A gust raises the value at once, then it decays.</summary>
 public struct RestaurantSwingAmplitude
 {
     const float Acceleration = 0.1f;
 
     public float motion, motionDamped, motionVelocity, motionDecayVelocity;
 
-    /// <summary>Updates the values; call it once per frame. <paramref name="torqueShare"/> is the fraction of the house's torque that reaches the object.</summary>
-    public void Step(float decayTime, float torqueShare = 1)
+    /// <summary>Updates the values; call it once per frame. <paramref name="torqueFraction"/> is the fraction of the house's torque that reaches the object.</summary>
+    public void Step(float decayTime, float torqueFraction = 1)
     {
         RestaurantSway.main.Recalculate();
         float torque = RestaurantSway.main.torque;
         if (motion < torque) motionDecayVelocity = 0;
-        motion = MathF.Max(motion, torque) * torqueShare;
+        motion = MathF.Max(motion, torque) * torqueFraction;
         motion = Maths.DampedSpring(motion, 0, ref motionDecayVelocity, decayTime);
         motionDamped = Maths.AccelerateTowards(motionDamped, motion, ref motionVelocity, Acceleration);
     }

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Shows the ringing telephone for players who cannot hear it, and sets the variables that tell conversations whether it rings, who is near, and whether a call was missed.</summary>
 public class TikiBell : VexelBehavior
 {
-    /// <summary>How high the handset jumps while the telephone rings, in metres.</summary>
+    /// <summary>Height to which the handset jumps while the telephone rings, in metres.</summary>
     const float ShakeHeight = 0.02f;
 
     public Node bell, handset;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Duvo walks between random waypoints on the beach, and stops now and then.</summary>
 public class TikiDuvo : VexelBehavior
 {
-    /// <summary>How far a waypoint may be from walkable ground, and how near he has to come to it. In metres.</summary>
+    /// <summary>Largest distance of a waypoint from the navigation mesh, and the distance at which Duvo has reached it, in metres.</summary>
     const float NavMeshSearchDistance = 10, ArrivalDistance = 1;
     /// <summary>Beyond this z, water separates two strips of sand.</summary>
     const float InletZ = -60;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Offers the way back to the tugboat once the player has not talked to anybody for a while.</summary>
+/// <summary>Offers the way back to the tugboat after some time without a conversation.</summary>
 public class TikiEndingHintTimer : VexelBehavior
 {
     /// <summary>Seconds without a conversation until the offer appears.</summary>

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Patch serves at the bar, and goes to watch the musician after some time without a conversation.</summary>
 public class TikiPatch : VexelBehavior
 {
-    /// <summary>Seconds without a conversation until he goes.</summary>
+    /// <summary>Seconds without a conversation until Patch goes to watch the musician.</summary>
     public float watchPerformerTimeout;
     public bool watchingPerformer;
     public float serveTimeout;
@@ -23,7 +23,7 @@ public class TikiPatch : VexelBehavior
         MoveTo("AttendBar");
     }
 
-    static void MoveTo(string place) => BlockingManager.main.Exec("MovePatch " + place);
+    static void MoveTo(string destination) => BlockingManager.main.Exec("MovePatch " + destination);
 
     protected override void Update()
     {

@@ -18,7 +18,7 @@ public class TikiPatchIncomingCall : VexelBehavior
 
     protected override void Start()
     {
-        // The same story variables give the same order.
+        // The seed depends on the story variables, so that a save always has the same order of calls.
         CLVRandom.seed = ChaosManager.GetGroupInt("tiki", ChaosRecipe.ConditionsToBinaryLarge);
         conversations = CLVRandom.ShuffleList(conversations);
         EventManager.AddEventListener("actor-start-conversation", () => inDialog = true);

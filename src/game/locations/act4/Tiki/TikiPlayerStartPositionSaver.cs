@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Saves which of its nodes the player character is nearest to: itself or one of those below it.</summary>
+/// <summary>Saves the name of the start position nearest to the player character: this node or one of its descendants.</summary>
 public class TikiPlayerStartPositionSaver : VexelBehavior
 {
     // Not in Create: the game also saves at the start of a scene, before a script has moved the player character to the saved position.

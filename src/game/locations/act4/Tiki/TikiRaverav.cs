@@ -4,7 +4,7 @@ namespace Clv;
 public class TikiRaverav : VexelBehavior
 {
     const string HutZone = "RelaxZoneHut";
-    /// <summary>How quickly the flashlight is raised, and the weight below which its beam no longer reaches actors.</summary>
+    /// <summary>Acceleration of <see cref="weight"/>, and the weight below which the beam no longer reaches actors.</summary>
     const float WeightAcceleration = 100, MinBeamWeight = 0.1f;
 
     [Singleton] public static TikiRaverav main;

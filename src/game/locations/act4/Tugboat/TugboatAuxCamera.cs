@@ -9,9 +9,9 @@ public class TugboatAuxCamera : VexelBehavior
 
     protected override void LateUpdate()
     {
-        Camera main = Camera.Main, own = myCamera;
-        (own.fieldOfView, own.near, own.far) = (main.fieldOfView, main.near, main.far);
-        (own.orthographic, own.size, own.background, own.viewport) = (main.orthographic, main.size, main.background, main.viewport);
-        (own.order, own.clearMode, own.mask) = (depth, clearFlags, cullingMask);
+        Camera main = Camera.Main, auxCamera = myCamera;
+        (auxCamera.fieldOfView, auxCamera.near, auxCamera.far) = (main.fieldOfView, main.near, main.far);
+        (auxCamera.orthographic, auxCamera.size, auxCamera.background, auxCamera.viewport) = (main.orthographic, main.size, main.background, main.viewport);
+        (auxCamera.order, auxCamera.clearMode, auxCamera.mask) = (depth, clearFlags, cullingMask);
     }
 }

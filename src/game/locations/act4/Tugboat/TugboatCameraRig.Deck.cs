@@ -6,7 +6,7 @@ public partial class TugboatCameraRig
     float StraightEnd => hullExtentZ - turnRadius;
     float WidthRatio => hullExtentX / turnRadius;
 
-    bool OnStraight(float z) => side != 0 || MathF.Abs(z) < StraightEnd;
+    bool IsOnStraight(float z) => side != 0 || MathF.Abs(z) < StraightEnd;
     float GetSideX(float x) => side == 0 ? x : side * hullExtentX;
 
     /// <summary>Moves <paramref name="output"/> to the point of the deck line nearest to <paramref name="target"/>, facing away from the boat. Without an output, the target itself moves there.</summary>
@@ -19,7 +19,7 @@ public partial class TugboatCameraRig
             output = target;
             x /= WidthRatio;
         }
-        if (OnStraight(p.Z))
+        if (IsOnStraight(p.Z))
         {
             int s = Maths.Sign(p.Z);
             output.LocalPosition = p with { X = Maths.Sign(x) * hullExtentX };
@@ -35,13 +35,13 @@ public partial class TugboatCameraRig
     public Vector3 Clamp(Vector3 point)
     {
         float x = GetSideX(point.X);
-        if (OnStraight(point.Z)) return point with { X = Maths.Sign(x) * hullExtentX };
+        if (IsOnStraight(point.Z)) return point with { X = Maths.Sign(x) * hullExtentX };
         var (outward, centre) = GetOutwardDirection(point.X, point.Z);
         return new Vector3(hullExtentX * outward.X, point.Y, centre + outward.Z * turnRadius);
     }
 
     /// <summary>The direction away from the boat at a point of the deck line.</summary>
-    public Vector3 ClampDirection(Vector3 point) => OnStraight(point.Z)
+    public Vector3 ClampDirection(Vector3 point) => IsOnStraight(point.Z)
         ? new Vector3(Maths.Sign(GetSideX(point.X)) + 0.01f * Maths.Sign(point.Z), 0, 0)
         : GetOutwardDirection(point.X, point.Z).Direction;
 

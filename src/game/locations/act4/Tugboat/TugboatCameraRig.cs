@@ -3,12 +3,12 @@ namespace Clv;
 /// <summary>Moves the camera along the deck with the player, round bow and stern, always looking at the boat.</summary>
 public partial class TugboatCameraRig : VexelBehavior
 {
-    /// <summary>Of the point that follows the player, in metres and seconds.</summary>
+    /// <summary>Acceleration and top speed of <see cref="playerDamped"/>, in metres per second squared and per second.</summary>
     const float Acceleration = 2, TopSpeed = 2;
     /// <summary>Delay of the camera's rotation in seconds, and its limit in degrees per second.</summary>
     const float TurnTime = 0.5f, TurnSpeed = 30;
     const float ZoomAcceleration = 0.1f;
-    /// <summary>How many times faster the camera leaves the recording view than it enters it.</summary>
+    /// <summary>Multiplies the speed at which the camera leaves the recording view.</summary>
     const float RecordExitFactor = 3;
 
     [Singleton] public static TugboatCameraRig main;
@@ -17,7 +17,7 @@ public partial class TugboatCameraRig : VexelBehavior
     public Node player;
     /// <summary>Has the same transform as <see cref="playerClamped"/>, for components that turn characters towards the viewer.</summary>
     public Node characterAutoRotate;
-    /// <summary>The player's position on the deck line; a point that follows it along the line; the parent of the camera; and a copy of that one, whose collider makes actors offer their actions.</summary>
+    /// <summary>The player's position on the deck line; a point that follows it along the line; the parent of the camera; and a copy of that parent, whose collider makes actors offer their actions.</summary>
     public Node playerClamped, playerDamped, playerFinal, playerPseudo;
     public Node recordOverlay;
     /// <summary>Radius of the curves round bow and stern, in metres. At most <see cref="hullExtentZ"/>.</summary>
@@ -25,7 +25,7 @@ public partial class TugboatCameraRig : VexelBehavior
     public float hullExtentX = 1, hullExtentZ = 1;
     /// <summary>In degrees: inside the cabin, and on deck.</summary>
     public float minFov = 20, maxFov = 30;
-    /// <summary>How much further the camera looks down inside the cabin, in degrees.</summary>
+    /// <summary>Additional pitch of the camera inside the cabin, in degrees. Positive looks down.</summary>
     public float fovTilt;
     public float distance = 20;
     public float zoomSmoothing = 1, zoomMaxSpeed = 10, offsetSmoothing = 1, offsetMaxSpeed = 10;

@@ -15,10 +15,10 @@ public class TugboatDoor : VexelBehavior
         handleOffset = handle.LocalEuler.X;
     }
 
-    public void Open(MessageTask.Response done) => StartCoroutine(Opening(done));
-    public void Close(MessageTask.Response done) => StartCoroutine(Closing(done));
+    public void Open(MessageTask.Response done) => StartCoroutine(AnimateOpening(done));
+    public void Close(MessageTask.Response done) => StartCoroutine(AnimateClosing(done));
 
-    IEnumerator<Wait> Opening(MessageTask.Response done)
+    IEnumerator<Wait> AnimateOpening(MessageTask.Response done)
     {
         for (float t = 0; t < 1; TurnHandle(t = StepForward(t))) yield return null;
         for (float t = 0; t < 1;)
@@ -29,7 +29,7 @@ public class TugboatDoor : VexelBehavior
         done();
     }
 
-    IEnumerator<Wait> Closing(MessageTask.Response done)
+    IEnumerator<Wait> AnimateClosing(MessageTask.Response done)
     {
         for (float t = 1; t > 0; TurnDoor(t = StepBack(t))) yield return null;
         for (float t = 1; t > 0;)

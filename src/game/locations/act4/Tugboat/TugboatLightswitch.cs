@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Switches the brightness of all objects that a lamp lights. It turns on faster than it turns off.</summary>
+/// <summary>Switches the brightness of all objects that one lamp illuminates. The lamp turns on faster than it turns off.</summary>
 public class TugboatLightswitch : VexelBehavior
 {
     public string propertyName = "_Albedo";
@@ -10,8 +10,9 @@ public class TugboatLightswitch : VexelBehavior
     public List<Renderer> renderers = [];
 
     public float lightValue, lightTarget;
-    /// <summary>Refresh in every frame, because <see cref="additive"/> flickers: brightness that another light source adds.</summary>
+    /// <summary>Whether to refresh in every frame, for an <see cref="additive"/> that flickers.</summary>
     public bool continuous;
+    /// <summary>Brightness that another light source adds, from 0 to 1.</summary>
     public float additive;
 
     protected override void Start()

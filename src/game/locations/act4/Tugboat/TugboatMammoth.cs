@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The mechanical mammoth Wooly. She turns her head towards the player's side, and lifts her trunk now and then.</summary>
 public class TugboatMammoth : VexelBehavior
 {
-    /// <summary>Of the head, which moves from 0 to 1.</summary>
+    /// <summary>Acceleration and top speed of the head, whose position goes from 0 (port) to 1 (starboard).</summary>
     const float Acceleration = 0.01f, TopSpeed = 0.02f;
     /// <summary>Distance from the target at which a turn ends, and at which the next one begins.</summary>
     const float ArrivalThreshold = 0.05f, TurnThreshold = 0.1f;
@@ -14,7 +14,7 @@ public class TugboatMammoth : VexelBehavior
 
     public float trunkGestureDelayMin = 20, trunkGestureDelayMax = 40;
 
-    /// <summary>Look at <see cref="manualTime"/> instead of the player: 0 is port, 1 starboard.</summary>
+    /// <summary>Whether the head turns to <see cref="manualTime"/> instead of the player. 0 is port, 1 starboard.</summary>
     public bool manual;
     public float manualTime = 0.5f;
     public ClipState pivot;

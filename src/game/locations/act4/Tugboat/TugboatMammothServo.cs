@@ -1,13 +1,13 @@
 namespace Clv;
 
-/// <summary>One joint of the mammoth. It trembles while it moves, and sometimes emits sparks.</summary>
+/// <summary>One joint of the mammoth. It jitters while it moves, and sometimes emits sparks.</summary>
 public class TugboatMammothServo : VexelBehavior
 {
-    /// <summary>The least trembling that can cause a spark, and a factor on <see cref="sparkInterval"/>.</summary>
+    /// <summary>Minimum jitter that can cause a spark, and a factor on <see cref="sparkInterval"/>.</summary>
     const float MinSparkJitter = 0.45f, SparkIntervalScale = 0.25f;
 
     public float speed = 4, sparkInterval = 4;
-    /// <summary>Largest trembling, in degrees.</summary>
+    /// <summary>Largest jitter, in degrees.</summary>
     public Vector3 eulerAmplitude;
     /// <summary>Whether the joint also swings with the boat.</summary>
     public bool swing;
@@ -27,7 +27,7 @@ public class TugboatMammothServo : VexelBehavior
         sparks = [.. node.Children.Select(child => child.Get<TugboatSpark>()).Where(spark => spark.Exists())];
     }
 
-    /// <summary>Adds trembling and swinging to the pose. Call it after the clips: they write the whole pose again in the next frame.</summary>
+    /// <summary>Adds jitter and swing to the pose. Call this method after the clips, which write the whole pose again in the next frame.</summary>
     public void ManualUpdate()
     {
         if (Clock.Delta == 0 || noise == null) return;

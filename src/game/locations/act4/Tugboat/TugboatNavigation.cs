@@ -15,8 +15,8 @@ public class TugboatNavigation : VexelBehavior
 
     public void OnUsedDeckDoor()
     {
-        bool inside = GameStateManager.CheckCondition("temp:tugboat-inside");
-        foreach (var target in deckNavTargets) target.Active = !inside;
-        foreach (var target in insideNavTargets) target.Active = inside;
+        bool isInside = GameStateManager.CheckCondition("temp:tugboat-inside");
+        foreach (var target in deckNavTargets) target.Active = !isInside;
+        foreach (var target in insideNavTargets) target.Active = isInside;
     }
 }

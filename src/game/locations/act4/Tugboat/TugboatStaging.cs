@@ -20,7 +20,7 @@ public partial class TugboatStaging : VexelBehavior
     public bool intro, interior;
     public float introBlend, introBlendTarget, introBlendVelocity;
     public float mistTime, mistSpeed = 1, mistSpeedTarget = 1, mistSpeedVelocity;
-    /// <summary>Where the hull begins to open. Without it, at the player.</summary>
+    /// <summary>The node at which the hull begins to open. If empty, it begins at the player.</summary>
     public Node peelOrigin;
     public Vector3 playerPosition, playerVelocity;
     public List<NavAgent> agents = [];

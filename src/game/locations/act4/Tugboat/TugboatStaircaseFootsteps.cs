@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Plays different footsteps on stairs than on the floors at both ends.</summary>
 public class TugboatStaircaseFootsteps : VexelBehavior
 {
-    /// <summary>The least slope that counts as stairs, in degrees.</summary>
+    /// <summary>Minimum slope of stairs, in degrees.</summary>
     const float MinStairPitch = 15;
 
     public string stairFootstepsName = "", normalFootstepsName = "";

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>The light of the television on the room.</summary>
 public class TugboatTvGlow : ScreenLight
 {
-    /// <summary>How much of its brightness is added to the objects of the light switch.</summary>
+    /// <summary>Fraction of the screen's brightness that is added to the objects of the light switch.</summary>
     const float LightswitchFactor = 0.25f;
 
     public bool on;

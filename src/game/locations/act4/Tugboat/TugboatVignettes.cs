@@ -15,7 +15,7 @@ public class TugboatVignettes : VexelBehavior
     [Singleton] public static TugboatVignettes main;
 
     public List<Vignette> vignettes = [];
-    /// <summary>For debugging: this vignette, whatever the story has reached.</summary>
+    /// <summary>For debugging: starts this vignette regardless of the story.</summary>
     public string debugVignette = "";
     public Vignette vignette;
     public readonly Dictionary<string, Vignette> vignetteByName = [];
@@ -30,7 +30,7 @@ public class TugboatVignettes : VexelBehavior
         GameStateManager.SetGameVar("temp:tugboat-side", "any", true);
         string name = GameStateManager.GetGameVar("tugboat-vignette").ToString();
         if (DebugManager.Debug && debugVignette != "") name = debugVignette;
-        // Fall back to the first one: without a running vignette the player could never leave the boat.
+        // Fall back to the first vignette: without a running vignette the player could never leave the boat.
         if (!vignetteByName.TryGetValue(name, out vignette))
         {
             Log.Error("tugboat vignette not found: " + name);

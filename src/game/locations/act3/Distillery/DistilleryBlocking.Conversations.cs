@@ -10,13 +10,13 @@ public partial class DistilleryBlocking
 
     /// <summary>Whether the characters are moved into position when a conversation starts.</summary>
     public bool tourBlocking;
-    /// <summary>Whether that has been done for the current conversation.</summary>
+    /// <summary>Whether the characters have been moved for the current conversation.</summary>
     public bool tourBlockingApplied;
 
     static string ActiveActionName => Actor.current.OrNull()?.activeAction.OrNull()?.action ?? "";
     bool CanPositionCharacters => tourBlocking && Actor.current.Exists() && vidizazovIsPlayer;
 
-    /// <summary>Positions the characters for workers and asides before the conversation starts. <see cref="OnStartConversation"/> does it for all others.</summary>
+    /// <summary>Positions the characters before conversations with workers and before asides. <see cref="OnStartConversation"/> positions them for all other conversations.</summary>
     void OnActorStartConversation()
     {
         if (!CanPositionCharacters || tourBlockingApplied) return;

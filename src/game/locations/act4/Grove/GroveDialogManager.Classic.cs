@@ -1,15 +1,15 @@
 namespace Clv;
 
-// In the Classic style, both texts are shown on two cards of one frame. The side on which the pointer is has the focus.
+// In the Classic style, one window shows both texts, each on a card. The text on the pointer's side of the screen has the focus.
 public partial class GroveDialogManager
 {
-    const int minColumns = 12;
+    const int MinColumns = 12;
     /// <summary>Fraction of the screen height that the texts may fill, so that the characters below stay visible.</summary>
-    const float maxTextHeight = 0.55f;
+    const float MaxTextHeight = 0.55f;
 
     (int rows, int columns) preferredSize;
 
-    bool isClassic => leftConversation is ClassicGroveConversation;
+    bool IsClassic => leftConversation is ClassicGroveConversation;
     static TextArea GetTextArea(BaseConversation conversation) => ((ClassicGroveConversation)conversation).area;
 
     void StartClassic()
@@ -24,17 +24,17 @@ public partial class GroveDialogManager
     /// <summary>Fits both texts into half the screen's width: fewer columns, and more rows in exchange.</summary>
     public void ScalingAdjustments()
     {
-        // The texts do not exist before the conversations have started.
-        if (!isClassic || GetTextArea(leftConversation) == null) return;
+        // The text areas do not exist before the conversations have started.
+        if (!IsClassic || GetTextArea(leftConversation) == null) return;
         var ui = uiClassic;
         ui.glyphSize = ((ClassicGroveConversation)leftConversation).GlyphSize;
         ui.columns = preferredSize.columns + 1;
         do
         {
             ui.columns--;
-            ui.rows = Math.Min(preferredSize.rows * preferredSize.columns / ui.columns, (int)(View.height * maxTextHeight / ui.glyphSize.Y) - 1);
+            ui.rows = Math.Min(preferredSize.rows * preferredSize.columns / ui.columns, (int)(View.height * MaxTextHeight / ui.glyphSize.Y) - 1);
         }
-        while (ui.columns > minColumns && ui.GetCardReach(ui.columns, ui.rows) > Camera.Main.aspect / 2);
+        while (ui.columns > MinColumns && ui.GetCardReach(ui.columns, ui.rows) > Camera.Main.aspect / 2);
         foreach (var textArea in new[] { GetTextArea(leftConversation), GetTextArea(rightConversation) })
         {
             if (textArea.width == ui.columns && textArea.height == ui.rows) continue;
@@ -54,7 +54,7 @@ public partial class GroveDialogManager
     /// <summary>Aligns both texts with the top of their cards, whatever their height.</summary>
     public void TopAnchorText()
     {
-        if (!isClassic) return;
+        if (!IsClassic) return;
         AnchorText(leftConversation, uiClassic.leftTextAnchor);
         AnchorText(rightConversation, uiClassic.rightTextAnchor);
 
