@@ -51,27 +51,21 @@ public class BarTests : PlayerStage
     public void ClassicStyleHighlightsAndSelectsOneOption()
     {
         GameSettings.main.epoch = Epoch.Classic;
-        try
-        {
-            StartSong();
-            Devices.Mouse.position = new Vector2(5, 5);
-            Devices.Mouse.delta = new Vector2(1, 0);
-            Assert.True(RecordUntil(() => IsAwaitingChoice, 20));
-            Record(1);
-            var buttons = Stage.All<VodizuvLyricsClassic>()[0].optionButtons;
-            bool[] Highlighted() => [.. buttons.Select(b => b.text.colour == ColorTheme.focus)];
-            Assert.Equal([true, false, false], Highlighted());
-            Song.OnGamepadCycle(1);
-            Stage.Step();
-            Assert.Equal([false, true, false], Highlighted());
-            TapOption("verse-1-3");
-            Assert.Equal("verse-1-3", Song.selectedOption);
-            Record(1);
-            Assert.False(buttons.Count > 0 || Hint.current.Exists());
-        }
-        finally
-        {
-        }
+        StartSong();
+        Devices.Mouse.position = new Vector2(5, 5);
+        Devices.Mouse.delta = new Vector2(1, 0);
+        Assert.True(RecordUntil(() => IsAwaitingChoice, 20));
+        Record(1);
+        var buttons = Stage.All<VodizuvLyricsClassic>()[0].optionButtons;
+        bool[] Highlighted() => [.. buttons.Select(b => b.text.colour == ColorTheme.focus)];
+        Assert.Equal([true, false, false], Highlighted());
+        Song.OnGamepadCycle(1);
+        Stage.Step();
+        Assert.Equal([false, true, false], Highlighted());
+        TapOption("verse-1-3");
+        Assert.Equal("verse-1-3", Song.selectedOption);
+        Record(1);
+        Assert.False(buttons.Count > 0 || Hint.current.Exists());
     }
 
     [Fact]
