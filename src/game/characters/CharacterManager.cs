@@ -6,7 +6,7 @@ public partial class CharacterManager : VexelBehavior
     /// <summary>Maximum distance between a requested position and the navigation mesh, in metres.</summary>
     const float MaxGroundDistance = 10;
 
-    /// <summary>What others look at when they look at this character.</summary>
+    /// <summary>The node that other characters look at when they look at this one.</summary>
     public Node focus;
     /// <summary>Distance to the target at which a move is complete, in metres.</summary>
     public float minDistance = 0.5f;

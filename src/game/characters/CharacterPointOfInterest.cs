@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Turns a character's head towards points of interest, on top of its clips.</summary>
 public partial class CharacterPointOfInterest : VexelBehavior
 {
-    /// <summary>Only looks at things while the character is visible.</summary>
+    /// <summary>The character only looks at points of interest while it is visible.</summary>
     public bool onlyWhenVisible;
     /// <summary>Only looks at the given target, and ignores points of interest nearby.</summary>
     public bool manual;

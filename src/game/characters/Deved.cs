@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The dog Deved: walks like a cat, wags its tail and follows interesting things with its eyes.</summary>
+/// <summary>The dog Deved: walks like a cat, wags its tail and looks at points of interest.</summary>
 public class Deved : VexelBehavior
 {
     public Node model;
@@ -15,7 +15,7 @@ public class Deved : VexelBehavior
     /// <summary>Maximum rotation of the head, in degrees.</summary>
     public float maxDeltaAngle = 60;
     public float followSpeed = 8;
-    /// <summary>Time in seconds to start or stop looking at something.</summary>
+    /// <summary>Smoothing time when the dog starts or stops looking at a target, in seconds.</summary>
     public float engageSmoothing = 0.5f;
 
     public Tetrapod pod;

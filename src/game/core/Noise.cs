@@ -25,7 +25,7 @@ public static class NoiseUtil
         return samples;
     }
 
-    /// <summary>The sample index of a coordinate, and the fraction up to the next one. Rounds towards 0, also below it.</summary>
+    /// <summary>Returns the sample index of a coordinate, and the fraction up to the next sample. Rounds towards 0, also for negative coordinates.</summary>
     internal static int Cell(double coordinate, int resolution, out float fraction)
     {
         double position = coordinate % 1 * resolution;
@@ -35,7 +35,7 @@ public static class NoiseUtil
     }
 }
 
-/// <summary>Smooth random values that repeat after every whole number, for wobble, flicker and drift. An instance that outlives its scene needs a generator of its <paramref name="random"/>: drawing from <see cref="SharedRandom"/> would change the random numbers of the scene that happens to create it.</summary>
+/// <summary>Smooth random values that repeat after every whole number, for wobble, flicker and drift. An instance that outlives its scene needs its own <paramref name="random"/> generator: drawing from <see cref="SharedRandom"/> would change the random numbers of the scene that happens to create it.</summary>
 public sealed class Noise1(int size, Random random = null)
 {
     public readonly int size = size;

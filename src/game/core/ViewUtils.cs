@@ -37,7 +37,7 @@ public static class CameraExt
         return Camera.Frustum(center.X - half.X, center.X + half.X, center.Y - half.Y, center.Y + half.Y, near, far);
     }
 
-    /// <summary>Copies position, projection and background of another camera, and all its layers but the Classic screen.</summary>
+    /// <summary>Copies position, projection and background of another camera, and all its layers except the Classic screen.</summary>
     public static void CopyViewFrom(this Camera camera, Camera other)
     {
         camera.node.SetPositionAndRotation(other.node.Position, other.node.Rotation);

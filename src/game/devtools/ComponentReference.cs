@@ -21,7 +21,7 @@ public static partial class ComponentReference
             .Where(type => $"{type.Name} {Summary(type)}".Contains(text, StringComparison.OrdinalIgnoreCase)).OrderBy(type => type.Name, StringComparer.Ordinal).Select(Describe);
     }
 
-    /// <summary>The compiler writes them beside the assemblies. Published builds do not contain them.</summary>
+    /// <summary>Reads the summaries that the compiler writes beside the assemblies. Published builds do not contain them.</summary>
     static void ReadSummaries()
     {
         foreach (string assembly in TypeRegistry.All.Select(type => type.Assembly.GetName().Name).Distinct())

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Opens any moment of the story in three steps: act, scene, bookmark.</summary>
+// Opens any moment of the story in three steps: act, scene, bookmark.
 public partial class DebugBar
 {
     List<DebugBookmark> bookmarks;

@@ -19,7 +19,7 @@ public interface ITypewriterBuffer
 public abstract partial class BaseConversation : VexelBehavior
 {
     public Dictionary<string, DialogScene> scenes { get; protected set; } = [];
-    /// <summary>Events that are triggered at the end, separated by ",".</summary>
+    /// <summary>Events that are raised at the end, separated by ",".</summary>
     public string endingEvent = "";
     public string endButtonText { get; protected set; } = "";
     public DialogScene currentScene { get; protected set; }
@@ -102,7 +102,7 @@ public abstract partial class BaseConversation : VexelBehavior
         endButtonText = DialogManager.DEFAULT_END_BUTTON_TEXT;
         yield return StartCoroutine(AnimateOpening());
 
-        // Don't share a failure: a scene that cannot be shown must end the conversation instead of keeping the player in it.
+        // Settled ignores exceptions: a scene that cannot be shown must end the conversation instead of keeping the player in it.
         yield return StartCoroutine(PlayScenes()).Settled;
 
         yield return StartCoroutine(ShowEndConversationButton());

@@ -136,7 +136,7 @@ public static class DialogSpecialNodes
     public static string Node_SportsStatus(XmlNode node) => LocManager.main.Loc(ByPoints(statuses, "gas-station-computer-sports-forest-points"));
     public static string Node_SportsAffect(XmlNode node) => LocManager.main.Loc(ByPoints(affects, "gas-station-computer-sports-bar-points"));
 
-    /// <summary>Points outside the table, also below it, select the last entry.</summary>
+    /// <summary>Points outside the table, including negative ones, select the last entry.</summary>
     static T ByPoints<T>(T[] table, string variable)
     {
         int points = GameStateManager.GetGameVar(variable).ToInteger();

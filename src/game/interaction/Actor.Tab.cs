@@ -1,6 +1,5 @@
 namespace Clv;
 
-// The actor's tab.
 public partial class Actor
 {
     /// <summary>Hides the tabs of all actors.</summary>
@@ -15,7 +14,7 @@ public partial class Actor
     public List<ActorLabel> labels = [];
     /// <summary>Hides the tab of this actor.</summary>
     public bool suppress;
-    /// <summary>Whether the tracked character or object is currently not there, and therefore not available.</summary>
+    /// <summary>Whether the tracked character or object is inactive, so that its actions are not available.</summary>
     bool isTrackInactive => track is { ActiveInScene: false };
 
     public IActorTab tab;

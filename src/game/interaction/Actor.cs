@@ -18,7 +18,7 @@ public partial class Actor : VexelBehavior
     public static Actor current, last;
     public static string playerTag = "Player", markerTag = "Marker";
 
-    /// <summary>The tab follows this node, and characters look at it. The actor itself if not set.</summary>
+    /// <summary>The tab follows this node, and characters look at it. If not set, the actor itself is used.</summary>
     public Node track;
     /// <summary>The actor moves with this node.</summary>
     public Node follow;

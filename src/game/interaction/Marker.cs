@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The destination of the player character. Whatever takes control of the player locks it.</summary>
+/// <summary>The destination of the player character. Code that takes control of the player character locks the marker.</summary>
 public partial class Marker : VexelBehavior
 {
     /// <summary>A follower stops within the distance that it covers in this time, in seconds.</summary>

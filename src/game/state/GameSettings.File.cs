@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>The settings file: one line for each setting, by name.</summary>
+// The settings file: one line for each setting, by name.
 public partial class GameSettings
 {
     sealed record Setting(string Name, Func<string> Write, Action<string> Read);

@@ -2,7 +2,7 @@ using static Clv.GameStateManager;
 
 namespace Clv;
 
-/// <summary>Repairs saves of older versions, which lack the data for their title and some variables that were added later.</summary>
+// Repairs saves of older versions, which lack the data for their title and some variables that were added later.
 public partial class SaveGame
 {
     static readonly (string condition, string variable)[] riverLog =

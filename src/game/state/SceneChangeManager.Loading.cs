@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Turns the screen black, fades out the sound and loads the next scene.</summary>
+// Turns the screen black, fades out the sound and loads the next scene.
 public partial class SceneChangeManager
 {
     static CameraFader Fader => Cameras.Main?.Get<CameraFader>();

@@ -61,7 +61,7 @@ sealed class SceneCheck : IContentCheck
         story.CheckUsage();
     }
 
-    /// <summary>A tag has to be used somewhere: in code, in a field or in a script.</summary>
+    /// <summary>Reports tags that neither code nor a field nor a script uses.</summary>
     static void CheckTags(SceneNames names, List<TextAsset> scripts)
     {
         var known = GetTexts()

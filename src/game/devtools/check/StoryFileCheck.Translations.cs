@@ -97,7 +97,7 @@ sealed partial class StoryFileCheck
         }
     }
 
-    /// <summary>The same for the titles of scenes and the names of speakers.</summary>
+    /// <summary>Reports titles of scenes and names of speakers that cannot be translated, and suggests the next free identifier.</summary>
     void CheckTableTids(TextAsset file, HashSet<string> usedTids)
     {
         foreach (Match entry in NamedEntry().Matches(file.text))

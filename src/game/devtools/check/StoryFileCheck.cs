@@ -90,7 +90,7 @@ sealed partial class StoryFileCheck(StoryNames story)
             story.Report(GetLocation(file, duplicate.Key), $"\"{duplicate.Key}\" is defined twice");
     }
 
-    /// <summary>Checks shaders and values of materials. Only the shaders and the code know which ones exist.</summary>
+    /// <summary>Checks the shaders of materials and the values that they set. Valid values are those that any shader or the code mentions.</summary>
     void CheckMaterials()
     {
         const string Folder = "Shaders/", Ending = ".glsl";

@@ -5,10 +5,7 @@ public static class CharacterMovementExtensions
 {
     const float MinProgress = 0.1f;
 
-    /// <summary>
-    /// Walks to a place, turns like it, and ends. A character who gets no nearer for <paramref name="timeout"/> seconds is moved there directly, so that the scene can continue.
-    /// A character who has been sent elsewhere in the meantime is left alone.
-    /// </summary>
+    /// <summary>Moves a character to the position and direction of a node, and ends on arrival. A character that gets no closer for <paramref name="timeout"/> seconds is moved there directly, so that the scene can continue. A character that has been sent elsewhere in the meantime is left alone.</summary>
     public static IEnumerator<Wait> MoveToAndWait(this CharacterManager character, Node place, float timeout = 4)
     {
         bool arrived = false;
