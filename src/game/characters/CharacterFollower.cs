@@ -79,10 +79,10 @@ public partial class CharacterFollower : VexelBehavior
         }
 
         bool keepsPosition = state != CharacterFollowerState.Avoiding && UpdateReservedPosition();
-        float left = agent.remainingDistance, progress = lastDistance - left;
-        lastDistance = left;
+        float remainingDistance = agent.remainingDistance, progress = lastDistance - remainingDistance;
+        lastDistance = remainingDistance;
         // Followers with destinations close to each other would keep pushing each other away while walking on the spot.
-        if (speed <= MinWalkingSpeed && left > 0 && left <= agent.radius && progress < agent.desiredVelocity.Length() / 2 * Clock.Delta)
+        if (speed <= MinWalkingSpeed && remainingDistance > 0 && remainingDistance <= agent.radius && progress < agent.desiredVelocity.Length() / 2 * Clock.Delta)
         {
             agent.ClearPath();
             state = CharacterFollowerState.Idling;

@@ -52,12 +52,12 @@ public partial class CharacterPointOfInterest : VexelBehavior
 
     void OnTriggerStay(Collider other)
     {
-        if (manual || other.node.GetInParents<CharacterPointOfInterest>() == this || PriorityOf(other.node) is not (> -2 and var priority) || PriorityOf(poi) >= priority) return;
+        if (manual || other.node.GetInParents<CharacterPointOfInterest>() == this || GetPriority(other.node) is not (> -2 and var priority) || GetPriority(poi) >= priority) return;
         poi = other.node;
         poiPriority = priority;
     }
 
-    static int PriorityOf(Node interest) => interest.OrNull()?.tag switch
+    static int GetPriority(Node interest) => interest.OrNull()?.tag switch
     {
         "PointOfInterestLow" => -1,
         "PointOfInterest" => 0,

@@ -80,9 +80,9 @@ public class Deved : VexelBehavior
         worldLookDirection = model.DirectionToWorld(localLookDirection);
 
         var lookTarget = neck.Position + worldLookDirection;
-        float before = neck.LocalEuler.X;
+        float previousAngle = neck.LocalEuler.X;
         AimBone(neck, lookTarget, 0.5f * poiInfluenceActual);
-        float bendAngle = Rotations.DeltaAngle(before, neck.LocalEuler.X);
+        float bendAngle = Rotations.DeltaAngle(previousAngle, neck.LocalEuler.X);
         // The neck bends further downwards than upwards, and its skin folds.
         if (bendAngle > 0) neck.Rotate(Axis.Right, bendAngle);
         neckFold.Rotate(Axis.Right, bendAngle);

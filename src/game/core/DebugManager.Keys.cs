@@ -66,9 +66,9 @@ public partial class DebugManager
     /// <summary>Runs the command when both buttons are held, and not again before one of them is released.</summary>
     static void RunWhenBothPressed(NewInputButton left, NewInputButton right, ref bool toggled, Action command)
     {
-        bool held = left.IsPressed && right.IsPressed;
-        if (held && !toggled) command();
-        toggled = held;
+        bool areBothHeld = left.IsPressed && right.IsPressed;
+        if (areBothHeld && !toggled) command();
+        toggled = areBothHeld;
     }
 
     // ---- key combinations

@@ -9,7 +9,7 @@ public partial class DebugBar
 
     string BookmarkPath => "/ " + string.Join(" / ", new[] { actData?.shortActName, sceneData?.sceneName }.Where(name => name != null));
 
-    IEnumerable<DebugEntry> BookmarkEntries()
+    IEnumerable<DebugEntry> GetBookmarkEntries()
     {
         bookmarks ??= LoadBookmarks();
         if (actData == null) return GameStateManager.manifest.acts.OrderBy(a => a.order < 0 ? int.MaxValue : a.order)

@@ -7,7 +7,7 @@ public partial class DebugInfo
 {
     const string PropertyColour = "<color=#c9fff1>", ScriptColour = "<color=#ffebab>";
 
-    IEnumerable<string> Lines()
+    IEnumerable<string> GetLines()
     {
         yield return UpdateFps();
         yield return "";

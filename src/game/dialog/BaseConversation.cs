@@ -233,12 +233,12 @@ public abstract partial class BaseConversation : VexelBehavior
 
     public bool ShouldShowMoreButtonNext(DialogScene scene, List<DialogLine> activeLines, DialogLine line)
     {
-        bool last = line == activeLines[^1];
+        bool isLastLine = line == activeLines[^1];
         if (IsLastLineInConversation(line, activeLines, scene)) return false;
-        if (last && DialogManager.main.AnyValidOptions(scene.options)) return false;
+        if (isLastLine && DialogManager.main.AnyValidOptions(scene.options)) return false;
         if (!line.pause || line.hasHyperLinks) return false;
         // The scene waits for its condition instead of the player.
-        return !last || string.IsNullOrEmpty(scene.waitForCondition);
+        return !isLastLine || string.IsNullOrEmpty(scene.waitForCondition);
     }
 
     public bool IsLastLineInConversation(DialogLine line, List<DialogLine> activeLines, DialogScene scene) =>

@@ -73,8 +73,8 @@ public partial class Actor
         tab.SetLocking(locking);
         tab.SetRestPlacement(rest);
         delayTime = MathF.Min(delay, delayTime + Clock.Delta);
-        bool talking = DialogManager.main.Exists() && DialogManager.main.dialogRunning;
-        if (suppress || suppressAll || isTrackInactive || closeEmptyTab || talking || current.Exists() || CameraCutaway.current.Exists()) tab.Close();
+        bool inConversation = DialogManager.main.Exists() && DialogManager.main.dialogRunning;
+        if (suppress || suppressAll || isTrackInactive || closeEmptyTab || inConversation || current.Exists() || CameraCutaway.current.Exists()) tab.Close();
         else if (!tabEnabled)
         {
             if (tab.GetOpenedState()) tab.Close();

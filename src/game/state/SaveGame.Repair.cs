@@ -51,7 +51,7 @@ public partial class SaveGame
         else if (CheckCondition("one:act-one-finished")) MigrateSaveTitleDataBeforeAct(6, "gallery-hours");
         else if (CheckCondition("one:act-one-started")) MigrateSaveTitleDataMidAct(1, "one");
         else return false;
-        SetGameVar("none:save-timestamp", TimeStamp());
+        SetGameVar("none:save-timestamp", GetTimestamp());
         SetGameVar("none:blank", false);
         return true;
     }

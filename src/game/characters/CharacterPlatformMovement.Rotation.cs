@@ -105,8 +105,8 @@ public partial class CharacterPlatformMovement
         }
         var platformPosition = platform.PointToPlatformSpace(a.node.Position);
         if (platform != previous) platformDelta = platformPosition - node.Position;
-        float left = platformDelta.Length(), step = PlatformCatchUpSpeed * Clock.Delta;
-        platformDelta = left <= step ? default : platformDelta * (1 - step / left);
+        float remainingDistance = platformDelta.Length(), step = PlatformCatchUpSpeed * Clock.Delta;
+        platformDelta = remainingDistance <= step ? default : platformDelta * (1 - step / remainingDistance);
         node.Position = platformPosition - platformDelta;
         var forward = platform.DirectionToPlatformSpace(a.node.Forward);
         node.Rotation = (platform.lockUpAxis
