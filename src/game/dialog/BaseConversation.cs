@@ -264,7 +264,7 @@ public abstract partial class BaseConversation : VexelBehavior
         EventManager.TriggerEventSafely("dialog-hidden");
     }
 
-    /// <summary>Ends everything but the window.</summary>
+    /// <summary>Ends the conversation, but does not close its window yet.</summary>
     protected void FinishConversation(bool debug)
     {
         DebugManager.Log("Ending conversation.", DebugMask.Dialog);
