@@ -21,7 +21,7 @@ public class AudioEventManager : VexelBehavior
 
     protected override void Create()
     {
-        // A scene may have several of these components. The first one has the clips of all.
+        // A scene may have several of these components. The first of them manages the clips of all.
         if (main != this) main.clips.AddRange(clips);
     }
 

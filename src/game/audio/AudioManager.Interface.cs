@@ -1,6 +1,6 @@
 namespace Clv;
 
-// The sounds of menus, tabs and links share one source. Cooldowns keep quick repetitions from rattling.
+// The sounds of menus, tabs and links share one source. Cooldowns prevent rapid repetition.
 public partial class AudioManager
 {
     const float interfaceVolume = 0.25f;

@@ -41,7 +41,7 @@ public class CameraActor : VexelBehavior
     public void CascadeUpdate()
     {
         if (!enabled) return;
-        bool nearHint = hintActive && Vector3.Distance(hint.node.Position, node.Position) < minDistance;
+        bool isNearHint = hintActive && Vector3.Distance(hint.node.Position, node.Position) < minDistance;
         var desiredPosition = FindDesiredPosition();
         if (immediate)
         {
@@ -52,7 +52,7 @@ public class CameraActor : VexelBehavior
 
         float limit = holdsFraming ? minSpeed : maxSpeed;
         target = Motion.MoveTowards(target, desiredPosition, limit * Clock.Delta);
-        if (holdsFraming && !nearHint || !WithinBounds(desiredPosition)) following = true;
+        if (holdsFraming && !isNearHint || !WithinBounds(desiredPosition)) following = true;
         else if (!following)
         {
             velocity = default;

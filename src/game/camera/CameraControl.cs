@@ -30,8 +30,8 @@ public class CameraControl : VexelBehavior, IComparable<CameraControl>
     protected override void Update()
     {
         if (!isBlending) return;
-        float left = (1 - blendTime) * blendDuration;
-        blendTime = left <= Clock.Delta ? 1 : blendTime + Clock.Delta / blendDuration;
+        float remainingTime = (1 - blendTime) * blendDuration;
+        blendTime = remainingTime <= Clock.Delta ? 1 : blendTime + Clock.Delta / blendDuration;
         weight = Lerp.EaseInOut(blendFrom, blendTo, blendTime);
         isBlending = blendTime < 1;
     }

@@ -4,7 +4,7 @@ namespace Clv;
 public class CameraDriver : VexelBehavior
 {
     public CameraRig rig;
-    /// <summary>Defines the camera's up direction. World up if not set.</summary>
+    /// <summary>Defines the camera's up direction. If not set, the world's up direction is used.</summary>
     public Node upTransform;
     /// <summary>Whether a <see cref="Cascade"/> updates this component, after the nodes that the views depend on.</summary>
     public bool cascaded;

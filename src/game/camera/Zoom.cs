@@ -82,9 +82,9 @@ public partial class Zoom : VexelBehavior
     }
 
     /// <summary>Distance between the first two fingers, in half screen heights.</summary>
-    public static float GetTouchDelta() => Devices.Touches.Count < 2 ? 0 : Vector2.Distance(Finger(0), Finger(1));
+    public static float GetTouchDelta() => Devices.Touches.Count < 2 ? 0 : Vector2.Distance(GetFingerPosition(0), GetFingerPosition(1));
 
-    static Vector2 Finger(int i) => ToUnits(Devices.Touches[i].position);
+    static Vector2 GetFingerPosition(int i) => ToUnits(Devices.Touches[i].position);
     static Vector2 ToUnits(Vector2 pixel) => ViewboxUtility.ToViewboxCoords(pixel / new Vector2(Devices.Display.Width, Devices.Display.Height));
 
     public static float ApplyTouchDeltaToScale(float touchDelta, float scale) => scale - touchDelta * scale * GetScaleFactor(scale);
@@ -143,12 +143,12 @@ public partial class Zoom : VexelBehavior
         {
             if (count == 1)
             {
-                center = Finger(0);
+                center = GetFingerPosition(0);
                 diameter = locked ? diameterAverage : 1;
             }
             else
             {
-                center = (Finger(0) + Finger(1)) / 2;
+                center = (GetFingerPosition(0) + GetFingerPosition(1)) / 2;
                 diameter = GetTouchDelta();
             }
             // A second finger must not make the image jump.

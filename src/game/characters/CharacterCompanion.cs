@@ -26,7 +26,7 @@ public class CharacterCompanion : VexelBehavior
         if (manager.Exists() && target.Exists()) manager.Follow(target);
     }
 
-    /// <summary>Returns a character and everyone who currently accompanies it.</summary>
+    /// <summary>Returns a character and the companions who currently follow it.</summary>
     public static CharacterManager[] GetParty(CharacterManager character) =>
         [character, .. Stage.All<CharacterCompanion>().Where(c => c.IsActiveAndEnabled && c.target == character).Select(c => c.manager ?? c.Get<CharacterManager>())];
 }

@@ -5,7 +5,7 @@ public enum CharacterFollowerState { Idling, Following, Avoiding, Turning }
 /// <summary>Makes a character stay near another one: it catches up, steps aside, turns towards the other one and looks in the same direction.</summary>
 public partial class CharacterFollower : VexelBehavior
 {
-    /// <summary>A slower target is standing, in metres per second.</summary>
+    /// <summary>Speed below which the target counts as standing, in metres per second.</summary>
     const float MinWalkingSpeed = 0.01f;
     /// <summary>The follower turns around for a target further behind than this, in degrees.</summary>
     const float BehindAngle = 120;
@@ -79,10 +79,10 @@ public partial class CharacterFollower : VexelBehavior
         }
 
         bool keepsPosition = state != CharacterFollowerState.Avoiding && UpdateReservedPosition();
-        float left = agent.remainingDistance, progress = lastDistance - left;
-        lastDistance = left;
-        // Followers with destinations close to each other would push each other away for ever, and tread on the spot.
-        if (speed <= MinWalkingSpeed && left > 0 && left <= agent.radius && progress < agent.desiredVelocity.Length() / 2 * Clock.Delta)
+        float remainingDistance = agent.remainingDistance, progress = lastDistance - remainingDistance;
+        lastDistance = remainingDistance;
+        // Followers with destinations close to each other would keep pushing each other away while walking on the spot.
+        if (speed <= MinWalkingSpeed && remainingDistance > 0 && remainingDistance <= agent.radius && progress < agent.desiredVelocity.Length() / 2 * Clock.Delta)
         {
             agent.ClearPath();
             state = CharacterFollowerState.Idling;

@@ -81,10 +81,10 @@ public class CharacterLedgeMovement : VexelBehavior
         startPosition += outward * 0.1f;
         SetAgentMovement(false);
         agent.velocity = default;
-        bool above = MathF.Abs(node.Position.Y - startPosition.Y) < MathF.Abs(node.Position.Y - endPosition.Y);
-        PrepareClip(above ? dropState : jumpState, 0);
-        endRotation = Rotations.LookRotation(above ? outward : -outward) ?? startRotation;
-        state = above ? State.PreDrop : State.PreJump;
+        bool isAtTop = MathF.Abs(node.Position.Y - startPosition.Y) < MathF.Abs(node.Position.Y - endPosition.Y);
+        PrepareClip(isAtTop ? dropState : jumpState, 0);
+        endRotation = Rotations.LookRotation(isAtTop ? outward : -outward) ?? startRotation;
+        state = isAtTop ? State.PreDrop : State.PreJump;
     }
 
     /// <summary>An agent that cannot move keeps its link until <see cref="ReturnToAgent"/> completes it.</summary>

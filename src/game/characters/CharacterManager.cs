@@ -6,7 +6,7 @@ public partial class CharacterManager : VexelBehavior
     /// <summary>Maximum distance between a requested position and the navigation mesh, in metres.</summary>
     const float MaxGroundDistance = 10;
 
-    /// <summary>What others look at when they look at this character.</summary>
+    /// <summary>The node that other characters look at when they look at this one.</summary>
     public Node focus;
     /// <summary>Distance to the target at which a move is complete, in metres.</summary>
     public float minDistance = 0.5f;
@@ -143,7 +143,7 @@ public partial class CharacterManager : VexelBehavior
     {
         if (platform != null) (platform.idleFactor, platform.earlyStopDistance) = (1, movingToDestination ? minDistance : 0);
         if (!agent.IsActiveAndEnabled) Reset();
-        agent.isStopped = Actor.KeepsTabDuringConversation(this);
+        agent.isStopped = Actor.MustStayForConversation(this);
         if (stayAtTarget && DistanceTo(targetPosition) > minDistance) isMoving = movingToDestination = true;
         if (isMoving) platform.autoRotate = false;
         if (onPath) UpdatePath();
@@ -233,10 +233,10 @@ public partial class CharacterManager : VexelBehavior
         if (slope.Exists() && slope.onSlope) agentTransform.Rotation = slope.rotation;
     }
 
-    public void AddWalkableLayer(string layerName) => agent.areaMask |= Layer(layerName);
-    public void RemoveWalkableLayer(string layerName) => agent.areaMask &= ~Layer(layerName);
+    public void AddWalkableLayer(string layerName) => agent.areaMask |= ParseLayer(layerName);
+    public void RemoveWalkableLayer(string layerName) => agent.areaMask &= ~ParseLayer(layerName);
 
-    int Layer(string layerName)
+    int ParseLayer(string layerName)
     {
         if (Enum.TryParse<NavMeshLayer>(layerName, out var layer)) return (int)layer;
         Engine.Log.Warning($"{this}: unknown navigation layer \"{layerName}\", see NavMeshLayer for all names");

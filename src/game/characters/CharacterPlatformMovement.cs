@@ -110,17 +110,17 @@ public partial class CharacterPlatformMovement : VexelBehavior
     protected override void Update()
     {
         var a = agent;
-        bool active = a.IsActiveAndEnabled;
-        float v = active ? NavMeshUtils.GetVelocity(a).Length() : 0;
-        float left = active && !a.isStopped ? NavMeshUtils.GetRemainingDistance(a) : 0;
-        float stride = active && modulateSpeed ? Modulate(left) : 1;
+        bool isActive = a.IsActiveAndEnabled;
+        float v = isActive ? NavMeshUtils.GetVelocity(a).Length() : 0;
+        float remainingDistance = isActive && !a.isStopped ? NavMeshUtils.GetRemainingDistance(a) : 0;
+        float stride = isActive && modulateSpeed ? Modulate(remainingDistance) : 1;
         SetSpeeds(stride);
         dampedSpeed = Maths.DampedSpring(dampedSpeed, v, ref dampedSpeedVelocity, SpeedSmoothing);
-        bool isWalking = active && !a.isOnLink;
-        if (isWalking) SetSpeed(a, left);
+        bool isWalking = isActive && !a.isOnLink;
+        if (isWalking) SetSpeed(a, remainingDistance);
         if (idleState == null) return;
         UpdateTurnStepWeight(a.node.Forward);
-        if (isWalking) UpdateWalkClips(a, left);
+        if (isWalking) UpdateWalkClips(a, remainingDistance);
         else
         {
             idleState.weight = Motion.MoveTowards(idleState.weight, 1, 2 * Clock.Delta);
@@ -129,30 +129,30 @@ public partial class CharacterPlatformMovement : VexelBehavior
     }
 
     /// <summary>Returns the factor by which speed and stride are increased.</summary>
-    float Modulate(float left)
+    float Modulate(float remainingDistance)
     {
         // Use the agent's own node: on a platform, the visible character is somewhere else.
         var direction = (agent.steeringTarget - agent.node.Position).Normalized();
         var (near, far) = (modulationDistanceRange.X, modulationDistanceRange.Y);
         if (Rotations.Angle(agent.node.Forward, direction) > modulationAngleThreshold) modulation = Motion.MoveTowards(modulation, 1, 5 * Clock.Delta);
-        else if (left > far) modulation = Motion.MoveTowards(modulation, modulationFactor, modulationSpeed * Clock.Delta);
-        else modulation = Motion.MoveTowards(modulation, Lerp.Linear(1, modulationFactor, left, near, far - near), 5 * Clock.Delta);
+        else if (remainingDistance > far) modulation = Motion.MoveTowards(modulation, modulationFactor, modulationSpeed * Clock.Delta);
+        else modulation = Motion.MoveTowards(modulation, Lerp.Linear(1, modulationFactor, remainingDistance, near, far - near), 5 * Clock.Delta);
         return 1 + (modulation - 1) * Math.Clamp(modulationGate, 0, 1);
     }
 
-    void SetSpeed(NavAgent a, float left)
+    void SetSpeed(NavAgent a, float remainingDistance)
     {
         clampedSpeed = actualMinSpeed + (actualMaxSpeed - actualMinSpeed) * Math.Clamp(mobility * mobilityFactor * gamepadMobilityFactor, 0, 1);
-        float wanted = left > actualRunThreshold ? actualMaxSpeed : actualMinSpeed;
+        float wanted = remainingDistance > actualRunThreshold ? actualMaxSpeed : actualMinSpeed;
         a.speed = MathF.Min(Motion.MoveTowards(a.speed, wanted, SpeedChangeRate * Clock.Delta), clampedSpeed);
     }
 
-    void UpdateWalkClips(NavAgent a, float left)
+    void UpdateWalkClips(NavAgent a, float remainingDistance)
     {
         float range = actualMaxSpeed - actualMinSpeed;
         float run = range > 0 ? Math.Clamp((dampedSpeed - actualMinSpeed) / range, 0, 1) : 0;
         bool wasStanding = strideMatcher.Stride == 0;
-        walkState.normalizedSpeed = runState.normalizedSpeed = GetCyclesPerSecond(a, left, run);
+        walkState.normalizedSpeed = runState.normalizedSpeed = GetCyclesPerSecond(a, remainingDistance, run);
         idleState.weight = MathF.Min(idleFactor, 1 - turnStepWeight / 2) * (1 - strideMatcher.Stride);
         runState.weight = run;
         walkState.weight = 1 - run;
@@ -161,7 +161,7 @@ public partial class CharacterPlatformMovement : VexelBehavior
     }
 
     /// <summary>Returns the speed of the walk and run clips at which the feet match the ground, in cycles per second.</summary>
-    float GetCyclesPerSecond(NavAgent a, float left, float run)
+    float GetCyclesPerSecond(NavAgent a, float remainingDistance, float run)
     {
         float walkCycleLength = GetCycleLength(minSpeed, walkState, walkAnimationSpeed), cycleLength = walkCycleLength + run * (GetCycleLength(maxSpeed, runState, runAnimationSpeed) - walkCycleLength);
         if (Clock.Delta == 0 || cycleLength <= 0 || actualMinSpeed <= 0) return 0;
@@ -171,9 +171,9 @@ public partial class CharacterPlatformMovement : VexelBehavior
             if (speed < MinVisibleMovement) return turnStepWeight / walkState.length;
             StartWalking(a);
         }
-        float rest = a.hasPath && earlyStopDistance == 0 && !a.isStopped ? left : MathF.Max(left - earlyStopDistance, 0) + speed * speed / (4 * a.acceleration);
+        float distanceToStop = a.hasPath && earlyStopDistance == 0 && !a.isStopped ? remainingDistance : MathF.Max(remainingDistance - earlyStopDistance, 0) + speed * speed / (4 * a.acceleration);
         float phase = walkState.normalizedTime;
-        return (strideMatcher.GetNextPhase(phase, speed * Clock.Delta / cycleLength, speed < MinVisibleMovement && rest < MinVisibleMovement ? 0 : rest / cycleLength, maxStride) - phase) / Clock.Delta;
+        return (strideMatcher.GetNextPhase(phase, speed * Clock.Delta / cycleLength, speed < MinVisibleMovement && distanceToStop < MinVisibleMovement ? 0 : distanceToStop / cycleLength, maxStride) - phase) / Clock.Delta;
     }
 
     /// <summary>Returns the length of a full cycle in metres. Each clip is made for a certain speed.</summary>

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>Turns a character's head towards points of interest, on top of its clips.</summary>
 public partial class CharacterPointOfInterest : VexelBehavior
 {
-    /// <summary>Only looks at things while the character is visible.</summary>
+    /// <summary>The character only looks at points of interest while it is visible.</summary>
     public bool onlyWhenVisible;
     /// <summary>Only looks at the given target, and ignores points of interest nearby.</summary>
     public bool manual;
@@ -52,12 +52,12 @@ public partial class CharacterPointOfInterest : VexelBehavior
 
     void OnTriggerStay(Collider other)
     {
-        if (manual || other.node.GetInParents<CharacterPointOfInterest>() == this || PriorityOf(other.node) is not (> -2 and var priority) || PriorityOf(poi) >= priority) return;
+        if (manual || other.node.GetInParents<CharacterPointOfInterest>() == this || GetPriority(other.node) is not (> -2 and var priority) || GetPriority(poi) >= priority) return;
         poi = other.node;
         poiPriority = priority;
     }
 
-    static int PriorityOf(Node interest) => interest.OrNull()?.tag switch
+    static int GetPriority(Node interest) => interest.OrNull()?.tag switch
     {
         "PointOfInterestLow" => -1,
         "PointOfInterest" => 0,

@@ -59,9 +59,9 @@ public class CharacterStandby : VexelBehavior
     public CharacterStandbySpot NewSpot()
     {
         var spotAhead = spots[spotCursor++];
-        var place = new Node($"{spotAhead.location.name}_{spotAhead.nextOffset}");
-        place.SetPositionAndRotation(spotAhead.location.Position - spotAhead.location.Forward, spotAhead.location.Rotation);
-        var spot = new CharacterStandbySpot { location = place, offset = spotAhead.nextOffset++ };
+        var spotNode = new Node($"{spotAhead.location.name}_{spotAhead.nextOffset}");
+        spotNode.SetPositionAndRotation(spotAhead.location.Position - spotAhead.location.Forward, spotAhead.location.Rotation);
+        var spot = new CharacterStandbySpot { location = spotNode, offset = spotAhead.nextOffset++ };
         spots.Add(spot);
         return spot;
     }

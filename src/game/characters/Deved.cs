@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The dog Deved: walks like a cat, wags its tail and follows interesting things with its eyes.</summary>
+/// <summary>The dog Deved: walks like a cat, wags its tail and looks at points of interest.</summary>
 public class Deved : VexelBehavior
 {
     public Node model;
@@ -15,7 +15,7 @@ public class Deved : VexelBehavior
     /// <summary>Maximum rotation of the head, in degrees.</summary>
     public float maxDeltaAngle = 60;
     public float followSpeed = 8;
-    /// <summary>Time in seconds to start or stop looking at something.</summary>
+    /// <summary>Smoothing time when the dog starts or stops looking at a target, in seconds.</summary>
     public float engageSmoothing = 0.5f;
 
     public Tetrapod pod;
@@ -80,9 +80,9 @@ public class Deved : VexelBehavior
         worldLookDirection = model.DirectionToWorld(localLookDirection);
 
         var lookTarget = neck.Position + worldLookDirection;
-        float before = neck.LocalEuler.X;
+        float previousAngle = neck.LocalEuler.X;
         AimBone(neck, lookTarget, 0.5f * poiInfluenceActual);
-        float bendAngle = Rotations.DeltaAngle(before, neck.LocalEuler.X);
+        float bendAngle = Rotations.DeltaAngle(previousAngle, neck.LocalEuler.X);
         // The neck bends further downwards than upwards, and its skin folds.
         if (bendAngle > 0) neck.Rotate(Axis.Right, bendAngle);
         neckFold.Rotate(Axis.Right, bendAngle);

@@ -5,7 +5,7 @@ public class SkeletonFootstepsRealtimeAudio : VexelBehavior
 {
     /// <summary>Resonance range of the filter.</summary>
     static readonly Vector2 resonanceRange = new(1, 2.5f);
-    /// <summary>Cutoff range of the filter, in hertz.</summary>
+    /// <summary>Cutoff range of the filter, in Hz.</summary>
     static readonly Vector2 cutoffRange = new(1200, 3000);
 
     /// <summary>Change per second.</summary>

@@ -136,22 +136,22 @@ public partial class Tetrapod
     {
         moveRequested = false;
         var toCorner = Vector.V2(agent.steeringTarget - T.Position);
-        float now = Heading(Facing), wanted = toCorner.Normalized() == Vector2.Zero ? now : Heading(toCorner);
-        if (avoidance && obstacleBlend > 0) wanted += (Heading(obstacleTangent) - wanted) * Math.Clamp((obstacleBlend + obstacleBlend * obstacleBlend) / 2, 0, 1);
-        deltaTarget = stopping || hold ? 0 : Maths.DeflectionAngle(wanted - now);
-        int turn = ChooseTurnDirection(Maths.Turn(now, wanted, 0.0001f), wanted - now);
+        float currentHeading = Heading(Facing), wantedHeading = toCorner.Normalized() == Vector2.Zero ? currentHeading : Heading(toCorner);
+        if (avoidance && obstacleBlend > 0) wantedHeading += (Heading(obstacleTangent) - wantedHeading) * Math.Clamp((obstacleBlend + obstacleBlend * obstacleBlend) / 2, 0, 1);
+        deltaTarget = stopping || hold ? 0 : Maths.DeflectionAngle(wantedHeading - currentHeading);
+        int turn = ChooseTurnDirection(Maths.Turn(currentHeading, wantedHeading, 0.0001f), wantedHeading - currentHeading);
 
-        float left = agent.remainingDistance, near = Math.Clamp(left / maxSpeed, 0, 1);
-        float turnUrgency = MathF.Max(Math.Clamp(speed / maxSpeed, 0, 1), 1 - near);
+        float remainingDistance = agent.remainingDistance, approachFraction = Math.Clamp(remainingDistance / maxSpeed, 0, 1);
+        float turnUrgency = MathF.Max(Math.Clamp(speed / maxSpeed, 0, 1), 1 - approachFraction);
         // When moving slowly, sharp turns are limited by the walking speed.
         float spin = slowTarget == 0 || MathF.Abs(deltaTarget) < 90 ? 1 : MathF.Min(speed * Rotations.ToDegrees / (agent.radius / 2) / agent.angularSpeed, 1);
         deltaEased = Motion.MoveTowards(deltaEased, MathF.Sqrt(MathF.Abs(deltaTarget) / 180) * turnUrgency * turn * spin, step * agent.acceleration);
         angularVelocity = deltaEased * agent.angularSpeed;
         angularSpeed = MathF.Abs(angularVelocity);
-        float heading = Maths.RotateTowards(now, wanted, step * angularSpeed, Maths.Sign(deltaEased), 0.0001f) * Rotations.ToRadians;
-        speed = Motion.MoveTowards(speed, stopping || hold ? 0 : MathF.Sqrt(near) * maxSpeed, step * agent.acceleration);
+        float heading = Maths.RotateTowards(currentHeading, wantedHeading, step * angularSpeed, Maths.Sign(deltaEased), 0.0001f) * Rotations.ToRadians;
+        speed = Motion.MoveTowards(speed, stopping || hold ? 0 : MathF.Sqrt(approachFraction) * maxSpeed, step * agent.acceleration);
         T.Forward = new Vector3(MathF.Cos(heading), 0, MathF.Sin(heading));
-        UpdateStopping(left);
+        UpdateStopping(remainingDistance);
     }
 
     /// <summary>For turns of more than 90 degrees, chooses the side with more space.</summary>
@@ -168,15 +168,15 @@ public partial class Tetrapod
         return turn;
     }
 
-    void UpdateStopping(float left)
+    void UpdateStopping(float remainingDistance)
     {
         float arrivalDistance = StopDistance;
-        if (destinationFunc != null && left < destinationFuncThreshold) CompleteMove();
+        if (destinationFunc != null && remainingDistance < destinationFuncThreshold) CompleteMove();
         if (destinationFunc != null) arrivalDistance = MathF.Min(destinationFuncThreshold, StopDistance);
 
         bool isBentTooFar = MathF.Abs(turnBend) > maxBend;
         // The animal has passed its destination or is exactly there.
-        bool hasArrived = !stopping && left < arrivalDistance && !faceTarget && groundSpeed < 1 && (left > previousRemaining || left == 0);
+        bool hasArrived = !stopping && remainingDistance < arrivalDistance && !faceTarget && groundSpeed < 1 && (remainingDistance > previousRemaining || remainingDistance == 0);
         previousRemaining = agent.remainingDistance;
         if (isBentTooFar || hasArrived) stopping = true;
         else if (stopping && speed == 0 && !hold)

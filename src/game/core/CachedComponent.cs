@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Looks a component up once. That there is none is remembered as well.</summary>
+/// <summary>Looks a component up once. Also remembers if there is none.</summary>
 public struct CachedComponent<T> where T : class
 {
     public bool fetched;

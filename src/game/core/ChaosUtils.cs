@@ -11,7 +11,7 @@ public static class ChaosUtils
     {
         int sum = 0;
         for (int i = 0; i < conditions.Length; i++)
-            if (IsMet(conditions[i])) sum = unchecked(sum + Weight(i));
+            if (IsMet(conditions[i])) sum = unchecked(sum + GetWeight(i));
         return sum;
     }
 
@@ -35,6 +35,6 @@ public static class ChaosUtils
         _ => throw new Exception($"Can't get a float from recipe {recipe}"),
     };
 
-    static int Weight(int index) => index < 31 ? 1 << index : index < 128 ? int.MaxValue : int.MinValue;
+    static int GetWeight(int index) => index < 31 ? 1 << index : index < 128 ? int.MaxValue : int.MinValue;
     static bool IsMet(string condition) => GameStateManager.CheckCondition(condition, false);
 }

@@ -63,7 +63,7 @@ public class DebugBookmark : IComparable<DebugBookmark>
         foreach (var (variable, value) in variables)
         {
             writer.WriteStartElement("variable");
-            writer.WriteAttributeString("name", FullName(variable));
+            writer.WriteAttributeString("name", QualifyName(variable));
             writer.WriteAttributeString("value", value);
             writer.WriteEndElement();
         }
@@ -104,8 +104,8 @@ public class DebugBookmark : IComparable<DebugBookmark>
     public void LoadVariables()
     {
         GameStateManager.SetGameVar(act + ":current-scene-name", scene);
-        foreach (var (variable, value) in variables) GameStateManager.SetGameVar(FullName(variable), value);
+        foreach (var (variable, value) in variables) GameStateManager.SetGameVar(QualifyName(variable), value);
     }
 
-    string FullName(string variable) => variable.Contains(':') ? variable : act + ":" + variable;
+    string QualifyName(string variable) => variable.Contains(':') ? variable : act + ":" + variable;
 }

@@ -1,11 +1,11 @@
 namespace Clv;
 
-/// <summary>Debug commands on keyboard, touchscreen and gamepad.</summary>
+// Debug commands on keyboard, touchscreen and gamepad.
 public partial class DebugManager
 {
     /// <summary>Seconds after which three held fingers show the debug bar.</summary>
     const float TouchHoldTime = 0.5f;
-    /// <summary>A hold has this time once it has counted, so that it does not count again.</summary>
+    /// <summary>Value of <see cref="debugBarTouchTime"/> once a hold has toggled the debug bar, so that it does not toggle the bar again.</summary>
     const float UsedTouchHoldTime = 2;
 
     static readonly (Key key, Action command)[] releasedKeys =
@@ -46,7 +46,7 @@ public partial class DebugManager
             if (InputHelp.GetKeyDown(key)) command();
     }
 
-    /// <summary>Three fingers that are held for <see cref="TouchHoldTime"/> seconds show the debug bar. Three fingers hide it at once. Each hold counts once.</summary>
+    /// <summary>Three fingers that are held for <see cref="TouchHoldTime"/> seconds show the debug bar. A visible bar is hidden as soon as three fingers touch the screen. Each hold toggles the bar once.</summary>
     void UpdateTouches()
     {
         debugBarTouchTime = Touches.enabled && Touches.touchCount == 3 ? debugBarTouchTime + Clock.Delta : 0;
@@ -66,9 +66,9 @@ public partial class DebugManager
     /// <summary>Runs the command when both buttons are held, and not again before one of them is released.</summary>
     static void RunWhenBothPressed(NewInputButton left, NewInputButton right, ref bool toggled, Action command)
     {
-        bool held = left.IsPressed && right.IsPressed;
-        if (held && !toggled) command();
-        toggled = held;
+        bool areBothHeld = left.IsPressed && right.IsPressed;
+        if (areBothHeld && !toggled) command();
+        toggled = areBothHeld;
     }
 
     // ---- key combinations

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Diagnostic messages. The settings decide which channels are written to the log.</summary>
+// Diagnostic messages. The settings decide which channels are written to the log.
 public partial class DebugManager
 {
     /// <summary>Named values in the debug overlay.</summary>

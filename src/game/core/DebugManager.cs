@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Knows whether debug mode is on, and then maps keys, touches and gamepad buttons to debug commands.</summary>
+/// <summary>Runs the debug commands for keys, touches and gamepad buttons while debug mode is on.</summary>
 [Order(-90)]
 public partial class DebugManager : VexelBehavior
 {

@@ -55,8 +55,8 @@ public static partial class Maths
     /// <summary>Limits x to n with a smooth transition: about x for small values, and n from 2n on.</summary>
     public static float SmoothCutoff(float x, float n)
     {
-        float rest = 1 - MathF.Min(x, 2 * n) / (2 * n);
-        return n * (1 - rest * rest);
+        float remainingFraction = 1 - MathF.Min(x, 2 * n) / (2 * n);
+        return n * (1 - remainingFraction * remainingFraction);
     }
 
     public static int Truncate(float v) => (int)v;

@@ -25,8 +25,8 @@ public static class NoiseUtil
         return samples;
     }
 
-    /// <summary>The sample index of a coordinate, and the fraction up to the next one. Rounds towards 0, also below it.</summary>
-    internal static int Cell(double coordinate, int resolution, out float fraction)
+    /// <summary>Returns the sample index of a coordinate, and the fraction up to the next sample. Rounds towards 0, also for negative coordinates.</summary>
+    internal static int GetCell(double coordinate, int resolution, out float fraction)
     {
         double position = coordinate % 1 * resolution;
         int cell = (int)position;
@@ -35,7 +35,7 @@ public static class NoiseUtil
     }
 }
 
-/// <summary>Smooth random values that repeat after every whole number, for wobble, flicker and drift. An instance that outlives its scene needs a generator of its <paramref name="random"/>: drawing from <see cref="SharedRandom"/> would change the random numbers of the scene that happens to create it.</summary>
+/// <summary>Smooth random values that repeat after every whole number, for wobble, flicker and drift. An instance that outlives its scene needs its own <paramref name="random"/> generator: drawing from <see cref="SharedRandom"/> would change the random numbers of the scene that happens to create it.</summary>
 public sealed class Noise1(int size, Random random = null)
 {
     public readonly int size = size;
@@ -45,19 +45,19 @@ public sealed class Noise1(int size, Random random = null)
 
     public float Linear(double x)
     {
-        int i = NoiseUtil.Cell(x, size, out float f);
+        int i = NoiseUtil.GetCell(x, size, out float f);
         return NoiseUtil.Linear(Sample(i), Sample(i + 1), f);
     }
 
     public float Cosine(double x)
     {
-        int i = NoiseUtil.Cell(x, size, out float f);
+        int i = NoiseUtil.GetCell(x, size, out float f);
         return NoiseUtil.Cosine(Sample(i), Sample(i + 1), f);
     }
 
     public float Cubic(double x)
     {
-        int i = NoiseUtil.Cell(x, size, out float f);
+        int i = NoiseUtil.GetCell(x, size, out float f);
         return NoiseUtil.Cubic(Sample(i - 1), Sample(i), Sample(i + 1), Sample(i + 2), f);
     }
 }
@@ -71,21 +71,21 @@ public sealed class Noise2(int size)
 
     public float Linear(float x, float y)
     {
-        int i = NoiseUtil.Cell(x, res, out float f), j = NoiseUtil.Cell(y, res, out float g);
+        int i = NoiseUtil.GetCell(x, res, out float f), j = NoiseUtil.GetCell(y, res, out float g);
         return NoiseUtil.Linear(Row(j), Row(j + 1), g);
         float Row(int row) => NoiseUtil.Linear(Sample(i, row), Sample(i + 1, row), f);
     }
 
     public float Cosine(float x, float y)
     {
-        int i = NoiseUtil.Cell(x, res, out float f), j = NoiseUtil.Cell(y, res, out float g);
+        int i = NoiseUtil.GetCell(x, res, out float f), j = NoiseUtil.GetCell(y, res, out float g);
         return NoiseUtil.Cosine(Row(j), Row(j + 1), g);
         float Row(int row) => NoiseUtil.Cosine(Sample(i, row), Sample(i + 1, row), f);
     }
 
     public float Cubic(float x, float y)
     {
-        int i = NoiseUtil.Cell(x, res, out float f), j = NoiseUtil.Cell(y, res, out float g);
+        int i = NoiseUtil.GetCell(x, res, out float f), j = NoiseUtil.GetCell(y, res, out float g);
         return NoiseUtil.Cubic(Row(j - 1), Row(j), Row(j + 1), Row(j + 2), g);
         float Row(int row) => NoiseUtil.Cubic(Sample(i - 1, row), Sample(i, row), Sample(i + 1, row), Sample(i + 2, row), f);
     }
@@ -100,7 +100,7 @@ public sealed class Noise3(int size)
 
     public float Linear(float x, float y, float z)
     {
-        int i = NoiseUtil.Cell(x, res, out float f), j = NoiseUtil.Cell(y, res, out float g), k = NoiseUtil.Cell(z, res, out float h);
+        int i = NoiseUtil.GetCell(x, res, out float f), j = NoiseUtil.GetCell(y, res, out float g), k = NoiseUtil.GetCell(z, res, out float h);
         return NoiseUtil.Linear(Layer(k), Layer(k + 1), h);
         float Layer(int layer) => NoiseUtil.Linear(Row(j, layer), Row(j + 1, layer), g);
         float Row(int row, int layer) => NoiseUtil.Linear(Sample(i, row, layer), Sample(i + 1, row, layer), f);
@@ -108,7 +108,7 @@ public sealed class Noise3(int size)
 
     public float Cosine(float x, float y, float z)
     {
-        int i = NoiseUtil.Cell(x, res, out float f), j = NoiseUtil.Cell(y, res, out float g), k = NoiseUtil.Cell(z, res, out float h);
+        int i = NoiseUtil.GetCell(x, res, out float f), j = NoiseUtil.GetCell(y, res, out float g), k = NoiseUtil.GetCell(z, res, out float h);
         return NoiseUtil.Cosine(Layer(k), Layer(k + 1), h);
         float Layer(int layer) => NoiseUtil.Cosine(Row(j, layer), Row(j + 1, layer), g);
         float Row(int row, int layer) => NoiseUtil.Cosine(Sample(i, row, layer), Sample(i + 1, row, layer), f);
@@ -116,7 +116,7 @@ public sealed class Noise3(int size)
 
     public float Cubic(float x, float y, float z)
     {
-        int i = NoiseUtil.Cell(x, res, out float f), j = NoiseUtil.Cell(y, res, out float g), k = NoiseUtil.Cell(z, res, out float h);
+        int i = NoiseUtil.GetCell(x, res, out float f), j = NoiseUtil.GetCell(y, res, out float g), k = NoiseUtil.GetCell(z, res, out float h);
         return NoiseUtil.Cubic(Layer(k - 1), Layer(k), Layer(k + 1), Layer(k + 2), h);
         float Layer(int layer) => NoiseUtil.Cubic(Row(j - 1, layer), Row(j, layer), Row(j + 1, layer), Row(j + 2, layer), g);
         float Row(int row, int layer) =>

@@ -31,13 +31,13 @@ public static class CameraExt
     public static Matrix4x4 CreatePerspectiveTransform(float fov, float aspect, float near, float far, float scale, Vector2 origin, Vector2 offset)
     {
         float height = 2 * near * MathF.Tan(fov / 2 * Rotations.ToRadians);
-        var whole = new Vector2(height * aspect, height);
-        var half = whole / (2 * scale);
-        var center = (1 - 1 / scale) * origin * whole - offset * whole;
-        return Camera.Frustum(center.X - half.X, center.X + half.X, center.Y - half.Y, center.Y + half.Y, near, far);
+        var fullSize = new Vector2(height * aspect, height);
+        var halfSize = fullSize / (2 * scale);
+        var center = (1 - 1 / scale) * origin * fullSize - offset * fullSize;
+        return Camera.Frustum(center.X - halfSize.X, center.X + halfSize.X, center.Y - halfSize.Y, center.Y + halfSize.Y, near, far);
     }
 
-    /// <summary>Copies position, projection and background of another camera, and all its layers but the Classic screen.</summary>
+    /// <summary>Copies position, projection and background of another camera, and all its layers except the Classic screen.</summary>
     public static void CopyViewFrom(this Camera camera, Camera other)
     {
         camera.node.SetPositionAndRotation(other.node.Position, other.node.Rotation);

@@ -18,47 +18,47 @@ public static partial class ComponentReference
     {
         ReadSummaries();
         return TypeRegistry.All.Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.IsGenericType)
-            .Where(type => $"{type.Name} {Summary(type)}".Contains(text, StringComparison.OrdinalIgnoreCase)).OrderBy(type => type.Name, StringComparer.Ordinal).Select(Describe);
+            .Where(type => $"{type.Name} {GetSummary(type)}".Contains(text, StringComparison.OrdinalIgnoreCase)).OrderBy(type => type.Name, StringComparer.Ordinal).Select(Describe);
     }
 
-    /// <summary>The compiler writes them beside the assemblies. Published builds do not contain them.</summary>
+    /// <summary>Reads the summaries that the compiler writes beside the assemblies. Published builds do not contain them.</summary>
     static void ReadSummaries()
     {
         foreach (string assembly in TypeRegistry.All.Select(type => type.Assembly.GetName().Name).Distinct())
             if (Path.Combine(AppContext.BaseDirectory, assembly + ".xml") is var file && File.Exists(file))
                 foreach (var member in XDocument.Load(file).Descendants("member"))
-                    if (member.Element("summary") is { } summary) summaries[(string)member.Attribute("name")] = Plain(summary);
+                    if (member.Element("summary") is { } summary) summaries[(string)member.Attribute("name")] = ToPlainText(summary);
     }
 
-    static string Plain(XElement summary)
+    static string ToPlainText(XElement summary)
     {
         foreach (var reference in summary.Descendants().Where(e => e.Name.LocalName is "see" or "paramref").ToList())
             reference.ReplaceWith(((string)reference.Attributes().First()).Split('(')[0].Split('.', ':')[^1]);
         return Whitespace().Replace(summary.Value, " ").Trim();
     }
 
-    static string Summary(Type type) => summaries.GetValueOrDefault($"T:{FullName(type)}");
-    static string FullName(Type type) => type.FullName?.Replace('+', '.');
+    static string GetSummary(Type type) => summaries.GetValueOrDefault($"T:{GetDocumentationName(type)}");
+    static string GetDocumentationName(Type type) => type.FullName?.Replace('+', '.');
 
     static string Describe(Type type)
     {
-        var text = new StringBuilder($"{type.Name}\n    {Summary(type)}\n");
+        var text = new StringBuilder($"{type.Name}\n    {GetSummary(type)}\n");
         object defaults = Activator.CreateInstance(type, true);
         // What every component has, such as "enabled", needs no repetition.
         foreach (var member in Members.Of(type).All.Where(m => IsSettable(m) && m.Info.DeclaringType.Assembly != typeof(object).Assembly && !m.Info.DeclaringType.IsAssignableFrom(typeof(VexelBehavior))))
         {
             bool isField = member.Info is FieldInfo;
-            string summary = summaries.GetValueOrDefault($"{(isField ? 'F' : 'P')}:{FullName(member.Info.DeclaringType)}.{member.Name}");
-            text.AppendLine($"    {member.Name}: {Kind(member.Type)}{(isField ? Default(member.Get(defaults)) : "")}{(summary == null ? "" : $". {summary}")}");
+            string summary = summaries.GetValueOrDefault($"{(isField ? 'F' : 'P')}:{GetDocumentationName(member.Info.DeclaringType)}.{member.Name}");
+            text.AppendLine($"    {member.Name}: {DescribeType(member.Type)}{(isField ? FormatDefault(member.Get(defaults)) : "")}{(summary == null ? "" : $". {summary}")}");
         }
         return text.ToString();
     }
 
     static bool IsSettable(Member member) => (member.CanSet || Values.IsList(member.Type, out _)) && !typeof(Delegate).IsAssignableFrom(member.Type);
 
-    static string Kind(Type type) =>
-        Values.IsList(type, out var entry) ? $"list of {Kind(entry)}"
-        : Nullable.GetUnderlyingType(type) is { } value ? Kind(value)
+    static string DescribeType(Type type) =>
+        Values.IsList(type, out var entry) ? $"list of {DescribeType(entry)}"
+        : Nullable.GetUnderlyingType(type) is { } value ? DescribeType(value)
         : type.IsEnum ? string.Join(" | ", Enum.GetNames(type))
         : type == typeof(float) || type == typeof(double) || type == typeof(int) ? "number"
         : type == typeof(bool) ? "yes | no"
@@ -66,7 +66,7 @@ public static partial class ComponentReference
         : type == typeof(Vector2) ? "x y" : type == typeof(Vector3) ? "x y z"
         : type.Name;
 
-    static string Default(object value) => value switch
+    static string FormatDefault(object value) => value switch
     {
         null or "" or false or 0 or 0f or 0.0 or IEnumerable and not string => "",
         true => " = yes",

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Opens any moment of the story in three steps: act, scene, bookmark.</summary>
+// Opens any moment of the story in three steps: act, scene, bookmark.
 public partial class DebugBar
 {
     List<DebugBookmark> bookmarks;
@@ -9,7 +9,7 @@ public partial class DebugBar
 
     string BookmarkPath => "/ " + string.Join(" / ", new[] { actData?.shortActName, sceneData?.sceneName }.Where(name => name != null));
 
-    IEnumerable<DebugEntry> BookmarkEntries()
+    IEnumerable<DebugEntry> GetBookmarkEntries()
     {
         bookmarks ??= LoadBookmarks();
         if (actData == null) return GameStateManager.manifest.acts.OrderBy(a => a.order < 0 ? int.MaxValue : a.order)

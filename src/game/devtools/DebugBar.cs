@@ -30,9 +30,9 @@ public partial class DebugBar : VexelBehavior
         node.LocalScale = new Vector3((ModernSettings.useCompactLayout ? 1.75f : 1.25f) * ModernSettings.physicalScale);
         panels =
         [
-            new("Logging", () => "Log channels", LogSwitches),
-            new("Bookmarks", () => BookmarkPath, BookmarkEntries),
-            new("Wildcard", () => "Actions of this scene", SceneActions),
+            new("Logging", () => "Log channels", GetLogSwitches),
+            new("Bookmarks", () => BookmarkPath, GetBookmarkEntries),
+            new("Wildcard", () => "Actions of this scene", GetSceneActions),
         ];
         buttons.AddRange(Commands);
         buttons.AddRange(panels.Select(panel => new DebugEntry(panel.Name, () => TogglePanel(panel.Name), () => panelCurrent == panel)));
@@ -109,7 +109,7 @@ public partial class DebugBar : VexelBehavior
 
     // ---- panel entries
 
-    static IEnumerable<DebugEntry> LogSwitches() => Enum.GetValues<DebugMask>()
+    static IEnumerable<DebugEntry> GetLogSwitches() => Enum.GetValues<DebugMask>()
         .Select(channel => new DebugEntry(channel.ToString(), () => DebugManager.SetLoggingMask(DebugManager.GetLoggingMask() ^ (int)channel), () => (DebugManager.GetLoggingMask() & (int)channel) != 0))
         .Prepend(new DebugEntry("Write to the log", DebugManager.ToggleLogging, DebugManager.LoggingEnabled))
         .Concat([
@@ -119,6 +119,6 @@ public partial class DebugBar : VexelBehavior
             new("Clear the overlay", DebugLog.Clear),
         ]);
 
-    static IEnumerable<DebugEntry> SceneActions() => DebugManager.main.actions.Values
+    static IEnumerable<DebugEntry> GetSceneActions() => DebugManager.main.actions.Values
         .Select(action => new DebugEntry(action.name, action.action, action.toggle ? () => action.state : null));
 }

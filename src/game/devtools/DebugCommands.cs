@@ -61,7 +61,7 @@ public static class DebugCommands
         if (ScreenLayer.main.Exists()) ScreenLayer.main.enabled = !ScreenLayer.main.enabled;
     }
 
-    /// <summary>Hides everything that can be chosen, for screenshots of the scene.</summary>
+    /// <summary>Hides or shows the tabs of actors and the overlay, for screenshots of the scene.</summary>
     public static void ToggleActors()
     {
         Actor.suppressAll = !Actor.suppressAll;

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Clv;
 
-/// <summary>The lines, from bottom to top.</summary>
+// The lines of the overlay, from bottom to top.
 public partial class DebugInfo
 {
     const string PropertyColour = "<color=#c9fff1>", ScriptColour = "<color=#ffebab>";
 
-    IEnumerable<string> Lines()
+    IEnumerable<string> GetLines()
     {
         yield return UpdateFps();
         yield return "";

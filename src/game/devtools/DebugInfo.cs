@@ -105,7 +105,7 @@ public partial class DebugInfo : VexelBehavior
     void UpdateLines()
     {
         if (!frames.Exists() && Viewbox.main.Exists()) frames = ViewboxDebug.CreateFor(Viewbox.main);
-        var lines = Lines().ToArray();
+        var lines = GetLines().ToArray();
         var assignedRows = new Row[lines.Length];
         foreach (var row in rows) row.isUsed = false;
         for (int i = 0; i < lines.Length; i++) assignedRows[i] = MarkUsed(rows.Find(row => !row.isUsed && row.line == lines[i]));

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shows in the lower right corner the whole image, the part that each frame of the viewbox leaves of it, and the visible part in white.</summary>
+/// <summary>Shows how the image is cropped, as rectangles in the lower right corner: the full image, what each transform of the viewbox leaves of it, and the visible part in white.</summary>
 [Order(1000)]
 public class ViewboxDebug : VexelBehavior
 {

@@ -73,12 +73,12 @@ public class Wrongler : VexelBehavior
         if (!mainCamera.Exists()) return;
         ApplyView(currentView);
         if (InputHelp.GetKeyDown(Key.Tab)) usingCursor = !usingCursor;
-        bool control = InputHelp.GetKey(Key.LeftControl);
-        if (control && InputHelp.GetKeyDown(Key.C)) Devices.WriteClipboard(Serialize());
-        if (control && InputHelp.GetKeyDown(Key.V) && !Deserialize(Devices.ReadClipboard())) return;
+        bool isControlHeld = InputHelp.GetKey(Key.LeftControl);
+        if (isControlHeld && InputHelp.GetKeyDown(Key.C)) Devices.WriteClipboard(Serialize());
+        if (isControlHeld && InputHelp.GetKeyDown(Key.V) && !Deserialize(Devices.ReadClipboard())) return;
         if (InputHelp.GetKey(Key.A) || InputHelp.GetKey(Key.W) || InputHelp.GetKey(Key.S) || InputHelp.GetKey(Key.D)) usingCursor = true;
         else if (!usingCursor) ReleaseCursor();
-        if (!control) ReadKeys();
+        if (!isControlHeld) ReadKeys();
 
         if (InputManager.main.OrNull()?.escaped == true || GameStateManager.paused || DialogManager.main.OrNull()?.dialogRunning == true)
         {
@@ -87,7 +87,7 @@ public class Wrongler : VexelBehavior
         }
         if (usingCursor) LockCursor();
         if (usingCursor) RotateView();
-        Scroll(control);
+        Scroll(isControlHeld);
         Move();
         AdjustClipPlanes();
         if (floorMode) currentView.trs.position = currentView.trs.position with { Y = floorHeight };
@@ -118,10 +118,10 @@ public class Wrongler : VexelBehavior
         currentView.trs.rotation = Rotations.FromEuler(angles.X - InputHelp.GetAxis("Mouse Y") * turnSpeed, angles.Y + InputHelp.GetAxis("Mouse X") * turnSpeed, angles.Z);
     }
 
-    void Scroll(bool control)
+    void Scroll(bool isControlHeld)
     {
         float scroll = InputHelp.GetAxis("Mouse ScrollWheel");
-        if (control) moveSpeed -= scroll;
+        if (isControlHeld) moveSpeed -= scroll;
         else currentView.fieldOfView += scroll * 100 * currentView.fieldOfView / 180;
     }
 

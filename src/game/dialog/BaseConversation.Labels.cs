@@ -15,7 +15,7 @@ public abstract partial class BaseConversation
             lastSpeakerName = null;
             return "";
         }
-        string name = LocUtility.ToUpper(DisplayName(speakerName));
+        string name = LocUtility.ToUpper(GetDisplayName(speakerName));
         if (!alwaysShowSpeakerName && name == lastSpeakerName) return "";
         string label = DialogLineStyle.ApplySpeakerStyle(StyleOrDefault(style), name);
         // Some styles leave the name out. The next line then has to show it.
@@ -23,7 +23,7 @@ public abstract partial class BaseConversation
         return label;
     }
 
-    static string DisplayName(string speakerName)
+    static string GetDisplayName(string speakerName)
     {
         var loc = LocManager.main;
         if (!speakerName.StartsWith('$')) return loc.Loc(speakerName, loc.GetSpeakerNameTid(speakerName));

@@ -19,7 +19,7 @@ public interface ITypewriterBuffer
 public abstract partial class BaseConversation : VexelBehavior
 {
     public Dictionary<string, DialogScene> scenes { get; protected set; } = [];
-    /// <summary>Events that are triggered at the end, separated by ",".</summary>
+    /// <summary>Events that are raised at the end, separated by ",".</summary>
     public string endingEvent = "";
     public string endButtonText { get; protected set; } = "";
     public DialogScene currentScene { get; protected set; }
@@ -102,7 +102,7 @@ public abstract partial class BaseConversation : VexelBehavior
         endButtonText = DialogManager.DEFAULT_END_BUTTON_TEXT;
         yield return StartCoroutine(AnimateOpening());
 
-        // Don't share a failure: a scene that cannot be shown must end the conversation instead of keeping the player in it.
+        // Settled ignores exceptions: a scene that cannot be shown must end the conversation instead of keeping the player in it.
         yield return StartCoroutine(PlayScenes()).Settled;
 
         yield return StartCoroutine(ShowEndConversationButton());
@@ -233,12 +233,12 @@ public abstract partial class BaseConversation : VexelBehavior
 
     public bool ShouldShowMoreButtonNext(DialogScene scene, List<DialogLine> activeLines, DialogLine line)
     {
-        bool last = line == activeLines[^1];
+        bool isLastLine = line == activeLines[^1];
         if (IsLastLineInConversation(line, activeLines, scene)) return false;
-        if (last && DialogManager.main.AnyValidOptions(scene.options)) return false;
+        if (isLastLine && DialogManager.main.AnyValidOptions(scene.options)) return false;
         if (!line.pause || line.hasHyperLinks) return false;
         // The scene waits for its condition instead of the player.
-        return !last || string.IsNullOrEmpty(scene.waitForCondition);
+        return !isLastLine || string.IsNullOrEmpty(scene.waitForCondition);
     }
 
     public bool IsLastLineInConversation(DialogLine line, List<DialogLine> activeLines, DialogScene scene) =>
@@ -264,7 +264,7 @@ public abstract partial class BaseConversation : VexelBehavior
         EventManager.TriggerEventSafely("dialog-hidden");
     }
 
-    /// <summary>Ends everything but the window.</summary>
+    /// <summary>Ends the conversation, but does not close its window yet.</summary>
     protected void FinishConversation(bool debug)
     {
         DebugManager.Log("Ending conversation.", DebugMask.Dialog);

@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Starts conversations from the scene's documents, and tells the rest of the game whether one is running.</summary>
+/// <summary>Starts conversations from the scene's documents, and provides whether one is running.</summary>
 [Order(-50)]
 public partial class DialogManager : VexelBehavior
 {
@@ -73,7 +73,7 @@ public partial class DialogManager : VexelBehavior
         conversation.node.Destroy();
         if (activeConversations.Count > 0) return;
         EventManager.TriggerEventSafely("end-conversation");
-        // If a listener has failed, the action may not have been told.
+        // If another listener of the event has failed, the action may not have been notified.
         if (Actor.current.OrNull()?.activeAction.OrNull() is DialogAction action) action.Release();
         dialogRunning = false;
         GameStateManager.SetGameVar("temp:dialog-running", false);

@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>Parses texts with markup. They may contain names or variables, so a "&amp;" or "&lt;" that begins nothing counts as text.</summary>
+/// <summary>Parses texts with markup. They may contain names or variables, so a "&amp;" or "&lt;" that begins neither an entity nor a tag counts as text.</summary>
 static partial class DialogMarkup
 {
     /// <summary>Returns an element with the text as its content. A text that cannot be parsed is logged and loses its tags.</summary>

@@ -17,14 +17,14 @@ public static class DialogSpecialNodes
 
     static readonly StringToLocalize[] digits =
     [
-        MiscString("<spooky>zero</spooky>", 2), MiscString("one", 3), MiscString("two", 4), MiscString("three", 5), MiscString("four", 6),
-        MiscString("five", 7), MiscString("six", 8), MiscString("seven", 9), MiscString("eight", 10), MiscString("nine", 11),
+        CreateMiscString("<spooky>zero</spooky>", 2), CreateMiscString("one", 3), CreateMiscString("two", 4), CreateMiscString("three", 5), CreateMiscString("four", 6),
+        CreateMiscString("five", 7), CreateMiscString("six", 8), CreateMiscString("seven", 9), CreateMiscString("eight", 10), CreateMiscString("nine", 11),
     ];
     static readonly string[] averages = ["3.8", "3.85", "3.857", "3.8572"];
-    static readonly StringToLocalize[] statuses = [MiscString("Senior", 12), MiscString("Hiker", 13), MiscString("Spelunker", 14), MiscString("Druid", 15)];
-    static readonly StringToLocalize[] affects = [MiscString("Bored", 16), MiscString("Pensive", 17), MiscString("Distracted", 18), MiscString("Adrift", 19)];
+    static readonly StringToLocalize[] statuses = [CreateMiscString("Senior", 12), CreateMiscString("Hiker", 13), CreateMiscString("Spelunker", 14), CreateMiscString("Druid", 15)];
+    static readonly StringToLocalize[] affects = [CreateMiscString("Bored", 16), CreateMiscString("Pensive", 17), CreateMiscString("Distracted", 18), CreateMiscString("Adrift", 19)];
 
-    static StringToLocalize MiscString(string us, int number) => new(us, "MiscStringTids.json|" + number);
+    static StringToLocalize CreateMiscString(string us, int number) => new(us, "MiscStringTids.json|" + number);
 
     public static string ParseNode(XmlNode node, BaseConversation conversation) => node.Name switch
     {
@@ -57,13 +57,13 @@ public static class DialogSpecialNodes
 
     public static string Node_RandomDigits(XmlNode node)
     {
-        bool words = node.IsTrue("words");
+        bool asWords = node.IsTrue("words");
         int count = ParseInteger(node.GetAttribute("count", "1"));
         var loc = LocManager.main;
         return string.Join(loc.activeLanguage.spacesBetweenWords ? " " : "", Enumerable.Range(0, Math.Max(0, count)).Select(_ =>
         {
             int digit = SharedRandom.Range(0, 10);
-            return words ? loc.Loc(digits[digit]) : digit.ToString(CultureInfo.InvariantCulture);
+            return asWords ? loc.Loc(digits[digit]) : digit.ToString(CultureInfo.InvariantCulture);
         }));
     }
 
@@ -132,12 +132,12 @@ public static class DialogSpecialNodes
     public static string Node_Filter(XmlNode node, BaseConversation conversation) =>
         TextUtils.ApplyFilterByName(node.GetRequiredAttribute("name"), BaseConversation.ParseLineXml(node.InnerXml, conversation));
 
-    public static string Node_SportsGPA(XmlNode node) => ByPoints(averages, "gas-station-computer-sports-study-points");
-    public static string Node_SportsStatus(XmlNode node) => LocManager.main.Loc(ByPoints(statuses, "gas-station-computer-sports-forest-points"));
-    public static string Node_SportsAffect(XmlNode node) => LocManager.main.Loc(ByPoints(affects, "gas-station-computer-sports-bar-points"));
+    public static string Node_SportsGPA(XmlNode node) => SelectByPoints(averages, "gas-station-computer-sports-study-points");
+    public static string Node_SportsStatus(XmlNode node) => LocManager.main.Loc(SelectByPoints(statuses, "gas-station-computer-sports-forest-points"));
+    public static string Node_SportsAffect(XmlNode node) => LocManager.main.Loc(SelectByPoints(affects, "gas-station-computer-sports-bar-points"));
 
-    /// <summary>Points outside the table, also below it, select the last entry.</summary>
-    static T ByPoints<T>(T[] table, string variable)
+    /// <summary>Points outside the table, including negative ones, select the last entry.</summary>
+    static T SelectByPoints<T>(T[] table, string variable)
     {
         int points = GameStateManager.GetGameVar(variable).ToInteger();
         return points >= 0 && points < table.Length ? table[points] : table[^1];

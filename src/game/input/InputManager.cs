@@ -94,14 +94,14 @@ public partial class InputManager : VexelBehavior
     {
         float x = InputHelp.GetAxis("Mouse X"), y = InputHelp.GetAxis("Mouse Y");
         // Clicks count as well: after a change of scene, the mouse may not have moved yet.
-        bool mouse = x != 0 || y != 0 || InputHelp.GetMouseButtonDown(0) || InputHelp.GetMouseButtonDown(2);
-        bool gamepad = Gamepad.actions.AnyInputThisFrame();
-        bool touch = Touches.AnyInputThisFrame();
+        bool isMouseUsed = x != 0 || y != 0 || InputHelp.GetMouseButtonDown(0) || InputHelp.GetMouseButtonDown(2);
+        bool isGamepadUsed = Gamepad.actions.AnyInputThisFrame();
+        bool isTouchUsed = Touches.AnyInputThisFrame();
 
-        idle = mouse || gamepad || touch ? 0 : idle + Clock.RealDelta;
-        if (mouse) device = Device.Mouse;
-        if (gamepad && !PlatformInfo.IsMobile) device = Device.Gamepad;
-        if (touch) device = Device.Touchscreen;
+        idle = isMouseUsed || isGamepadUsed || isTouchUsed ? 0 : idle + Clock.RealDelta;
+        if (isMouseUsed) device = Device.Mouse;
+        if (isGamepadUsed && !PlatformInfo.IsMobile) device = Device.Gamepad;
+        if (isTouchUsed) device = Device.Touchscreen;
     }
 
     void ChangeDevice()

@@ -9,13 +9,13 @@ public class KeysInMenus : Behaviour
 
     protected override void Update()
     {
-        bool menus = always || Layer.IsPresent(Layer.SystemUI);
-        if (menus && GamepadActions.boundGamepadKeys.Count == 0)
+        bool isMenuOpen = always || Layer.IsPresent(Layer.SystemUI);
+        if (isMenuOpen && GamepadActions.boundGamepadKeys.Count == 0)
         {
             Gamepad.actions.BindKeys();
             bound = true;
         }
-        else if (bound && !menus)
+        else if (bound && !isMenuOpen)
         {
             bound = false;
             Gamepad.actions.RemoveKeyboardBindings();

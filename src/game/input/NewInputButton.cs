@@ -25,7 +25,7 @@ public class NewInputButton(params GamepadButton[] gamepadBindings)
 
     public void UnbindKey(Key key)
     {
-        int at = Array.IndexOf(keyBindings, key);
-        if (at >= 0) keyBindings = [.. keyBindings[..at], .. keyBindings[(at + 1)..]];
+        int index = Array.IndexOf(keyBindings, key);
+        if (index >= 0) keyBindings = [.. keyBindings[..index], .. keyBindings[(index + 1)..]];
     }
 }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Finds the topmost object at a point. The first raycaster with a result counts, for canvases as well.</summary>
+/// <summary>Finds the topmost object at a point: the result of the first raycaster that hits something, in the order of the raycasters.</summary>
 public static class RaycastUtility
 {
     public static List<IRaycaster> raycasters = [];

@@ -8,10 +8,10 @@ public partial class Selectable
     public const float ManualOnly = float.NegativeInfinity;
 
     public static int count;
-    /// <summary>The one with the highest priority.</summary>
+    /// <summary>The area with the highest priority.</summary>
     public static Selectable top;
     public static Selectable head, tail;
-    /// <summary>The selected one, if there is any.</summary>
+    /// <summary>The selected area, or null.</summary>
     public static Selectable active;
     /// <summary>Whether owners are notified when the focus changes.</summary>
     public static bool enabled;
@@ -48,7 +48,7 @@ public partial class Selectable
         if (context.Equals(chosenContext) && active != this) SetActive(this, true);
     }
 
-    /// <summary>Raising it above all others moves the focus here, unless the player has selected something. Lowering it never removes the focus.</summary>
+    /// <summary>Raising the priority above that of all other areas moves the focus here, unless the player has selected an area. Lowering it never removes the focus.</summary>
     public float priority
     {
         get => _priority;

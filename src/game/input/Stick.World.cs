@@ -3,7 +3,7 @@ namespace Clv;
 // Moves the marker ahead of the character, along walls and around obstacles.
 public partial class Stick
 {
-    /// <summary>Tells the marker that the stick has moved it.</summary>
+    /// <summary>Value of <see cref="Marker.id"/> while the stick moves the marker.</summary>
     public const int MarkerId = 8;
     /// <summary>The marker is at least as far ahead as the character walks in this time, in seconds.</summary>
     const float CoastSeconds = 0.25f;
@@ -149,7 +149,7 @@ public partial class Stick
 
     void MoveMarker(Marker marker, Vector3 target, bool blocked)
     {
-        // Something else may have moved the marker meanwhile.
+        // Other code may have moved the marker in the meantime.
         if (started || moving && marker.id != MarkerId) marker.Lift(false, MarkerId);
         else if (moving) marker.Move(target, false, true, MarkerId);
         else if (blocked) marker.Stop(true, default, MarkerId);

@@ -37,16 +37,16 @@ public static partial class Touches
     /// <summary>Also detects touches while another device is active, so that the touchscreen can take over.</summary>
     public static bool AnyInputThisFrame()
     {
-        bool finger = FingersDown > 0, pen = Devices.Pen.tip.Held || Devices.Pen.tip.WentDown;
-        if (finger && !touchEngaged && !penEngaged) Engage(false);
-        if (pen && !touchEngaged && !penEngaged) Engage(true);
-        if (touchEngaged && !finger)
+        bool isFingerDown = FingersDown > 0, isPenDown = Devices.Pen.tip.Held || Devices.Pen.tip.WentDown;
+        if (isFingerDown && !touchEngaged && !penEngaged) Engage(false);
+        if (isPenDown && !touchEngaged && !penEngaged) Engage(true);
+        if (touchEngaged && !isFingerDown)
         {
             if (enabled) DetectTap();
             touchEngaged = false;
             markDeselect = true;
         }
-        if (penEngaged && !pen)
+        if (penEngaged && !isPenDown)
         {
             penEngaged = false;
             markDeselect = true;

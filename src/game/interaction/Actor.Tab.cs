@@ -1,6 +1,5 @@
 namespace Clv;
 
-// The actor's tab.
 public partial class Actor
 {
     /// <summary>Hides the tabs of all actors.</summary>
@@ -15,7 +14,7 @@ public partial class Actor
     public List<ActorLabel> labels = [];
     /// <summary>Hides the tab of this actor.</summary>
     public bool suppress;
-    /// <summary>Whether the tracked character or object is currently not there, and therefore not available.</summary>
+    /// <summary>Whether the tracked character or object is inactive, so that its actions are not available.</summary>
     bool isTrackInactive => track is { ActiveInScene: false };
 
     public IActorTab tab;
@@ -74,8 +73,8 @@ public partial class Actor
         tab.SetLocking(locking);
         tab.SetRestPlacement(rest);
         delayTime = MathF.Min(delay, delayTime + Clock.Delta);
-        bool talking = DialogManager.main.Exists() && DialogManager.main.dialogRunning;
-        if (suppress || suppressAll || isTrackInactive || closeEmptyTab || talking || current.Exists() || CameraCutaway.current.Exists()) tab.Close();
+        bool inConversation = DialogManager.main.Exists() && DialogManager.main.dialogRunning;
+        if (suppress || suppressAll || isTrackInactive || closeEmptyTab || inConversation || current.Exists() || CameraCutaway.current.Exists()) tab.Close();
         else if (!tabEnabled)
         {
             if (tab.GetOpenedState()) tab.Close();

@@ -18,7 +18,7 @@ public partial class Actor : VexelBehavior
     public static Actor current, last;
     public static string playerTag = "Player", markerTag = "Marker";
 
-    /// <summary>The tab follows this node, and characters look at it. The actor itself if not set.</summary>
+    /// <summary>The tab follows this node, and characters look at it. If not set, the actor itself is used.</summary>
     public Node track;
     /// <summary>The actor moves with this node.</summary>
     public Node follow;
@@ -157,7 +157,7 @@ public partial class Actor : VexelBehavior
     }
 
     /// <summary>Whether the current conversation is with an actor that follows this character. The character must then stay, even if a script has sent it somewhere.</summary>
-    internal static bool KeepsTabDuringConversation(CharacterManager character) =>
+    internal static bool MustStayForConversation(CharacterManager character) =>
         current.OrNull() is { activeAction: DialogAction } actor && actor.follow.OrNull()?.GetInParents<CharacterManager>() == character;
 
     /// <summary>Finds an action by its name or symbol, even if it is not available.</summary>

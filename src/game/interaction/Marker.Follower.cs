@@ -34,11 +34,11 @@ public partial class Marker
         DebugManager.Log(() => $"Marker Unlocking{(force ? " (force) " : "")}, count: {lockCount}", DebugMask.Interaction);
         if (locked || !follower.Exists()) return;
         follower.areaMask &= ~mask;
-        bypassMask |= OnMaskedGround;
+        bypassMask |= IsOnMaskedGround;
         if (manager.Exists()) manager.holdPosition = false;
     }
 
-    bool OnMaskedGround => Navigation.FindNearest(followerPosition, out _, GroundTolerance, mask);
+    bool IsOnMaskedGround => Navigation.FindNearest(followerPosition, out _, GroundTolerance, mask);
 
     protected override void LateUpdate()
     {
@@ -85,7 +85,7 @@ public partial class Marker
     void UpdateWalkableMask()
     {
         if (!bypassMask || !follower.Exists() || locked) return;
-        bypassMask = OnMaskedGround;
+        bypassMask = IsOnMaskedGround;
         if (bypassMask) follower.areaMask |= mask;
         else follower.areaMask &= ~mask;
     }

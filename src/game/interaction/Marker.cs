@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The destination of the player character. Whatever takes control of the player locks it.</summary>
+/// <summary>The destination of the player character. Code that takes control of the player character locks the marker.</summary>
 public partial class Marker : VexelBehavior
 {
     /// <summary>A follower stops within the distance that it covers in this time, in seconds.</summary>
@@ -40,12 +40,12 @@ public partial class Marker : VexelBehavior
     /// <summary>Includes the speed setting of the agent, because the follower may not have moved yet.</summary>
     public float followerMaxSpeed => platform.Exists() ? platform.clampedSpeed : lastMaxSpeed = Maths.Max(lastMaxSpeed, FollowerSpeed, follower.speed);
     public Vector3 followerPosition => follower.node.Position;
-    public Vector3 followerForward => OnSlope ? slope.surfaceForward : follower.node.Forward;
-    public Vector3 followerUp => OnSlope ? slope.surfaceUp : follower.node.Up;
-    public Vector3 followerRight => OnSlope ? slope.surfaceRight : follower.node.Right;
+    public Vector3 followerForward => IsOnSlope ? slope.surfaceForward : follower.node.Forward;
+    public Vector3 followerUp => IsOnSlope ? slope.surfaceUp : follower.node.Up;
+    public Vector3 followerRight => IsOnSlope ? slope.surfaceRight : follower.node.Right;
     public float remainingDistance => follower.Exists() ? NavMeshUtils.GetRemainingDistance(follower) : 0;
 
-    bool OnSlope => slope.Exists() && slope.onSlope;
+    bool IsOnSlope => slope.Exists() && slope.onSlope;
     float FollowerSpeed => NavMeshUtils.GetVelocity(follower).Length();
     /// <summary>Navigation areas to which the follower can be sent.</summary>
     int SearchMask => locked ? follower.areaMask : follower.areaMask & ~mask;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>An object that, when clicked, sends the player to a suitable position near it.</summary>
 public class MarkerHint : VexelBehavior
 {
-    /// <summary>The position and direction for the player. This node if not set.</summary>
+    /// <summary>The position and direction for the player. If not set, this node is used.</summary>
     public Node hint;
     public float minDistance;
     /// <summary>A player between the two distances stays in place.</summary>

@@ -58,7 +58,7 @@ public class Noodle
     }
 
     static Vector2 UnitVector(float angle) => new(MathF.Cos(angle), MathF.Sin(angle));
-    static float AngleOf(Vector2 v) => MathF.Atan2(v.Y, v.X);
+    static float GetAngle(Vector2 v) => MathF.Atan2(v.Y, v.X);
 
     public void FromVectors(Vector3 sp, Vector3 sd, Vector3 ep, Vector3 ed)
     {
@@ -91,7 +91,7 @@ public class Noodle
     /// <summary>Returns the circle of a turn from a point, and the angle of the point on it.</summary>
     Arc GetTurningCircle(Endpoint end, int clock, out float angle)
     {
-        float side = AngleOf(end.direction) + clock * MathF.PI / 2;
+        float side = GetAngle(end.direction) + clock * MathF.PI / 2;
         angle = side - clock * MathF.PI;
         return new Arc { clock = clock, center = end.position + radius * UnitVector(side) };
     }
@@ -110,7 +110,7 @@ public class Noodle
         var toExit = exit.position - p.enter.center;
         float distance = toExit.Length();
         if (radius > distance) return;
-        SetArc(ref p.enter, start, AngleOf(toExit) - clock * MathF.Acos(radius / distance));
+        SetArc(ref p.enter, start, GetAngle(toExit) - clock * MathF.Acos(radius / distance));
         p.line = new Line { start = p.enter.At(p.enter.stop, radius), stop = exit.position, length = MathF.Sqrt(distance * distance - radius * radius) };
         p.length = p.enter.length + p.line.length;
         p.valid = p.terminal = true;
@@ -127,7 +127,7 @@ public class Noodle
             if (distance < 2 * radius) return;
             tangentAngle = MathF.Acos(2 * radius / distance);
         }
-        SetArc(ref p.enter, start, AngleOf(toExit.Normalized()) - entryClock * tangentAngle);
+        SetArc(ref p.enter, start, GetAngle(toExit.Normalized()) - entryClock * tangentAngle);
         SetArc(ref p.exit, p.enter.stop + (entryClock == exitClock ? 0 : MathF.PI), stop);
         p.line = new Line { start = p.enter.At(p.enter.stop, radius), stop = p.exit.At(p.exit.start, radius) };
         p.line.length = Vector2.Distance(p.line.start, p.line.stop);
@@ -140,25 +140,25 @@ public class Noodle
     {
         (position, direction) = (enter.position, enter.direction);
         if (distance < 0) return distance;
-        float left = path.length - distance;
+        float remainingDistance = path.length - distance;
         if (distance < path.enter.length)
         {
             SampleArc(path.enter, distance, out position, out direction);
-            return left;
+            return remainingDistance;
         }
         distance -= path.enter.length;
         direction = path.enter.Heading(path.enter.stop);
         if (distance < path.line.length)
         {
             position = Vector2.Lerp(path.line.start, path.line.stop, distance / path.line.length);
-            return left;
+            return remainingDistance;
         }
         distance -= path.line.length;
         position = exit.position;
-        if (terminal) return left;
+        if (terminal) return remainingDistance;
         direction = exit.direction;
         if (distance < path.exit.length) SampleArc(path.exit, distance, out position, out direction);
-        return left;
+        return remainingDistance;
     }
 
     void SampleArc(in Arc arc, float distance, out Vector2 position, out Vector2 direction)

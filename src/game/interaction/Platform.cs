@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A moving object with characters on it. They walk on a stationary twin, which has the navigation mesh, and are displayed on the moving object.</summary>
 public class Platform : VexelBehavior
 {
-    /// <summary>Corresponds to this node on the stationary twin.</summary>
+    /// <summary>The node of the stationary twin that corresponds to this node.</summary>
     public Node navigation;
     /// <summary>Keeps the characters upright.</summary>
     public bool lockUpAxis;

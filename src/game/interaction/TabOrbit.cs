@@ -97,16 +97,16 @@ public sealed class TabOrbit
     /// <summary>Moves the tab around its actor to a side with enough space.</summary>
     void Orbit(Rect atRest)
     {
-        bool onRight = actor.Center.X / screen.X >= 0.5f, onTop = actor.Center.Y / screen.Y >= 0.5f;
+        bool isOnRight = actor.Center.X / screen.X >= 0.5f, isOnTop = actor.Center.Y / screen.Y >= 0.5f;
         int turn;
         if (boundary.Contains(atRest))
         {
             turn = GetTurnToRest();
             // A half turn passes the side that faces the centre of the screen.
             bool isVertical = rest is ActorTabPlacement.Above or ActorTabPlacement.Below;
-            if (turn == 180 && (isVertical ? !onRight : onTop)) turn = -180;
+            if (turn == 180 && (isVertical ? !isOnRight : isOnTop)) turn = -180;
         }
-        else turn = GetTurnFromEdges(GetRect((int)placement), onRight, onTop);
+        else turn = GetTurnFromEdges(GetRect((int)placement), isOnRight, isOnTop);
 
         if (turn == 0 || boundary.Contains(GetRect(Maths.Mod((int)target + turn, 360))))
         {
@@ -120,22 +120,22 @@ public sealed class TabOrbit
         else
         {
             isCornered = true;
-            corner = new Rect(onRight ? boundary.Right - size.X : boundary.X, onTop ? boundary.Top - size.Y : boundary.Y, size.X, size.Y);
+            corner = new Rect(isOnRight ? boundary.Right - size.X : boundary.X, isOnTop ? boundary.Top - size.Y : boundary.Y, size.X, size.Y);
         }
         TurnBy(turn);
     }
 
-    int GetTurnFromEdges(Rect now, bool onRight, bool onTop)
+    int GetTurnFromEdges(Rect now, bool isOnRight, bool isOnTop)
     {
         int turn = 0;
         if (now.X <= boundary.X)
-            turn = placement switch { ActorTabPlacement.Above => 90, ActorTabPlacement.Below => -90, ActorTabPlacement.Left => onTop ? -90 : 90, _ => turn };
+            turn = placement switch { ActorTabPlacement.Above => 90, ActorTabPlacement.Below => -90, ActorTabPlacement.Left => isOnTop ? -90 : 90, _ => turn };
         if (now.Right >= boundary.Right)
-            turn = placement switch { ActorTabPlacement.Above => -90, ActorTabPlacement.Below => 90, ActorTabPlacement.Right => onTop ? 90 : -90, _ => turn };
+            turn = placement switch { ActorTabPlacement.Above => -90, ActorTabPlacement.Below => 90, ActorTabPlacement.Right => isOnTop ? 90 : -90, _ => turn };
         if (now.Y <= boundary.Y)
-            turn = placement switch { ActorTabPlacement.Right => -90, ActorTabPlacement.Left => 90, ActorTabPlacement.Below => onRight ? 90 : -90, _ => turn };
+            turn = placement switch { ActorTabPlacement.Right => -90, ActorTabPlacement.Left => 90, ActorTabPlacement.Below => isOnRight ? 90 : -90, _ => turn };
         if (now.Top >= boundary.Top)
-            turn = placement switch { ActorTabPlacement.Left => -90, ActorTabPlacement.Right => 90, ActorTabPlacement.Above => onRight ? -90 : 90, _ => turn };
+            turn = placement switch { ActorTabPlacement.Left => -90, ActorTabPlacement.Right => 90, ActorTabPlacement.Above => isOnRight ? -90 : 90, _ => turn };
         return turn;
     }
 }

@@ -19,7 +19,7 @@ public class LocLanguage
     public bool useFullWidthColon, spaceBeforeColon;
     public bool removeDivarIrozodMarkup;
     public bool spacesBetweenWords = true;
-    /// <summary>The culture whose rules convert between small and capital letters.</summary>
+    /// <summary>The culture whose rules convert between lower and upper case.</summary>
     public string languageTag = "";
     public string modernFontAssetPath;
     public int maxCharsPerFontAtlas = 640;

@@ -21,7 +21,7 @@ public static class LocUtility
         ? CultureInfo.GetCultureInfo(LocManager.main.activeLanguage.languageTag ?? "")
         : CultureInfo.InvariantCulture;
 
-    /// <summary>"ß" has no capital letter: it becomes "SS".</summary>
+    /// <summary>"ß" has no upper-case form in .NET: it becomes "SS".</summary>
     public static string ToUpper(string s, CultureInfo culture = null) => s.Replace("ß", "SS").ToUpper(culture ?? GetCurrentCultureInfo());
     public static char ToUpper(char c, CultureInfo culture = null) => char.ToUpper(c, culture ?? GetCurrentCultureInfo());
     public static string ToLower(string s, CultureInfo culture = null) => s.ToLower(culture ?? GetCurrentCultureInfo());

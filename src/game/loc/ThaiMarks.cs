@@ -18,17 +18,17 @@ public static class ThaiMarks
         var letters = text.ToCharArray();
         for (int i = 1; i < text.Length; i++)
         {
-            char mark = text[i], before = text[i - 1];
+            char mark = text[i], previousLetter = text[i - 1];
             if (above.IndexOf(mark) is >= 0 and var vowel)
             {
-                if (tall.Contains(before)) letters[i] = aboveLeft[vowel];
+                if (tall.Contains(previousLetter)) letters[i] = aboveLeft[vowel];
             }
             else if (mark is >= firstTone and <= lastTone) letters[i] = PlaceTone(text, i);
             else if (mark is >= firstBelow and <= lastBelow)
             {
-                if (deep.Contains(before)) letters[i] = (char)(belowLower + mark - firstBelow);
+                if (deep.Contains(previousLetter)) letters[i] = (char)(belowLower + mark - firstBelow);
                 // These two letters have a lower part that can be left out.
-                else if (footed.Contains(before)) letters[i - 1] = before == 'ฐ' ? '\uF700' : '\uF70F';
+                else if (footed.Contains(previousLetter)) letters[i - 1] = previousLetter == 'ฐ' ? '\uF700' : '\uF70F';
             }
         }
         return new string(letters);
@@ -37,12 +37,12 @@ public static class ThaiMarks
     /// <summary>A tone is lowered if no vowel stands between it and its letter, and moves to the left beside a tall letter.</summary>
     static char PlaceTone(string text, int index)
     {
-        bool overVowel = above.Contains(text[index - 1]);
-        int letter = overVowel || text[index - 1] is >= firstBelow and <= lastBelow ? index - 2 : index - 1;
-        bool besideTallLetter = letter >= 0 && tall.Contains(text[letter]);
-        bool canBeLowered = !overVowel && !(index + 1 < text.Length && text[index + 1] is nikhahit or saraAm);
+        bool isAboveVowel = above.Contains(text[index - 1]);
+        int letter = isAboveVowel || text[index - 1] is >= firstBelow and <= lastBelow ? index - 2 : index - 1;
+        bool isBesideTallLetter = letter >= 0 && tall.Contains(text[letter]);
+        bool canBeLowered = !isAboveVowel && !(index + 1 < text.Length && text[index + 1] is nikhahit or saraAm);
         char mark = (char)(text[index] - firstTone);
-        if (canBeLowered) return (char)((besideTallLetter ? toneLowLeft : toneLow) + mark);
-        return besideTallLetter ? (char)(toneLeft + mark) : text[index];
+        if (canBeLowered) return (char)((isBesideTallLetter ? toneLowLeft : toneLow) + mark);
+        return isBesideTallLetter ? (char)(toneLeft + mark) : text[index];
     }
 }

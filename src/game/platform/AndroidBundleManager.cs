@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Knows which pack contains which scene. Loads a pack before its scene begins, and downloads missing packs in the background.</summary>
+/// <summary>Loads the pack of a scene before the scene begins, and downloads missing packs in the background.</summary>
 public class AndroidBundleManager : VexelBehavior
 {
     static AndroidBundleManager s_theManager;

@@ -50,7 +50,7 @@ public static class UserID
         return language == "es" ? $"es-{locale.country?.ToLowerInvariant()}" : language;
     }
 
-    /// <summary>The language without its country, such as "pt" or "zh-hant". Spanish keeps the country, because the game has two kinds of Spanish.</summary>
+    /// <summary>The language without its country, such as "pt" or "zh-hant". Spanish keeps the country, because the game distinguishes two variants of Spanish.</summary>
     static string GetLanguageCode(string tag)
     {
         string full = (tag ?? "").Replace('_', '-').ToLowerInvariant();

@@ -4,7 +4,7 @@ namespace Clv;
 public class GlowSprite : VexelBehavior
 {
     public bool faceCamera = true;
-    /// <summary>The light shines along this node's forward axis. None: in all directions.</summary>
+    /// <summary>The light shines along this node's forward axis. If not set, it shines in all directions.</summary>
     public Node direction;
     /// <summary>Width of the beam (1 reaches 180 degrees from its axis), and the fraction of it over which the light fades.</summary>
     public float spread = 1, softness = 1;

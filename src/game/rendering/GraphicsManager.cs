@@ -62,7 +62,7 @@ public partial class GraphicsManager : VexelBehavior
         (screenWidth, screenHeight) = (Devices.Display.Width, Devices.Display.Height);
         PostResolutionChange();
         if (usingTexture) refreshTexture = true;
-        // <see cref="Desktop"/> raises this event for size changes that the game has requested, but not when the player resizes the window.
+        // Desktop raises this event for size changes that the game has requested, but not when the player resizes the window.
         if (!Desktop.isChanging) EventManager.TriggerEvent("resolution-changed");
     }
 

@@ -8,9 +8,9 @@ public static class LineData
     public static void Parse(string data, Mesh mesh)
     {
         var lines = data.Split('\n');
-        float[] positions = Numbers(lines[0]), colours = Numbers(lines[1]), uv = Numbers(lines[2]);
+        float[] positions = ParseNumbers(lines[0]), colours = ParseNumbers(lines[1]), uv = ParseNumbers(lines[2]);
         var indices = lines[3].Split(' ').Select(int.Parse).ToArray();
-        float[] normals = lines.Length >= 5 ? Numbers(lines[4]) : new float[uv.Length / 2 * 3];
+        float[] normals = lines.Length >= 5 ? ParseNumbers(lines[4]) : new float[uv.Length / 2 * 3];
 
         mesh.Clear();
         for (int i = 0; i + 2 < positions.Length; i += 3) mesh.positions.Add(new Vector3(positions.AsSpan(i)));
@@ -18,7 +18,7 @@ public static class LineData
         for (int i = 0; i + 1 < uv.Length; i += 2) mesh.uv.Add(new Vector4(uv[i], uv[i + 1], 0, 0));
         for (int i = 0; i < uv.Length / 2; i++) mesh.normals.Add(new Vector3(normals.AsSpan(i * 3)));
         mesh.AddPart(Primitive.Lines, indices);
-        if (lines.Length == 6) AddSecondColours(mesh, Numbers(lines[5]));
+        if (lines.Length == 6) AddSecondColours(mesh, ParseNumbers(lines[5]));
         mesh.MarkChanged();
     }
 
@@ -31,5 +31,5 @@ public static class LineData
         static float Pack(float high, float low) => MathF.Floor(high * 4095) * 4096 + MathF.Floor(low * 4095);
     }
 
-    static float[] Numbers(string line) => [.. line.Split(' ').Select(n => float.Parse(n, CultureInfo.InvariantCulture))];
+    static float[] ParseNumbers(string line) => [.. line.Split(' ').Select(n => float.Parse(n, CultureInfo.InvariantCulture))];
 }

@@ -19,7 +19,7 @@ public class MeshTrail : VexelBehavior
     /// <summary>Material property that controls the strength of a copy.</summary>
     public string fadePropertyName = "_Albedo";
     public float timeStep = 1f / 60;
-    /// <summary>Material of the copies. None: the node's own.</summary>
+    /// <summary>Material of the copies. If not set, the node's own material is used.</summary>
     public Material material;
     public float timeScale = 1;
 

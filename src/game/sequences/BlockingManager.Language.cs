@@ -5,7 +5,7 @@ public partial class BlockingManager
 {
     static readonly string[] lineEnds = ["\r\n", "\n"], commandEnds = ["\r\n", "\n", ";"];
 
-    /// <summary>Queues a whole script. Macros are replaced once, now.</summary>
+    /// <summary>Queues a script. Macros are replaced immediately, with their current values.</summary>
     public void QueueScript(string script)
     {
         CollectMacros(script);

@@ -15,10 +15,10 @@ public class ChaosManager : VexelBehavior
     {
         main = this;
         foreach (XmlElement group in XmlUtils.Parse(chaosData).DocumentElement.SelectNodes("conditionGroup"))
-            conditionGroups[group.GetAttribute("name")] = [.. group.ChildNodes.OfType<XmlElement>().SelectMany(Conditions)];
+            conditionGroups[group.GetAttribute("name")] = [.. group.ChildNodes.OfType<XmlElement>().SelectMany(ReadConditions)];
     }
 
-    static IEnumerable<string> Conditions(XmlElement element) => element.Name switch
+    static IEnumerable<string> ReadConditions(XmlElement element) => element.Name switch
     {
         "condition" => [element.InnerText],
         "allValues" => GameStateManager.GetGameVar(element.InnerText).validValues.Select(value => $"{element.InnerText}={value}"),
@@ -28,8 +28,8 @@ public class ChaosManager : VexelBehavior
     /// <summary>Whether the scene has a group of that name.</summary>
     public static bool HasGroup(string groupName) => main.Exists() && main.conditionGroups.ContainsKey(groupName);
     /// <summary>The state of the group's conditions, as a number.</summary>
-    public static int GetGroupInt(string groupName, ChaosRecipe recipe) => ChaosUtils.IntFromRecipe(Group(groupName), recipe);
-    public static float GetGroupFloat(string groupName, ChaosRecipe recipe) => ChaosUtils.FloatFromRecipe(Group(groupName), recipe);
+    public static int GetGroupInt(string groupName, ChaosRecipe recipe) => ChaosUtils.IntFromRecipe(GetConditions(groupName), recipe);
+    public static float GetGroupFloat(string groupName, ChaosRecipe recipe) => ChaosUtils.FloatFromRecipe(GetConditions(groupName), recipe);
 
-    static string[] Group(string name) => main.conditionGroups.TryGetValue(name, out var conditions) ? conditions : throw new KeyNotFoundException($"No condition group '{name}'");
+    static string[] GetConditions(string name) => main.conditionGroups.TryGetValue(name, out var conditions) ? conditions : throw new KeyNotFoundException($"No condition group '{name}'");
 }

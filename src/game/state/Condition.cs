@@ -15,10 +15,10 @@ abstract class Condition
         if (state.conditionExpansions.TryGetValue(text, out var expansion)) return new ExpansionCondition(expansion);
         if (text.Contains('(')) return new GroupedCondition(text);
         text = text.Replace("[lt]", "<").Replace("[gt]", ">");
-        bool any = text.Contains('|');
-        if (any && text.Contains('+')) return new InvalidCondition(MixedOperatorsMessage);
-        if (any || text.Contains('+'))
-            return new CombinedCondition(Array.ConvertAll(text.Split(any ? '|' : '+'), part => Parse(part, state)), any);
+        bool matchesAny = text.Contains('|');
+        if (matchesAny && text.Contains('+')) return new InvalidCondition(MixedOperatorsMessage);
+        if (matchesAny || text.Contains('+'))
+            return new CombinedCondition(Array.ConvertAll(text.Split(matchesAny ? '|' : '+'), part => Parse(part, state)), matchesAny);
         foreach (char comparison in "=><")
         {
             var sides = text.Split(comparison);
@@ -55,13 +55,13 @@ abstract class Condition
     }
 
     /// <summary>Met if any of the parts is met, or only if all are.</summary>
-    sealed class CombinedCondition(Condition[] parts, bool any) : Condition
+    sealed class CombinedCondition(Condition[] parts, bool matchesAny) : Condition
     {
         public override bool IsMet()
         {
             foreach (var part in parts)
-                if (part.IsMet() == any) return any;
-            return !any;
+                if (part.IsMet() == matchesAny) return matchesAny;
+            return !matchesAny;
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Named events. Triggering an event calls all its listeners before the caller continues.</summary>
+/// <summary>Named events. Raising an event calls all its listeners before the caller continues.</summary>
 [Order(-100)]
 public class EventManager : VexelBehavior
 {
@@ -47,7 +47,7 @@ public class EventManager : VexelBehavior
         if (main.registeredEventCallbacks.Remove(eventName, out var list)) list.Clear();
     }
 
-    /// <summary>Triggers one event, or several that are separated by ",". Does nothing in scenes without an event manager.</summary>
+    /// <summary>Raises one event, or several that are separated by ",". Does nothing in scenes without an event manager.</summary>
     public static void TriggerEvent(string eventName)
     {
         if (string.IsNullOrEmpty(eventName) || !main.Exists()) return;

@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Clv;
 
-/// <summary>The settings file: one line for each setting, by name.</summary>
+// The settings file: one line for each setting, by name.
 public partial class GameSettings
 {
     sealed record Setting(string Name, Func<string> Write, Action<string> Read);
@@ -14,34 +14,34 @@ public partial class GameSettings
         new("epoch", () => main.preferredEpoch.ToString(), text => main.preferredEpoch = EpochUtility.FromString(text)),
         new("handedness", () => ModernSettings.handedness.ToString(), text => ModernSettings.handedness = HandednessUtility.FromString(text)),
         new("modernLayout", () => ModernSettings.preferredLayout.ToString(), text => ModernSettings.preferredLayout = LayoutUtility.FromString(text)),
-        FloatSetting("modernScale", () => ModernSettings.mainScale, n => ModernSettings.mainScale = n),
+        CreateFloatSetting("modernScale", () => ModernSettings.mainScale, n => ModernSettings.mainScale = n),
         new("textSpeed", () => main.textSpeed, text => main.textSpeed = textSpeedOptions.ContainsKey(text) ? text : main.textSpeed),
-        IntSetting("textSize", () => main.textSize, n => main.textSize = n),
-        FloatSetting("brightness", () => GraphicsManager.brightness, n => GraphicsManager.brightness = main.brightness = n),
-        FloatSetting("volume", () => main.volume, n => main.volume = n),
-        BoolSetting("invertMouse", () => main.invertMouse, value => main.invertMouse = value),
-        BoolSetting("console", () => main.console, value => main.console = value),
-        IntSetting("vSync", () => main.vSyncCount, n => main.vSyncCount = n),
-        BoolSetting("captions", () => main.captions, value => main.captions = value),
-        BoolSetting("enableGamepad", () => main.enableGamepad, value => main.enableGamepad = value),
-        BoolSetting("keyboardAsGamepad", () => main.keyboardAsGamepad, value => main.keyboardAsGamepad = value),
-        BoolSetting("enableRumble", () => main.enableRumble, value => main.enableRumble = value),
-        BoolSetting("logging", () => main.logging, value => main.logging = value),
-        IntSetting("loggingMask", () => main.loggingMask, n => main.loggingMask = n),
-        BoolSetting("downsample", () => main.downsample, value => main.downsample = value),
+        CreateIntSetting("textSize", () => main.textSize, n => main.textSize = n),
+        CreateFloatSetting("brightness", () => GraphicsManager.brightness, n => GraphicsManager.brightness = main.brightness = n),
+        CreateFloatSetting("volume", () => main.volume, n => main.volume = n),
+        CreateBoolSetting("invertMouse", () => main.invertMouse, value => main.invertMouse = value),
+        CreateBoolSetting("console", () => main.console, value => main.console = value),
+        CreateIntSetting("vSync", () => main.vSyncCount, n => main.vSyncCount = n),
+        CreateBoolSetting("captions", () => main.captions, value => main.captions = value),
+        CreateBoolSetting("enableGamepad", () => main.enableGamepad, value => main.enableGamepad = value),
+        CreateBoolSetting("keyboardAsGamepad", () => main.keyboardAsGamepad, value => main.keyboardAsGamepad = value),
+        CreateBoolSetting("enableRumble", () => main.enableRumble, value => main.enableRumble = value),
+        CreateBoolSetting("logging", () => main.logging, value => main.logging = value),
+        CreateIntSetting("loggingMask", () => main.loggingMask, n => main.loggingMask = n),
+        CreateBoolSetting("downsample", () => main.downsample, value => main.downsample = value),
         new("language", () => main.language, text => main.language = text),
-        BoolSetting("captionAutoAdvance", () => main.captionAutoAdvance, value => main.captionAutoAdvance = value),
-        IntSetting("targetFrameRate", () => main.targetFrameRate, n => main.targetFrameRate = n),
-        BoolSetting("reducedTextEffects", () => main.reducedTextEffects, value => main.reducedTextEffects = value),
-        BoolSetting("onscreenMainMenuButton", () => main.onscreenMainMenuButton, value => main.onscreenMainMenuButton = value),
-        BoolSetting("enableTextEffects", () => main.enableTextEffects, value => main.enableTextEffects = value),
-        IntSetting("lastSaveSlot", () => main.lastSaveSlot, n => main.lastSaveSlot = Math.Clamp(n, 0, 2)),
+        CreateBoolSetting("captionAutoAdvance", () => main.captionAutoAdvance, value => main.captionAutoAdvance = value),
+        CreateIntSetting("targetFrameRate", () => main.targetFrameRate, n => main.targetFrameRate = n),
+        CreateBoolSetting("reducedTextEffects", () => main.reducedTextEffects, value => main.reducedTextEffects = value),
+        CreateBoolSetting("onscreenMainMenuButton", () => main.onscreenMainMenuButton, value => main.onscreenMainMenuButton = value),
+        CreateBoolSetting("enableTextEffects", () => main.enableTextEffects, value => main.enableTextEffects = value),
+        CreateIntSetting("lastSaveSlot", () => main.lastSaveSlot, n => main.lastSaveSlot = Math.Clamp(n, 0, 2)),
     ];
 
-    static Setting BoolSetting(string name, Func<bool> write, Action<bool> read) => new(name, () => write().ToString(), text => read(text == "True"));
-    static Setting IntSetting(string name, Func<int> write, Action<int> read)
+    static Setting CreateBoolSetting(string name, Func<bool> write, Action<bool> read) => new(name, () => write().ToString(), text => read(text == "True"));
+    static Setting CreateIntSetting(string name, Func<int> write, Action<int> read)
         => new(name, () => write().ToString(CultureInfo.InvariantCulture), text => read(int.Parse(text, CultureInfo.InvariantCulture)));
-    static Setting FloatSetting(string name, Func<float> write, Action<float> read)
+    static Setting CreateFloatSetting(string name, Func<float> write, Action<float> read)
         => new(name, () => Maths.ToStringInvariant(write()), text => read(Maths.ToFloat(text) is var n && float.IsFinite(n) ? n : throw new FormatException($"\"{text}\" is not a number")));
 
     public static bool settingsLoaded;

@@ -125,8 +125,9 @@ public partial class GameSettings
         LocManager.main.activeLanguage = LocManager.main.GetLanguageByName(main.languageChosen ? main.language : LanguageNames.English);
     }
 
-    /// <summary>The Classic style cannot write from right to left. It has a font of its own, while the Modern style needs a font of the system.</summary>
+    /// <summary>The Classic style cannot display right-to-left text.</summary>
     static bool SupportsClassic => (main.languageChosen ? main.language : UserID.GetProfileLanguage()) != LanguageNames.Arabic;
+    /// <summary>The Modern style needs a font of the system, while the Classic style has its own.</summary>
     static bool SupportsModern => Fonts.Has(Fonts.Default, 'A');
     public static bool CanChooseEpoch => SupportsClassic && SupportsModern && !PlatformInfo.IsMobile;
 

@@ -13,7 +13,7 @@ public partial class GameStateManager
         set
         {
             field = value;
-            // Names without an act belong to another act now.
+            // Parsed conditions refer to variables of the previous act.
             conditions.Clear();
         }
     }

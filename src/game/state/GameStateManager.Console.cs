@@ -8,6 +8,6 @@ public partial class GameStateManager
     public static void ActorSuppressed() => DebugManager.Log("actors supressed: " + Actor.suppressAll, DebugMask.State);
     public static void SetResolution(int x, int y) => Devices.Display.Request(x, y, false);
 
-    public static string GetSceneNumberText() => $"ACT {Numeral("act-number")},\nSCENE {Numeral("scene-number")}";
-    static string Numeral(string name) => TextUtils.GetRomanNumeral(GetGameVar(name).ToInteger());
+    public static string GetSceneNumberText() => $"ACT {GetNumeral("act-number")},\nSCENE {GetNumeral("scene-number")}";
+    static string GetNumeral(string name) => TextUtils.GetRomanNumeral(GetGameVar(name).ToInteger());
 }

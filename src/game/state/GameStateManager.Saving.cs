@@ -10,7 +10,7 @@ public partial class GameStateManager
         EventManager.TriggerEventSafely("pre-save");
         GlobalPersistentState.lastSaveTime = DateTime.Now;
         SetGameVar("none:blank", false);
-        SetGameVar("none:save-timestamp", TimeStamp());
+        SetGameVar("none:save-timestamp", GetTimestamp());
         // With fractions of a second, because two windows may start a game in the same second.
         if (GetGameVar("none:save-history").Empty) SetGameVar("none:save-history", DateTime.Now.ToString(dateFormat + "fffffff", CultureInfo.InvariantCulture));
         if (main.currentAct != Act.None)
@@ -40,7 +40,7 @@ public partial class GameStateManager
         if (!main.disableSave) Save();
     }
 
-    internal static string TimeStamp() => DateTime.Now.ToString(dateFormat, CultureInfo.InvariantCulture);
+    internal static string GetTimestamp() => DateTime.Now.ToString(dateFormat, CultureInfo.InvariantCulture);
 
     public static string FriendlyTimeSinceSave()
     {

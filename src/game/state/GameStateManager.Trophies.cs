@@ -59,7 +59,7 @@ public partial class GameStateManager
     public static void SetConsolePresence()
     {
         if (main.currentAct == Act.None) return;
-        // The interludes follow after the acts in one list, and stand between them in the other.
+        // Act lists the interludes after all acts, PresenceType lists each interlude after its act.
         int act = (int)main.currentAct;
         Presence.SetPresence((Presence.PresenceType)(act < 5 ? act * 2 : (act - 5) * 2 + 1));
     }

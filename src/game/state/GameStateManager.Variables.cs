@@ -49,8 +49,8 @@ public partial class GameStateManager
         if (validate) ValidateGameVar(fullName);
         if (value.StartsWith('$')) value = GetGameVar(value[1..]).stringValue;
         if (!gameVariables.TryGetValue(fullName, out var variable)) variable = new GameVariable("");
-        else if (value.StartsWith('+')) value = Number(unchecked(variable.ToInteger() + ParseAmount(value, "+")));
-        else if (value.StartsWith('-')) value = Number(unchecked(variable.ToInteger() - ParseAmount(value, "-")));
+        else if (value.StartsWith('+')) value = FormatNumber(unchecked(variable.ToInteger() + ParseAmount(value, "+")));
+        else if (value.StartsWith('-')) value = FormatNumber(unchecked(variable.ToInteger() - ParseAmount(value, "-")));
         gameVariables[fullName] = variable;
         variable.stringValue = value;
         EventManager.TriggerEventSafely("refresh-actors");
@@ -60,10 +60,10 @@ public partial class GameStateManager
 
     public static GameVariable SetGameVar(string name, bool value, bool validate = true) => SetGameVar(name, value ? "true" : "false", validate);
     /// <summary>A negative number is subtracted from the current value, because it is written with its sign.</summary>
-    public static GameVariable SetGameVar(string name, int value, bool validate = true) => SetGameVar(name, Number(value), validate);
+    public static GameVariable SetGameVar(string name, int value, bool validate = true) => SetGameVar(name, FormatNumber(value), validate);
 
     static int ParseAmount(string value, string sign) => new GameVariable(value.Replace(sign, "")).ToInteger();
-    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
+    static string FormatNumber(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     public static void ResetGameVarToDefault(string fullName)
     {

@@ -52,7 +52,7 @@ public partial class GameStateManager : VexelBehavior
             SaveGame.InitSavesEmpty();
             suppressSave = true;
         }
-        // Changes that no save has committed end with the scene.
+        // Discard changes that were not saved before the scene changed.
         GlobalPersistentState.saveGame?.ResetToSave();
         if (bookmarkFile != null)
         {

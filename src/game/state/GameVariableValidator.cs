@@ -16,10 +16,10 @@ public static class GameVariableValidator
     public static void LoadGameVariables()
     {
         gameVariables = new SaveGame("", "", 0).gameVariables;
-        otherValidNames = ["true", "false", .. NamesIn("ConditionGroups"), .. NamesIn("ConditionExpansions")];
+        otherValidNames = ["true", "false", .. GetNames("ConditionGroups"), .. GetNames("ConditionExpansions")];
     }
 
-    internal static IEnumerable<string> NamesIn(string document) =>
+    internal static IEnumerable<string> GetNames(string document) =>
         XmlUtils.Parse(Resources.Find<TextAsset>(document)).DocumentElement.ChildNodes.OfType<XmlElement>().Select(e => e.GetAttribute("name"));
 
     public static void AssertValidGameVariables(string condition, string blame, string currentActName)
@@ -43,13 +43,13 @@ public static class GameVariableValidator
         if (condition.Split('=') is [var left, var right, ..])
         {
             if (FindError(left, currentActName) is { } mistake) return mistake;
-            if (gameVariables.TryGetValue(Qualified(left), out var variable) && variable.validValues.Count > 0 && !variable.validValues.Contains(right))
+            if (gameVariables.TryGetValue(QualifyName(left), out var variable) && variable.validValues.Count > 0 && !variable.validValues.Contains(right))
                 return $"Bad value '{right}' for variable '{left}'";
         }
-        else if (!otherValidNames.Contains(condition) && !condition.StartsWith("temp:") && !gameVariables.ContainsKey(Qualified(condition)))
+        else if (!otherValidNames.Contains(condition) && !condition.StartsWith("temp:") && !gameVariables.ContainsKey(QualifyName(condition)))
             return $"Couldn't find variable/aggregate named '{condition}'";
         return null;
 
-        string Qualified(string name) => name.Contains(':') ? name : currentActName + ":" + name;
+        string QualifyName(string name) => name.Contains(':') ? name : currentActName + ":" + name;
     }
 }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Waits for seconds of game time, which do not pass while the game is paused.</summary>
+/// <summary>Waits for a number of seconds. Time during which the game is paused does not count.</summary>
 public class PausableWaitForSeconds(float timeout) : Wait
 {
     float timeout = timeout;

@@ -2,7 +2,7 @@ using static Clv.GameStateManager;
 
 namespace Clv;
 
-/// <summary>Repairs saves of older versions, which lack the data for their title and some variables that were added later.</summary>
+// Repairs saves of older versions, which lack the data for their title and some variables that were added later.
 public partial class SaveGame
 {
     static readonly (string condition, string variable)[] riverLog =
@@ -51,7 +51,7 @@ public partial class SaveGame
         else if (CheckCondition("one:act-one-finished")) MigrateSaveTitleDataBeforeAct(6, "gallery-hours");
         else if (CheckCondition("one:act-one-started")) MigrateSaveTitleDataMidAct(1, "one");
         else return false;
-        SetGameVar("none:save-timestamp", TimeStamp());
+        SetGameVar("none:save-timestamp", GetTimestamp());
         SetGameVar("none:blank", false);
         return true;
     }

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>The three save slots, and where they are stored.</summary>
+// The three save slots, and where they are stored.
 public partial class SaveGame
 {
     public static bool savesLoadedFromDisk;

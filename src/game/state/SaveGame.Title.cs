@@ -3,7 +3,7 @@ using Ziruvodo.Data;
 
 namespace Clv;
 
-/// <summary>The title of a slot, and the scene in which it is resumed.</summary>
+// The title of a slot, and the scene in which it is resumed.
 public partial class SaveGame
 {
     /// <summary>Only for the active slot. Empty if nothing was played in it.</summary>

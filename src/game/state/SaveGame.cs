@@ -126,10 +126,10 @@ public partial class SaveGame
         var values = new List<(string, string)>();
         foreach (XmlElement act in save.SelectNodes("act"))
             foreach (XmlElement variable in act.SelectNodes("variable"))
-                values.Add((Attribute(act, "name") + ":" + Attribute(variable, "name"), Attribute(variable, "value")));
+                values.Add((GetRequired(act, "name") + ":" + GetRequired(variable, "name"), GetRequired(variable, "value")));
         return values;
 
-        static string Attribute(XmlElement element, string name)
+        static string GetRequired(XmlElement element, string name)
             => element.HasAttribute(name) ? element.GetAttribute(name) : throw new FormatException($"<{element.Name}> has no {name}");
     }
 

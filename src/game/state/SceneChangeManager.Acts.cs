@@ -3,7 +3,7 @@ using static Clv.GameStateManager;
 
 namespace Clv;
 
-/// <summary>Starts and finishes acts.</summary>
+// Starts and finishes acts.
 public partial class SceneChangeManager
 {
     public static void StartAct(string actName)

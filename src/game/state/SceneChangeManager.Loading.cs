@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Turns the screen black, fades out the sound and loads the next scene.</summary>
+// Turns the screen black, fades out the sound and loads the next scene.
 public partial class SceneChangeManager
 {
     static CameraFader Fader => Cameras.Main?.Get<CameraFader>();
@@ -31,10 +31,10 @@ public partial class SceneChangeManager
     static bool FadeOut(float soundSeconds)
     {
         var fader = Fader;
-        bool sound = AudioManager.main.Exists();
+        bool hasAudio = AudioManager.main.Exists();
         if (fader != null) fader.StartCoroutine(fader.FadeOut(main.fadeOutTime));
-        if (sound) AudioManager.main.StartCoroutine(AudioManager.FadeOutListener(soundSeconds));
-        return fader != null || sound;
+        if (hasAudio) AudioManager.main.StartCoroutine(AudioManager.FadeOutListener(soundSeconds));
+        return fader != null || hasAudio;
     }
 
     void Load(string sceneName, bool pausable)

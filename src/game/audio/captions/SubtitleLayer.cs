@@ -41,7 +41,7 @@ public class SubtitleLayer(string name)
         pendingUpdate = true;
     }
 
-    /// <summary>Returns whether the layer has changed since the last check, and resets that.</summary>
+    /// <summary>Returns whether the layer has changed since the last check, and clears <see cref="pendingUpdate"/>.</summary>
     public bool ConsumeUpdate()
     {
         bool wasPending = pendingUpdate;

@@ -168,7 +168,7 @@ public class Subtitler : Behaviour
     public void SetPadding(Vector2 padding) => caption.SetPointerPressPadding(padding);
     public void DisableRayTarget() => (caption as SubtitlerCaption)?.DisableRayTarget();
     public bool PressActionEnabled { get => caption.PressActionEnabled; set => caption.PressActionEnabled = value; }
-    /// <summary>Whether the caption can always be pressed away, because captions do not advance by themselves. Names of areas are no such captions.</summary>
+    /// <summary>Whether the player can always dismiss the caption by pressing it, because captions do not advance by themselves. Does not apply to names of areas.</summary>
     public bool ForceEnablePressAction => !GameSettings.main.captionAutoAdvance && activeLayer != layer_area_label;
 
     public void OnTap() => OnPointerReleaseAsButton();
@@ -209,7 +209,7 @@ public class Subtitler : Behaviour
         suppressedByConversation.Clear();
     }
 
-    /// <summary>Goes through the layers for ever. A line that is interrupted by a more important one is not resumed.</summary>
+    /// <summary>Shows the lines of all layers in an endless loop. A line that is interrupted by a more important one is not resumed.</summary>
     IEnumerator<Wait> ShowLines()
     {
         while (true)

@@ -39,7 +39,7 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
             if (commands.Contains(element.Name.LocalName) && element.Parent.Name.LocalName is not ("scene" or "endingAudioEvents"))
                 Report(element, $"This \"{element.Name}\" is never executed: move it directly into the scene");
             CheckTemplates(element);
-            names.AddPlaceholders(string.Concat(element.Nodes().OfType<XText>().Select(text => text.Value)), Where(element));
+            names.AddPlaceholders(string.Concat(element.Nodes().OfType<XText>().Select(text => text.Value)), GetSource(element));
         }
         foreach (var duplicate in root.Descendants().Where(e => e.Attribute("tid") != null).GroupBy(e => e.Attribute("tid").Value).SelectMany(group => group.Skip(1)))
             Report(duplicate, $"The identifier \"{duplicate.Attribute("tid").Value}\" is used twice");
@@ -55,25 +55,25 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
     void CheckReferences(XElement element)
     {
         string Value(string attribute) => element.Attribute(attribute)?.Value;
-        string where = Where(element);
-        names.AddCondition(Value("condition"), where);
+        string source = GetSource(element);
+        names.AddCondition(Value("condition"), source);
         if (Value("condition") is { } condition && FindVariableSetOnEntering(element, condition) is { } name) Report(element, $"\"!{name}\" is never met here: the scene itself sets the variable on entering");
-        names.AddCondition(Value("waitForCondition"), where);
-        names.AddAssignments(Value("variableChange"), where);
-        foreach (string attribute in new[] { "event", "displayCompleteEvent", "endingEvent" }) names.AddRaisedEvents(Value(attribute), where);
-        if (Value("seed-offset") is { } offset) names.AddAssignment(offset, null, where);
-        if (Value("capture") is { } variable) names.AddAssignment(variable, null, where);
+        names.AddCondition(Value("waitForCondition"), source);
+        names.AddAssignments(Value("variableChange"), source);
+        foreach (string attribute in new[] { "event", "displayCompleteEvent", "endingEvent" }) names.AddRaisedEvents(Value(attribute), source);
+        if (Value("seed-offset") is { } offset) names.AddAssignment(offset, null, source);
+        if (Value("capture") is { } variable) names.AddAssignment(variable, null, source);
         if (Value("speaker") is { } speaker)
         {
-            if (speaker.StartsWith('$')) names.AddRead(speaker[1..], where);
-            else names.RequireKnown("speaker in SpeakerNames.json", speaker.ToUpperInvariant(), names.story.speakers, where);
+            if (speaker.StartsWith('$')) names.AddRead(speaker[1..], source);
+            else names.RequireKnown("speaker in SpeakerNames.json", speaker.ToUpperInvariant(), names.story.speakers, source);
         }
         switch (element.Name.LocalName)
         {
-            case "setGameVar": names.AddAssignment(Value("name") ?? "?", Value("value"), where); break;
-            case "variable": names.AddRead(Value("name") ?? "?", where); break;
-            case "triggerEvent": names.AddRaisedEvents(Value("name"), where); break;
-            case "audioFade" when Value("clip") != "all": names.RequireKnown("sound in the scene", Value("clip"), names.sounds, where); break;
+            case "setGameVar": names.AddAssignment(Value("name") ?? "?", Value("value"), source); break;
+            case "variable": names.AddRead(Value("name") ?? "?", source); break;
+            case "triggerEvent": names.AddRaisedEvents(Value("name"), source); break;
+            case "audioFade" when Value("clip") != "all": names.RequireKnown("sound in the scene", Value("clip"), names.sounds, source); break;
         }
         if (Value("blocking") is { } script) CheckScript(element, script);
         if (element.Name == "blocking") CheckScript(element, element.Value);
@@ -96,8 +96,8 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
             case "hyperlink" when element.Attribute("scene") == null || element.Value == "": Report(element, "This hyperlink leads nowhere: it needs a \"scene\" and some text"); break;
             case "hyperlink": CheckDestination(element, "scene"); break;
             case "chaosGotoScene": CheckDestination(element, "name"); break;
-            case "chaosGoto": names.RequireKnown("condition group", element.Attribute("seed")?.Value ?? "", names.story.conditionGroups, Where(element)); break;
-            case "include": names.RequireKnown("conversation in the scene", element.Attribute("conversation")?.Value ?? "", names.conversations, Where(element)); break;
+            case "chaosGoto": names.RequireKnown("condition group", element.Attribute("seed")?.Value ?? "", names.story.conditionGroups, GetSource(element)); break;
+            case "include": names.RequireKnown("conversation in the scene", element.Attribute("conversation")?.Value ?? "", names.conversations, GetSource(element)); break;
             case "option" when element.Attribute("goto") == null: Report(element, "This option leads nowhere: it needs a \"goto\""); break;
             case "option" when element.Parent.Name != "scene": Report(element, "This option is never offered: move it directly into the scene"); break;
         }
@@ -106,8 +106,8 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
     void CheckDestination(XElement element, string attribute)
     {
         if (element.Attribute(attribute)?.Value is not { } scene) return;
-        if (scene.StartsWith('$') && element.Name == "goto") names.AddRead(scene[1..], Where(element));
-        else names.RequireKnown("scene", scene, scenes, Where(element));
+        if (scene.StartsWith('$') && element.Name == "goto") names.AddRead(scene[1..], GetSource(element));
+        else names.RequireKnown("scene", scene, scenes, GetSource(element));
     }
 
     /// <summary>Checks templates, random texts and fragments.</summary>
@@ -129,11 +129,11 @@ public partial class ConversationCheck(TextAsset document, SceneNames names)
         }
 
         IReadOnlyCollection<string> GetNames(string list, string entry) => [.. root.Elements(list).Elements(entry).Select(e => e.Attribute("name")?.Value)];
-        void RequireKnown(string kind, IReadOnlyCollection<string> all) => names.RequireKnown(kind, name, all, Where(element));
+        void RequireKnown(string kind, IReadOnlyCollection<string> all) => names.RequireKnown(kind, name, all, GetSource(element));
     }
 
-    string Where(XElement element) => $"{document.path}:{((IXmlLineInfo)element).LineNumber}";
-    void Report(XElement element, string problem) => names.Report(Where(element), problem);
+    string GetSource(XElement element) => $"{document.path}:{((IXmlLineInfo)element).LineNumber}";
+    void Report(XElement element, string problem) => names.Report(GetSource(element), problem);
 
     [GeneratedRegex(@"[\w-]+")]
     private static partial Regex Word();

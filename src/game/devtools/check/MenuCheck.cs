@@ -18,7 +18,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
     public static IEnumerable<TextAsset> Files => Resources.TextsIn("").Where(text => text.path.EndsWith(FileExtension) && text.path.Split('/') is [.., Folder, _]);
 
     /// <summary>Identifiers of all English texts in a menu file.</summary>
-    public static IEnumerable<string> Identifiers(TextAsset file) => MenuGroupData.Load(file).menus.SelectMany(menu => menu.widgets.Select(widget => widget.tid).Append(menu.title_tid));
+    public static IEnumerable<string> GetIdentifiers(TextAsset file) => MenuGroupData.Load(file).menus.SelectMany(menu => menu.widgets.Select(widget => widget.tid).Append(menu.title_tid));
 
     public void Run()
     {
@@ -28,7 +28,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
         foreach (var entry in group.menus)
         {
             menu = entry;
-            if (entry.parent != "") story.RequireKnown("menu", entry.parent, menus, Where(entry.parent));
+            if (entry.parent != "") story.RequireKnown("menu", entry.parent, menus, GetSource(entry.parent));
             foreach (string command in entry.enter.Concat(entry.exit))
                 if (IsCall(command)) CheckCall(command, null);
                 else CheckScript(command);
@@ -38,13 +38,13 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
 
     void CheckRow(MenuWidgetData widget)
     {
-        if (widget.type != "") story.RequireKnown("type of row", widget.type, rowTypes, Where(widget.type));
+        if (widget.type != "") story.RequireKnown("type of row", widget.type, rowTypes, GetSource(widget.type));
         if (widget.tid == "") CheckCall(widget.text, typeof(string));
         foreach (string text in new[] { widget.initial, widget.condition, widget.locked }) CheckCall(text, typeof(string));
         if (widget.options is [var only]) CheckCall(only, typeof(string[]));
         CheckCall(widget.update, null, widget.type is "Toggle" or "Enum" or "Confirm" ? 1 : 0);
         foreach (string condition in new[] { widget.condition, widget.locked })
-            if (!IsCall(condition)) story.AddCondition(condition, NoAct, Where(condition));
+            if (!IsCall(condition)) story.AddCondition(condition, NoAct, GetSource(condition));
         foreach (string lines in widget.blocking) CheckScript(lines);
     }
 
@@ -56,7 +56,7 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
         if (!IsCall(text)) return;
         var pieces = text[Menu.methodPrefix.Length..].Split(':');
         if (pieces.Length > 1) valueCount++;
-        if (!menuMethods.Contains(pieces[0])) story.RequireKnown("[Menu.Method]", pieces[0], [.. menuMethods.Select(group => group.Key)], Where(text));
+        if (!menuMethods.Contains(pieces[0])) story.RequireKnown("[Menu.Method]", pieces[0], [.. menuMethods.Select(group => group.Key)], GetSource(text));
         else if (!menuMethods[pieces[0]].Any(method => method.GetParameters().Length == valueCount && (returnType == null || method.ReturnType == returnType)))
             Report(text, $"No method \"{pieces[0]}\" takes {valueCount} arguments{(returnType == null ? "" : $" and returns {(returnType.IsArray ? "a list" : "a text")}")}");
     }
@@ -66,32 +66,32 @@ sealed class MenuCheck(TextAsset file, StoryNames story)
         foreach (string line in lines.Split(['\n', ';']))
         {
             var pieces = line.Replace("[m]", $"Menu Message {Window}").Split(" ?", 2);
-            if (pieces.Length > 1) story.AddCondition(pieces[1].Trim(), NoAct, Where(lines));
+            if (pieces.Length > 1) story.AddCondition(pieces[1].Trim(), NoAct, GetSource(lines));
             switch (BlockingManager.Tokenize(pieces[0]))
             {
                 case []: break;
                 case [_]: Report(lines, $"\"{line}\" needs a thread and a command"); break;
-                case [_, "Set", var name, var value]: story.AddAssignment(name, value.Contains('[') ? null : value, NoAct, Where(lines)); break;
+                case [_, "Set", var name, var value]: story.AddAssignment(name, value.Contains('[') ? null : value, NoAct, GetSource(lines)); break;
                 case [_, "Message", Window, "Enter", Parent]:
                     if (menu.parent == "") Report(lines, $"The menu \"{menu.name}\" has no parent");
                     break;
-                case [_, "Message", Window, "Enter", var next]: story.RequireKnown("menu", next, menus, Where(lines)); break;
+                case [_, "Message", Window, "Enter", var next]: story.RequireKnown("menu", next, menus, GetSource(lines)); break;
                 case [_, "Message", Window, var method, .. var text]:
                     if (!TypeRegistry.All.Any(type => type.IsSubclassOf(typeof(Behaviour)) && Messages.Accepts(type, method, text.Count > 0 ? typeof(string) : null)))
                         Report(lines, $"No component has the method \"{method}\"");
                     break;
-                case [_, var word, ..]: story.RequireKnown("script command", word.TrimEnd('*'), [.. BlockingManager.keywords.Keys], Where(lines)); break;
+                case [_, var word, ..]: story.RequireKnown("script command", word.TrimEnd('*'), [.. BlockingManager.keywords.Keys], GetSource(lines)); break;
             }
         }
     }
 
     /// <summary>Finds the first line of the menu that contains the text.</summary>
-    string Where(string text)
+    string GetSource(string text)
     {
         var lines = file.text.Split('\n');
         int first = Math.Max(Array.FindIndex(lines, line => line.Contains("\"name\"") && line.Contains($"\"{menu?.name}\"")), 0);
         return $"{file.path}:{Array.FindIndex(lines, first, line => line.Contains($"\"{text}\"")) + 1}";
     }
 
-    void Report(string text, string problem) => story.Report(Where(text), problem);
+    void Report(string text, string problem) => story.Report(GetSource(text), problem);
 }

@@ -61,7 +61,7 @@ sealed class SceneCheck : IContentCheck
         story.CheckUsage();
     }
 
-    /// <summary>A tag has to be used somewhere: in code, in a field or in a script.</summary>
+    /// <summary>Reports tags that neither code nor a field nor a script uses.</summary>
     static void CheckTags(SceneNames names, List<TextAsset> scripts)
     {
         var known = GetTexts()
@@ -72,25 +72,25 @@ sealed class SceneCheck : IContentCheck
 
     /// <summary>Returns the files in all fields whose names contain <paramref name="namePart"/>.</summary>
     static List<TextAsset> GetFiles(string namePart) => [.. ContentCheck.Assignments.Where(s => s.Member.Name.Contains(namePart, StringComparison.OrdinalIgnoreCase))
-        .SelectMany(s => s.Member.Get(s.Owner) switch { TextAsset one => [one], IEnumerable<TextAsset> many => many, _ => [] }).Distinct()];
+        .SelectMany(s => s.Member.Get(s.Owner) switch { TextAsset file => [file], IEnumerable<TextAsset> files => files, _ => [] }).Distinct()];
 
     static void CheckField(FieldAssignment assignment, FieldInfo field, SceneNames names)
     {
-        string text = assignment.Text, where = assignment.Source;
+        string text = assignment.Text, source = assignment.Source;
         if (text == "") return;
-        names.AddPlaceholders(text, where);
+        names.AddPlaceholders(text, source);
         if (field.Name == "eventNamePrefix") names.AddNumberedEvents(text);
-        if (field.Name == "symbol" && assignment.Owner is ActorAction) names.RequireKnown("symbol", text, [.. Symbol.lookup.Keys], where);
+        if (field.Name == "symbol" && assignment.Owner is ActorAction) names.RequireKnown("symbol", text, [.. Symbol.lookup.Keys], source);
         foreach (var usage in GetUsages(field))
             switch (usage)
             {
-                case Usage.ReadsCondition: names.AddCondition(text, where); break;
-                case Usage.SetsVariable: names.AddAssignment(text, null, where); break;
-                case Usage.ChangesVariables: names.AddAssignments(text, where); break;
-                case Usage.RaisesEvent: names.AddRaisedEvents(text, where); break;
-                case Usage.ListensToEvent: names.AddListener(text, where); break;
+                case Usage.ReadsCondition: names.AddCondition(text, source); break;
+                case Usage.SetsVariable: names.AddAssignment(text, null, source); break;
+                case Usage.ChangesVariables: names.AddAssignments(text, source); break;
+                case Usage.RaisesEvent: names.AddRaisedEvents(text, source); break;
+                case Usage.ListensToEvent: names.AddListener(text, source); break;
                 case Usage.RunsScript: new ScriptCheck(new TextAsset("", text, assignment.Path), names, assignment.LineOffset).Run(); break;
-                case Usage.LoadsScene: names.RequireKnown("scene in Manifest.json", text, names.story.actsByScene.Keys, where); break;
+                case Usage.LoadsScene: names.RequireKnown("scene in Manifest.json", text, names.story.actsByScene.Keys, source); break;
             }
     }
 

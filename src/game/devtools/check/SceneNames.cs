@@ -7,7 +7,7 @@ namespace Clv;
 public sealed partial class SceneNames
 {
     readonly string act;
-    readonly List<(string name, string where)> raisedEvents = [], eventListeners = [];
+    readonly List<(string name, string source)> raisedEvents = [], eventListeners = [];
     /// <summary>Events that start with one of these end with a number.</summary>
     readonly List<string> numberedEventPrefixes = [];
     /// <summary>Defined by scripts, and available to all scripts of the scene.</summary>
@@ -32,24 +32,24 @@ public sealed partial class SceneNames
             else (match.Groups[1].Value == "ref" ? references : functions).Add(match.Groups[2].Value);
     }
 
-    public void Report(string where, string problem) => story.Report(where, problem);
-    public void RequireKnown(string kind, string name, IReadOnlyCollection<string> known, string where) => story.RequireKnown(kind, name, known, where);
-    public void AddCondition(string condition, string where) => story.AddCondition(condition, act, where);
-    public void AddAssignment(string variable, string value, string where) => story.AddAssignment(variable, value, act, where);
-    public void AddAssignments(string changes, string where) => story.AddAssignments(changes, act, where);
-    public void AddRead(string variable, string where) => story.AddRead(variable, act, where);
+    public void Report(string source, string problem) => story.Report(source, problem);
+    public void RequireKnown(string kind, string name, IReadOnlyCollection<string> known, string source) => story.RequireKnown(kind, name, known, source);
+    public void AddCondition(string condition, string source) => story.AddCondition(condition, act, source);
+    public void AddAssignment(string variable, string value, string source) => story.AddAssignment(variable, value, act, source);
+    public void AddAssignments(string changes, string source) => story.AddAssignments(changes, act, source);
+    public void AddRead(string variable, string source) => story.AddRead(variable, act, source);
 
     /// <summary>Records the variables that a text contains as "${name}".</summary>
-    public void AddPlaceholders(string text, string where)
+    public void AddPlaceholders(string text, string source)
     {
-        foreach (Match match in Placeholder().Matches(text)) AddRead(match.Groups[1].Value, where);
+        foreach (Match match in Placeholder().Matches(text)) AddRead(match.Groups[1].Value, source);
     }
 
-    public void AddRaisedEvents(string events, string where) => raisedEvents.AddRange((events ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(name => (name, where)));
+    public void AddRaisedEvents(string events, string source) => raisedEvents.AddRange((events ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(name => (name, source)));
     public void AddNumberedEvents(string prefix) => numberedEventPrefixes.Add(prefix);
-    public void AddListener(string name, string where)
+    public void AddListener(string name, string source)
     {
-        if (!string.IsNullOrEmpty(name)) eventListeners.Add((name, where));
+        if (!string.IsNullOrEmpty(name)) eventListeners.Add((name, source));
     }
 
     /// <summary>Reports events without a listener, and listeners whose event is never raised. Called after the whole scene has been read.</summary>
@@ -59,13 +59,13 @@ public sealed partial class SceneNames
         ReportUnmatched("raises", eventListeners, raisedEvents, Usage.RaisesEvent);
     }
 
-    void ReportUnmatched(string verb, List<(string name, string where)> events, List<(string name, string where)> counterparts, Usage usage)
+    void ReportUnmatched(string verb, List<(string name, string source)> events, List<(string name, string source)> counterparts, Usage usage)
     {
         var known = GetTexts(usage, Usage.Other).Concat(counterparts.Select(other => other.name)).ToHashSet();
         // Code also composes names, such as "enter-" and the name of a boat.
         var knownPrefixes = known.Where(text => text.Length > 2 && text.EndsWith('-')).Concat(numberedEventPrefixes).ToList();
-        foreach (var (name, where) in events)
-            if (!known.Contains(name) && !knownPrefixes.Exists(name.StartsWith)) Report(where, $"Nothing {verb} the event \"{name}\"{Spelling.Suggest(name, known)}");
+        foreach (var (name, source) in events)
+            if (!known.Contains(name) && !knownPrefixes.Exists(name.StartsWith)) Report(source, $"Nothing {verb} the event \"{name}\"{Spelling.Suggest(name, known)}");
     }
 
     [GeneratedRegex(@"^\s*@(set|ref|func)\s+(\S+)\s*(""[^""]*""|\S*)", RegexOptions.Multiline)]

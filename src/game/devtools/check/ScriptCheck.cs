@@ -41,7 +41,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
         var pieces = text.Split(" ?");
         if (pieces.Length > 1)
         {
-            names.AddCondition(pieces[1].Trim(), Where);
+            names.AddCondition(pieces[1].Trim(), Source);
             tokens = BlockingManager.Tokenize(pieces[0]);
         }
         if (tokens.Count < 2)
@@ -72,10 +72,10 @@ public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
     {
         switch (command)
         {
-            case "Set" when args.Count > 1: names.AddAssignment(args[0], args[1], Where); break;
-            case "Wait" when args.Count > 0 && !float.TryParse(args[0], out _): names.AddCondition(args[0], Where); break;
-            case "Event": args.ForEach(name => names.AddRaisedEvents(name, Where)); break;
-            case "Listen" when args.Count > 0: names.AddListener(args[0], Where); break;
+            case "Set" when args.Count > 1: names.AddAssignment(args[0], args[1], Source); break;
+            case "Wait" when args.Count > 0 && !float.TryParse(args[0], out _): names.AddCondition(args[0], Source); break;
+            case "Event": args.ForEach(name => names.AddRaisedEvents(name, Source)); break;
+            case "Listen" when args.Count > 0: names.AddListener(args[0], Source); break;
             case "Exec" when args.Count > 0: RequireKnown("function", args[0], names.functions); break;
             case "Dialog" when args.Count > 0 && !args[0].StartsWith('$'): RequireKnown("conversation in the scene", args[0], names.conversations); break;
             case "SceneChange" when args.Count > 0 && args[0] is not ("Overworld" or "Underworld" or "End"): RequireKnown("scene in Manifest.json", args[0], names.story.actsByScene.Keys); break;
@@ -87,7 +87,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
                 or "Follow" or "Unfollow" or "Align" or "Unalign" or "Gesture" or "Push" or "Pop" or "Clear" or "Player" when args.Count > 0:
                 CheckNode(args[0]);
                 // The argument of a message may end with an event: "Dock 0.8,boat-is-there".
-                if (command == "Message" && args.ElementAtOrDefault(2)?.Split(',', 2) is [_, var eventName] && !float.TryParse(eventName, out _)) names.AddRaisedEvents(eventName, Where);
+                if (command == "Message" && args.ElementAtOrDefault(2)?.Split(',', 2) is [_, var eventName] && !float.TryParse(eventName, out _)) names.AddRaisedEvents(eventName, Source);
                 break;
             case "Interact" when args.Count > 1: CheckNode(args[0]); break;
         }
@@ -101,7 +101,7 @@ public class ScriptCheck(TextAsset script, SceneNames names, int lineOffset = 0)
             Report($"There is no node \"{path}\"{Spelling.Suggest(path, Stage.All().Select(node => node.Path[1..]))}");
     }
 
-    string Where => $"{script.path}:{lineOffset + line + 1}";
-    void Report(string problem) => names.Report(Where, problem);
-    void RequireKnown(string kind, string name, IReadOnlyCollection<string> known) => names.RequireKnown(kind, name, known, Where);
+    string Source => $"{script.path}:{lineOffset + line + 1}";
+    void Report(string problem) => names.Report(Source, problem);
+    void RequireKnown(string kind, string name, IReadOnlyCollection<string> known) => names.RequireKnown(kind, name, known, Source);
 }

@@ -19,7 +19,7 @@ sealed partial class StoryFileCheck
             if (messages.Count == 0) story.Report(file.path, "This menu has no texts");
             knownTids.UnionWith(messages.Values.Select(message => message.tid));
         }
-        foreach (var menu in MenuCheck.Files) Try(menu, file => knownTids.UnionWith(MenuCheck.Identifiers(file)));
+        foreach (var menu in MenuCheck.Files) Try(menu, file => knownTids.UnionWith(MenuCheck.GetIdentifiers(file)));
         var english = new List<(string tid, string us, TextAsset file)>();
         foreach (var file in Resources.TextsIn("").Where(file => !file.path.StartsWith(Languages)))
         {
@@ -30,39 +30,39 @@ sealed partial class StoryFileCheck
         foreach (string table in new[] { "Manifest", "SpeakerNames" }) Try(table, file => CheckTableTids(file, knownTids));
         foreach (var shared in english.Select(text => text with { us = Placeholder().Replace(text.us, "") }).GroupBy(text => text.tid))
             if (shared.FirstOrDefault(text => text.us != shared.First().us) is { file: not null } other)
-                story.Report(GetLocation(other.file, shared.Key), $"\"{shared.Key}\" identifies several texts: {string.Join(", ", shared.Select(text => text.us).Distinct())}");
+                story.Report(GetSource(other.file, shared.Key), $"\"{shared.Key}\" identifies several texts: {string.Join(", ", shared.Select(text => text.us).Distinct())}");
         var markupByTid = english.DistinctBy(text => text.tid).ToDictionary(text => text.tid, text => GetMarkup(text.us));
         foreach (var file in Resources.TextsIn(Languages))
             Try(file, _ =>
             {
                 foreach (var text in file.Xml.Elements("text"))
-                    if ((string)text.Attribute("tid") is not { } tid) story.Report(GetLocation(file, text), "This text needs a \"tid\"");
-                    else if (!knownTids.Contains(tid) && !tidPrefixes.Any(tid.StartsWith)) story.Report(GetLocation(file, text), $"There is no English text with the identifier \"{tid}\"{Spelling.Suggest(tid, knownTids)}");
-                    else CheckTranslation(text, markupByTid.GetValueOrDefault(tid), GetLocation(file, text));
+                    if ((string)text.Attribute("tid") is not { } tid) story.Report(GetSource(file, text), "This text needs a \"tid\"");
+                    else if (!knownTids.Contains(tid) && !tidPrefixes.Any(tid.StartsWith)) story.Report(GetSource(file, text), $"There is no English text with the identifier \"{tid}\"{Spelling.Suggest(tid, knownTids)}");
+                    else CheckTranslation(text, markupByTid.GetValueOrDefault(tid), GetSource(file, text));
             });
     }
 
     /// <summary>Reports languages that are missing in the code's lists. Each list has an order of its own and cannot be read from the files.</summary>
-    void LanguageLists()
+    void CheckLanguageLists()
     {
         foreach (var list in new[] { typeof(LanguageNames), typeof(LanguageSelect_Modern), typeof(UserID) })
         {
-            var listed = All.Where(mention => mention.Caller == list).Select(mention => mention.Text).ToHashSet();
+            var listed = All.Where(reference => reference.Caller == list).Select(reference => reference.Text).ToHashSet();
             foreach (string language in Resources.Names(typeof(LocLanguage)).Where(name => !listed.Contains(name)))
                 story.Report($"{Languages}/{language}.xml", $"{list.Name}.cs does not list \"{language}\"");
         }
     }
 
     /// <summary>Checks that a translation has the same placeholders and links as the English text. It may contain several versions, selected by a variable.</summary>
-    void CheckTranslation(XElement text, List<string> english, string where)
+    void CheckTranslation(XElement text, List<string> english, string source)
     {
-        foreach (var form in text.Descendants("if")) story.AddCondition((string)form.Attribute("condition"), NoAct, where);
+        foreach (var form in text.Descendants("if")) story.AddCondition((string)form.Attribute("condition"), NoAct, source);
         if (english == null) return;
         var translated = GetMarkup(string.Concat(text.Nodes()));
         if (text.Element("if") != null) (translated, english) = ([.. translated.Distinct()], [.. english.Distinct()]);
         string missing = Subtract(english, translated), unexpected = Subtract(translated, english);
-        if (missing != "") story.Report(where, $"The translation lacks {missing} of the English text");
-        if (unexpected != "") story.Report(where, $"The English text has no {unexpected}");
+        if (missing != "") story.Report(source, $"The translation lacks {missing} of the English text");
+        if (unexpected != "") story.Report(source, $"The English text has no {unexpected}");
 
         static string Subtract(List<string> marks, List<string> others) => string.Join(", ", marks.Where((mark, i) => marks.Take(i + 1).Count(m => m == mark) > others.Count(m => m == mark)));
     }
@@ -92,16 +92,16 @@ sealed partial class StoryFileCheck
                 if (text == null || !string.IsNullOrEmpty((string)element.Attribute(attribute)) || !Placeholder().Replace(text, "").Any(char.IsLetter)) return;
                 string[] path = file.path.Split('/');
                 string group = path[0] != "Scenes" ? path[^1] : isConversation ? $"{path[1]}/{path[^1]}" : $"{path[1]}/Places";
-                story.Report(GetLocation(file, element), $"\"{text.Trim()}\" can't be translated without {attribute}=\"{ReserveTid(group, usedTids)}\"");
+                story.Report(GetSource(file, element), $"\"{text.Trim()}\" can't be translated without {attribute}=\"{ReserveTid(group, usedTids)}\"");
             }
         }
     }
 
-    /// <summary>The same for the titles of scenes and the names of speakers.</summary>
+    /// <summary>Reports titles of scenes and names of speakers that cannot be translated, and suggests the next free identifier.</summary>
     void CheckTableTids(TextAsset file, HashSet<string> usedTids)
     {
         foreach (Match entry in NamedEntry().Matches(file.text))
-            if (!entry.Value.Contains("\"tid\"")) story.Report(GetLocation(file, entry.Groups[1].Value), $"\"{entry.Groups[1].Value}\" can't be translated without \"tid\": \"{ReserveTid(file.path, usedTids)}\"");
+            if (!entry.Value.Contains("\"tid\"")) story.Report(GetSource(file, entry.Groups[1].Value), $"\"{entry.Groups[1].Value}\" can't be translated without \"tid\": \"{ReserveTid(file.path, usedTids)}\"");
     }
 
     /// <summary>Returns the next free identifier of a group, and reserves it.</summary>

@@ -15,7 +15,7 @@ sealed partial class StoryFileCheck(StoryNames story)
         Try("gameVariables", file =>
         {
             foreach (var duplicate in file.Xml.Elements("act").SelectMany(act => act.Elements("variable").GroupBy(v => (string)v.Attribute("name"))).SelectMany(group => group.Skip(1)))
-                story.Report(GetLocation(file, duplicate), $"\"{(string)duplicate.Attribute("name")}\" is defined twice");
+                story.Report(GetSource(file, duplicate), $"\"{(string)duplicate.Attribute("name")}\" is defined twice");
         });
         foreach (string file in new[] { "ConditionExpansions", "ConditionGroups", "ziruvodo" }) Try(file, CheckConditions);
         foreach (var bookmark in Resources.TextsIn("Bookmarks")) Try(bookmark, CheckBookmark);
@@ -23,20 +23,20 @@ sealed partial class StoryFileCheck(StoryNames story)
         Try("VariableTextTids", file =>
         {
             foreach (var variable in LocVariableText.LoadJson(file))
-                foreach (var text in variable.values) story.AddCondition($"{variable.variableName}={text.us}", NoAct, GetLocation(file, text.us));
+                foreach (var text in variable.values) story.AddCondition($"{variable.variableName}={text.us}", NoAct, GetSource(file, text.us));
         });
         Try("ScrambleTemplates", file =>
         {
             var all = Resources.TextsIn("Scenes").Where(text => text.path.Contains("/Conversations/"))
                 .SelectMany(text => text.Xml.Elements("templates").Elements().Select(group => $"{text.name}.xml|{group.Name}")).ToList();
-            foreach (string template in TemplateBake.LoadJson(file).Keys) story.RequireKnown("template", template, all, GetLocation(file, template));
+            foreach (string template in TemplateBake.LoadJson(file).Keys) story.RequireKnown("template", template, all, GetSource(file, template));
         });
         Try("MenuEnumTids", file => LocMenuEnum.LoadJson(file));
         Try("TextRules", file => TextRules.Load(file));
         foreach (var menu in MenuCheck.Files) Try(menu, file => new MenuCheck(file, story).Run());
         CheckMaterials();
         CheckTranslations();
-        LanguageLists();
+        CheckLanguageLists();
     }
 
     /// <summary>A file that cannot be read is reported as one problem, and the check continues with the others.</summary>
@@ -54,43 +54,43 @@ sealed partial class StoryFileCheck(StoryNames story)
         }
     }
 
-    static string GetLocation(TextAsset file, XObject at) => $"{file.path}:{((IXmlLineInfo)at).LineNumber}";
+    static string GetSource(TextAsset file, XObject node) => $"{file.path}:{((IXmlLineInfo)node).LineNumber}";
 
     /// <summary>Finds the first line with the quoted word, for formats whose reader does not provide line numbers.</summary>
-    public static string GetLocation(TextAsset file, string word) => $"{file.path}:{Array.FindIndex(file.text.Split('\n'), line => line.Contains($"\"{word}\"")) + 1}";
+    public static string GetSource(TextAsset file, string word) => $"{file.path}:{Array.FindIndex(file.text.Split('\n'), line => line.Contains($"\"{word}\"")) + 1}";
 
     void CheckConditions(TextAsset file)
     {
         foreach (var element in file.Xml.Descendants())
         {
-            string where = GetLocation(file, element);
-            story.AddCondition(element.Name == "condition" ? element.Value : (string)element.Attribute("condition"), NoAct, where);
-            if (element.Name == "allValues") story.AddRead(element.Value, NoAct, where);
-            if (element.Attribute("gamevar") is { } variable) story.AddAssignment(variable.Value, null, NoAct, where);
+            string source = GetSource(file, element);
+            story.AddCondition(element.Name == "condition" ? element.Value : (string)element.Attribute("condition"), NoAct, source);
+            if (element.Name == "allValues") story.AddRead(element.Value, NoAct, source);
+            if (element.Attribute("gamevar") is { } variable) story.AddAssignment(variable.Value, null, NoAct, source);
         }
     }
 
     void CheckBookmark(TextAsset file)
     {
-        string act = (string)file.Xml.Attribute("act") ?? "", scene = (string)file.Xml.Attribute("scene") ?? "", where = GetLocation(file, file.Xml);
+        string act = (string)file.Xml.Attribute("act") ?? "", scene = (string)file.Xml.Attribute("scene") ?? "", where = GetSource(file, file.Xml);
         story.RequireKnown("scene in Manifest.json", scene, story.actsByScene.Keys, where);
         if (story.actsByScene.GetValueOrDefault(scene) is { } manifestAct && manifestAct != act) story.Report(where, $"\"{scene}\" belongs to \"{manifestAct}\", not to \"{act}\"");
-        foreach (var variable in file.Xml.Elements("variable")) story.CheckCondition((string)variable.Attribute("name") ?? "?", act, GetLocation(file, variable));
+        foreach (var variable in file.Xml.Elements("variable")) story.CheckCondition((string)variable.Attribute("name") ?? "?", act, GetSource(file, variable));
     }
 
     void CheckManifest(TextAsset file)
     {
         foreach (var act in Manifest.Load(file).acts)
         {
-            foreach (string variable in new[] { act.startedVar, act.finishedVar }) story.CheckCondition(variable, act.actName, GetLocation(file, variable));
+            foreach (string variable in new[] { act.startedVar, act.finishedVar }) story.CheckCondition(variable, act.actName, GetSource(file, variable));
             foreach (string scene in new[] { act.firstSceneName, act.overworldSceneName, act.underworldSceneName, act.endingSceneName })
-                if (scene != "") story.RequireKnown("scene in Manifest.json", scene, story.actsByScene.Keys, GetLocation(file, scene));
+                if (scene != "") story.RequireKnown("scene in Manifest.json", scene, story.actsByScene.Keys, GetSource(file, scene));
         }
         foreach (var duplicate in Manifest.Load(file).acts.SelectMany(act => act.scenes).GroupBy(scene => scene.sceneName).Where(group => group.Count() > 1))
-            story.Report(GetLocation(file, duplicate.Key), $"\"{duplicate.Key}\" is defined twice");
+            story.Report(GetSource(file, duplicate.Key), $"\"{duplicate.Key}\" is defined twice");
     }
 
-    /// <summary>Checks shaders and values of materials. Only the shaders and the code know which ones exist.</summary>
+    /// <summary>Checks the shaders of materials and the values that they set. Valid values are those that any shader or the code mentions.</summary>
     void CheckMaterials()
     {
         const string Folder = "Shaders/", Ending = ".glsl";
@@ -101,8 +101,8 @@ sealed partial class StoryFileCheck(StoryNames story)
             {
                 foreach (var material in file.Xml.Elements())
                 {
-                    if (material.Attribute("shader") is { } shader) story.RequireKnown("shader", shader.Value, shaders.Keys, GetLocation(file, material));
-                    foreach (var attribute in material.Attributes().Where(a => a.Name.LocalName[0] == '_')) story.RequireKnown("value in any shader", attribute.Name.LocalName, values, GetLocation(file, attribute));
+                    if (material.Attribute("shader") is { } shader) story.RequireKnown("shader", shader.Value, shaders.Keys, GetSource(file, material));
+                    foreach (var attribute in material.Attributes().Where(a => a.Name.LocalName[0] == '_')) story.RequireKnown("value in any shader", attribute.Name.LocalName, values, GetSource(file, attribute));
                 }
             });
     }

@@ -9,7 +9,7 @@ public sealed partial class StoryNames
     /// <summary>The variable that never has a value.</summary>
     const string NeverSet = ":nil";
 
-    readonly List<(string variable, string value, string where)> readVariables = [];
+    readonly List<(string variable, string value, string source)> readVariables = [];
     readonly Dictionary<string, HashSet<string>> assignedValues = [];
     readonly List<string> problems;
     /// <summary>Acts that cannot be started yet.</summary>
@@ -22,7 +22,7 @@ public sealed partial class StoryNames
     {
         this.problems = problems;
         GameVariableValidator.LoadGameVariables();
-        conditionGroups = [.. GameVariableValidator.NamesIn("ConditionGroups")];
+        conditionGroups = [.. GameVariableValidator.GetNames("ConditionGroups")];
         speakers = [.. LocSpeakerName.LoadJson(Resources.Find<TextAsset>("SpeakerNames")).Keys];
         templates = [.. TemplateBake.LoadJson(Resources.Find<TextAsset>("ScrambleTemplates")).Keys];
         var acts = Manifest.Load(Resources.Find<TextAsset>("Manifest")).acts;
@@ -30,58 +30,58 @@ public sealed partial class StoryNames
         actsByScene = acts.SelectMany(act => act.scenes.Select(scene => (scene.sceneName, act.actName))).DistinctBy(entry => entry.sceneName).ToDictionary();
     }
 
-    /// <summary>Some problems already contain their location; <paramref name="where"/> is null for them.</summary>
-    public void Report(string where, string problem) => problems.Add(where == null ? problem : $"{where}: {problem}");
+    /// <summary>Some problems already contain their location; <paramref name="source"/> is null for them.</summary>
+    public void Report(string source, string problem) => problems.Add(source == null ? problem : $"{source}: {problem}");
 
-    public void RequireKnown(string kind, string name, IReadOnlyCollection<string> known, string where)
+    public void RequireKnown(string kind, string name, IReadOnlyCollection<string> known, string source)
     {
-        if (!known.Contains(name)) Report(where, $"There is no {kind} called \"{name}\"{Spelling.Suggest(name, known)}");
+        if (!known.Contains(name)) Report(source, $"There is no {kind} called \"{name}\"{Spelling.Suggest(name, known)}");
     }
 
     // ---- variables
 
-    static string WithAct(string name, string act) => name.Contains(':') ? name : $"{act}:{name}";
+    static string QualifyName(string name, string act) => name.Contains(':') ? name : $"{act}:{name}";
 
     /// <summary>Reports the first unknown name in a condition, or an unknown variable. Returns whether there is a condition without mistakes.</summary>
-    public bool CheckCondition(string condition, string act, string where)
+    public bool CheckCondition(string condition, string act, string source)
     {
         if (GameVariableValidator.FindError(condition, act) is not { } mistake) return !string.IsNullOrEmpty(condition);
-        string name = WithAct(Quoted().Match(mistake).Groups[1].Value, act);
-        Report(where, mistake + Spelling.Suggest(name, [.. GameVariableValidator.gameVariables.Keys]));
+        string name = QualifyName(Quoted().Match(mistake).Groups[1].Value, act);
+        Report(source, mistake + Spelling.Suggest(name, [.. GameVariableValidator.gameVariables.Keys]));
         return false;
     }
 
-    public void AddCondition(string condition, string act, string where)
+    public void AddCondition(string condition, string act, string source)
     {
-        if (!CheckCondition(condition, act, where)) return;
+        if (!CheckCondition(condition, act, source)) return;
         foreach (string term in condition.Split(['+', '|', '(', ')'], StringSplitOptions.RemoveEmptyEntries))
         {
             var sides = Comparison().Split(term.TrimStart('!'), 2);
-            readVariables.Add((WithAct(sides[0], act), sides.Length < 2 ? "true" : term.Contains('=') ? sides[1] : null, where));
+            readVariables.Add((QualifyName(sides[0], act), sides.Length < 2 ? "true" : term.Contains('=') ? sides[1] : null, source));
         }
     }
 
     /// <summary>Records that the value of a variable is shown or copied.</summary>
-    public void AddRead(string variable, string act, string where)
+    public void AddRead(string variable, string act, string source)
     {
-        if (CheckCondition(variable, act, where)) readVariables.Add((WithAct(variable, act), null, where));
+        if (CheckCondition(variable, act, source)) readVariables.Add((QualifyName(variable, act), null, source));
     }
 
     /// <summary>Records that a variable is set. Without a value, it may be set to anything.</summary>
-    public void AddAssignment(string variable, string value, string act, string where)
+    public void AddAssignment(string variable, string value, string act, string source)
     {
-        if (!CheckCondition(variable, act, where)) return;
-        string full = WithAct(variable, act);
+        if (!CheckCondition(variable, act, source)) return;
+        string full = QualifyName(variable, act);
         if (!assignedValues.TryGetValue(full, out var values)) assignedValues[full] = values = [];
         values.Add(string.IsNullOrEmpty(value) || value[0] is '$' or '+' or '-' ? null : value);
     }
 
     /// <summary>Records changes in the form "name=value,name=value".</summary>
-    public void AddAssignments(string changes, string act, string where)
+    public void AddAssignments(string changes, string act, string source)
     {
         foreach (string change in (changes ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries))
-            if (change.Split('=', 2) is [var name, var value]) AddAssignment(name, value, act, where);
-            else Report(where, $"\"{change}\" is not an assignment to a variable");
+            if (change.Split('=', 2) is [var name, var value]) AddAssignment(name, value, act, source);
+            else Report(source, $"\"{change}\" is not an assignment to a variable");
     }
 
     /// <summary>Reports conditions that always have the same result. Called after all content has been read.</summary>
@@ -90,17 +90,17 @@ public sealed partial class StoryNames
         var setByCode = GetTexts(Usage.SetsVariable, Usage.ChangesVariables).Select(text => text.Split('=')[0]).ToHashSet();
         // Code also composes names, such as "lower-room-song-verse-" and a number.
         string[] prefixes = [.. GetTexts().Where(text => text.Length > 1 && text.EndsWith('-'))];
-        foreach (var (variable, value, where) in readVariables)
+        foreach (var (variable, value, source) in readVariables)
         {
             string initial = variable.StartsWith("temp:") ? "false" : GameVariableValidator.gameVariables.GetValueOrDefault(variable)?.defaultValue;
             if (initial == null || variable.EndsWith(NeverSet) || setByCode.Contains(variable) || setByCode.Contains(variable[(variable.IndexOf(':') + 1)..])) continue;
             if (!assignedValues.TryGetValue(variable, out var values))
             {
                 if (Array.Exists(prefixes, variable[(variable.IndexOf(':') + 1)..].StartsWith)) continue;
-                if (initial is "false" or "" && !unwrittenActs.Contains(variable.Split(':')[0])) Report(where, $"Nothing ever sets \"{variable}\"{Spelling.Suggest(variable, assignedValues.Keys)}");
+                if (initial is "false" or "" && !unwrittenActs.Contains(variable.Split(':')[0])) Report(source, $"Nothing ever sets \"{variable}\"{Spelling.Suggest(variable, assignedValues.Keys)}");
             }
             else if (value != null && value != initial && !values.Contains(null) && !values.Contains(value))
-                Report(where, $"\"{variable}\" is never \"{value}\", only {string.Join(", ", values.Select(v => $"\"{v}\""))}");
+                Report(source, $"\"{variable}\" is never \"{value}\", only {string.Join(", ", values.Select(v => $"\"{v}\""))}");
         }
     }
 

@@ -14,11 +14,11 @@ sealed class TravelCheck : IContentCheck
         var lines = Resources.Find<TextAsset>(ListName, false)?.text.ReplaceLineEndings("\n").Split('\n') ?? [];
         for (int i = 0; i < lines.Length; i++)
             if (lines[i].Split('#')[0].Split(':') is [var origins, var destinations])
-                foreach (string from in Names(origins))
-                    foreach (string to in Names(destinations)) openConnections[(from, to)] = i + 1;
+                foreach (string from in SplitNames(origins))
+                    foreach (string to in SplitNames(destinations)) openConnections[(from, to)] = i + 1;
     }
 
-    static string[] Names(string side) => side.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    static string[] SplitNames(string side) => side.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     public void CheckScene(string scene, List<string> problems)
     {

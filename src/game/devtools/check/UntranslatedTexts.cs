@@ -10,7 +10,7 @@ public static partial class UntranslatedTexts
     {
         var knownTids = LocalizedString.LoadText(language.strings.text, language.name).Select(text => text.tid).Concat(GetDeveloperTids()).ToHashSet();
         // Templates are translated where they are used.
-        return GetEnglishTexts().Where(text => !text.tid.Contains('{') && knownTids.Add(text.tid)).Select(text => $"{(text.file.text == "" ? text.file.path : StoryFileCheck.GetLocation(text.file, text.tid))}: {text.tid}: {string.Join(' ', text.us.Split((char[])null, StringSplitOptions.RemoveEmptyEntries))}");
+        return GetEnglishTexts().Where(text => !text.tid.Contains('{') && knownTids.Add(text.tid)).Select(text => $"{(text.file.text == "" ? text.file.path : StoryFileCheck.GetSource(text.file, text.tid))}: {text.tid}: {string.Join(' ', text.us.Split((char[])null, StringSplitOptions.RemoveEmptyEntries))}");
     }
 
     /// <summary>Shared tables also contain entries that only developer scenes use: speakers, and texts of templates.</summary>
@@ -18,12 +18,12 @@ public static partial class UntranslatedTexts
     {
         var gamePaths = StoryFileCheck.GetGameFiles().Select(file => file.path).ToHashSet();
         var conversations = Resources.TextsIn("").Where(file => file.path.Contains("Conversations/")).ToLookup(file => gamePaths.Contains(file.path));
-        var speakers = conversations[false].SelectMany(Speakers).Except(conversations[true].SelectMany(Speakers)).ToHashSet();
+        var speakers = conversations[false].SelectMany(GetSpeakers).Except(conversations[true].SelectMany(GetSpeakers)).ToHashSet();
         var templates = TemplateBake.LoadJson(Resources.Find<TextAsset>("ScrambleTemplates"));
         return StoryFileCheck.GetEnglishTexts(Resources.Find<TextAsset>("SpeakerNames")).Where(name => speakers.Contains(name.us)).Select(name => name.tid)
-            .Concat(templates.Where(own => conversations[false].Any(file => own.Key.StartsWith(file.name + ".xml|"))).SelectMany(own => own.Value).Select(text => text.tid));
+            .Concat(templates.Where(template => conversations[false].Any(file => template.Key.StartsWith(file.name + ".xml|"))).SelectMany(template => template.Value).Select(text => text.tid));
 
-        static IEnumerable<string> Speakers(TextAsset conversation) => conversation.Xml.Descendants().Attributes("speaker").Select(speaker => speaker.Value.ToUpperInvariant());
+        static IEnumerable<string> GetSpeakers(TextAsset conversation) => conversation.Xml.Descendants().Attributes("speaker").Select(speaker => speaker.Value.ToUpperInvariant());
     }
 
     public static IEnumerable<(string tid, string us, TextAsset file)> GetEnglishTexts()

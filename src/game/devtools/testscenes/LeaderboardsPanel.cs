@@ -100,14 +100,14 @@ public class LeaderboardsPanel : VexelBehavior
         textResult.text = message;
     }
 
-    static string Pair(string label, string name, long value) => $"{label}({name}, {value})";
+    static string FormatPair(string label, string name, long value) => $"{label}({name}, {value})";
 
     void ShowSubmitted(Stats.SubmitStatResult result) => showResultMessage($"SubmitStatNow status: {result.status}({(int)result.status})"
-        + (result.submittedStat is { } own ? Pair("\nsubmittedStat = ", own.name, own.value) : "")
-        + (result.aggregatedStat is { } sum ? Pair("\naggregatedStat = ", sum.name, sum.value) : ""));
+        + (result.submittedStat is { } submitted ? FormatPair("\nsubmittedStat = ", submitted.name, submitted.value) : "")
+        + (result.aggregatedStat is { } aggregated ? FormatPair("\naggregatedStat = ", aggregated.name, aggregated.value) : ""));
 
     void ShowAggregated(Stats.AggregatedStatResult result) =>
-        showResultMessage("GetAggregatedStat status: " + result.status + (result.aggregatedStat is { } sum ? Pair("\n", sum.name, sum.value) : ""));
+        showResultMessage("GetAggregatedStat status: " + result.status + (result.aggregatedStat is { } aggregated ? FormatPair("\n", aggregated.name, aggregated.value) : ""));
 
     void ShowInfo(LeaderboardInfoResult result) => showResultMessage(result.status != LeaderboardStatus.Ok ? "Error result, status: " + result.status
         : $"Status: {result.status}, Count: {result.leaderboardInfo?.count}, Name: {result.leaderboardInfo?.name}");

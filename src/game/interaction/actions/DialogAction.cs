@@ -116,7 +116,7 @@ public class DialogAction : ActorAction
         return target;
     }
 
-    /// <summary>For scripts that start the conversation before everyone is in place.</summary>
+    /// <summary>For scripts that start the conversation before the player and the camera are in place.</summary>
     public void StartDialog()
     {
         hasStarted = true;

@@ -14,10 +14,10 @@ public static class QuindleJavaConverter
     }
 
     static T Get<T>(this IPartnerObject answer, string field) => answer.Read(field) is T value ? value : default;
-    static PlayerIdentity Identity(IPartnerObject answer) => new(answer.Get<string>("playerId"), answer.Get<string>("handle") is { Length: > 0 } handle ? handle : null);
+    static PlayerIdentity ToPlayerIdentity(IPartnerObject answer) => new(answer.Get<string>("playerId"), answer.Get<string>("handle") is { Length: > 0 } handle ? handle : null);
 
     public static LeaderboardEntry ToLeaderboardEntry(IPartnerObject answer) =>
-        new(answer.Get<int>("position"), answer.Get<int>("rank"), answer.Get<long>("score"), Identity(answer));
+        new(answer.Get<int>("position"), answer.Get<int>("rank"), answer.Get<long>("score"), ToPlayerIdentity(answer));
 
     public static LeaderboardEntriesResult ToLeaderboardEntriesResult(IPartnerObject answer)
     {
@@ -72,7 +72,7 @@ public static class QuindleJavaConverter
             foreach (var item in Items(list).OfType<IPartnerObject>())
             {
                 var status = (PlayerIdentityStatus)item.Get<int>("status");
-                identities[item.Get<string>("playerId") ?? ""] = new(status, status == PlayerIdentityStatus.Ok ? Identity(item) : null);
+                identities[item.Get<string>("playerId") ?? ""] = new(status, status == PlayerIdentityStatus.Ok ? ToPlayerIdentity(item) : null);
             }
         }
         return new((RequestStatus)answer.Get<int>("status"), answer.Get<string>("description"), identities);

@@ -1,4 +1,4 @@
 namespace Clv;
 
-/// <summary>Does nothing. A place for a breakpoint in the debugger.</summary>
+/// <summary>Does nothing. A line at which a breakpoint can be set in the debugger.</summary>
 public class BreakpointTask : BlockingTask;

@@ -30,14 +30,14 @@ public class CharacterMoveTask(float mobility = 1) : BlockingTask
             return;
         }
 
-        bool nearest = args[1].EndsWith('*');
-        var endpoint = BlockingManager.Find(nearest ? args[1][..^1] : args[1]);
+        bool usesNearest = args[1].EndsWith('*');
+        var endpoint = BlockingManager.Find(usesNearest ? args[1][..^1] : args[1]);
         if (endpoint == null)
         {
             ReportError("could not find endpoint: ");
             return;
         }
-        if (nearest) endpoint = TransformUtils.GetNearest(character, [.. endpoint.SelfAndDescendants()]);
+        if (usesNearest) endpoint = TransformUtils.GetNearest(character, [.. endpoint.SelfAndDescendants()]);
 
         BlockingPlacement placement = null;
         if (args.Count == 3 && BlockingManager.IsPlacement(args[2]) && (placement = BlockingManager.ParsePlacement(args[2])) == null)

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Event name ...</c>: triggers events.</summary>
+/// <summary><c>Event name ...</c>: raises events.</summary>
 public class EventTask : BlockingTask
 {
     public override void Dispatch()

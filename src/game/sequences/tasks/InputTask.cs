@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Input Enable or Disable</c>: switches the player's input.</summary>
+/// <summary><c>Input Enable or Disable</c>: enables or disables the player's input.</summary>
 public class InputTask : BlockingTask
 {
     public override void Dispatch()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Interact On or Off</c>: switches all actors. <c>Interact actor On or Off</c>: switches one. <c>Interact actor action</c>: runs the action and waits until it has ended.</summary>
+/// <summary><c>Interact On or Off</c>: shows or hides the tabs of all actors. <c>Interact actor On or Off</c>: shows or hides the tab of one actor. <c>Interact actor action</c>: runs the action and waits until it has ended.</summary>
 public class InteractTask : BlockingTask
 {
     public Actor actor;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Listen event</c>: waits until the event is triggered.</summary>
+/// <summary><c>Listen event</c>: waits until the event is raised.</summary>
 public class ListenTask : BlockingTask
 {
     public override void Dispatch()

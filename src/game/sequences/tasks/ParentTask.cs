@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Parent node other</c>: changes the node's parent, with "$World" to none. The node keeps its place in the world.</summary>
+/// <summary><c>Parent node other</c>: changes the node's parent, or removes it with "$World". The node keeps its position and rotation in the world.</summary>
 public class ParentTask : BlockingTask
 {
     public override void Dispatch()

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Enable or Disable node [component]</c>: switches a node, or only one of its components.</summary>
+/// <summary><c>Enable or Disable node [component]</c>: activates or deactivates a node, or enables or disables only one of its components.</summary>
 public class StateTask(int mode) : BlockingTask
 {
     /// <summary>Nodes that scripts have deactivated, and nodes with the tag "Inactive". Scripts cannot find any other inactive node.</summary>

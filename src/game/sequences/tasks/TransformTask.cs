@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary><c>Transform node frame [&amp;x,y,z,degrees]</c>: places a node at the origin of another one, of its parent ("$Local") or of the world ("$Global"), or leaves it in its place ("$Relative"). Then moves it by the offset.</summary>
+/// <summary><c>Transform node frame [&amp;x,y,z,degrees]</c>: moves a node to the origin of another node, of its parent ("$Local") or of the world ("$Global"), or keeps its current position ("$Relative"). Then adds the given offset and rotation.</summary>
 public class TransformTask : BlockingTask
 {
     public override void Dispatch()

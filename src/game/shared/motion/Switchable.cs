@@ -6,7 +6,7 @@ namespace Clv;
 /// </summary>
 public class Switchable : VexelBehavior
 {
-    /// <summary>Plays the clip. None: the clip player of this node.</summary>
+    /// <summary>Plays the clip. If not set, the clip player of this node is used.</summary>
     public ClipPlayer player;
     public string clip;
     /// <summary>Above 0, the clip overrides the other clips of the player, except while the object is off.</summary>

@@ -5,15 +5,12 @@ public static class CharacterMovementExtensions
 {
     const float MinProgress = 0.1f;
 
-    /// <summary>
-    /// Walks to a place, turns like it, and ends. A character who gets no nearer for <paramref name="timeout"/> seconds is moved there directly, so that the scene can continue.
-    /// A character who has been sent elsewhere in the meantime is left alone.
-    /// </summary>
-    public static IEnumerator<Wait> MoveToAndWait(this CharacterManager character, Node place, float timeout = 4)
+    /// <summary>Moves a character to the position and direction of a node, and ends on arrival. A character that gets no closer for <paramref name="timeout"/> seconds is moved there directly, so that the scene can continue. A character that has been sent elsewhere in the meantime is left alone.</summary>
+    public static IEnumerator<Wait> MoveToAndWait(this CharacterManager character, Node target, float timeout = 4)
     {
         bool arrived = false;
         float nearest = float.PositiveInfinity, idleTime = 0;
-        character.MoveTo(place, () => arrived = true);
+        character.MoveTo(target, () => arrived = true);
         var destination = character.targetPosition;
         while (!arrived && character.Exists() && character.targetPosition == destination)
         {
@@ -23,7 +20,7 @@ public static class CharacterMovementExtensions
             if (idleTime > timeout)
             {
                 character.ClearMove(true);
-                character.SnapTo(place);
+                character.SnapTo(target);
                 yield break;
             }
             yield return null;
@@ -31,9 +28,9 @@ public static class CharacterMovementExtensions
     }
 
     /// <summary>Moves several characters at once. Ends when all of them have arrived.</summary>
-    public static IEnumerator<Wait> MoveToAndWait(params (CharacterManager character, Node place)[] moves)
+    public static IEnumerator<Wait> MoveToAndWait(params (CharacterManager character, Node target)[] moves)
     {
-        var coroutines = Array.ConvertAll(moves, p => p.character.StartCoroutine(p.character.MoveToAndWait(p.place)));
+        var coroutines = Array.ConvertAll(moves, p => p.character.StartCoroutine(p.character.MoveToAndWait(p.target)));
         foreach (var coroutine in coroutines) yield return coroutine;
     }
 }

@@ -24,9 +24,9 @@ public class DuvoWithHeadphones : VexelBehavior
     public void WithWalkman() => Wear(withWalkman, true);
     public void WithoutWalkman() => Wear(withoutWalkman, false);
 
-    void Wear(Mesh mesh, bool lines)
+    void Wear(Mesh mesh, bool showLines)
     {
         duvoBody.mesh = mesh;
-        if (duvoBodyLines.Exists()) duvoBodyLines.enabled = lines;
+        if (duvoBodyLines.Exists()) duvoBodyLines.enabled = showLines;
     }
 }

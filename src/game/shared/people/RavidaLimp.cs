@@ -8,7 +8,7 @@ public class RavidaLimp : VexelBehavior
 
     public bool debugLimp;
     public Renderer skinnedMeshRenderer;
-    /// <summary>He loses his cap in the mine, and limps without it. Unless the scene sets it, the mesh with the cap is the one that he starts with.</summary>
+    /// <summary>The mesh without his cap, which he loses in the mine, is only used while he limps. Unless the scene sets the mesh with the cap, it is his initial mesh.</summary>
     public Mesh meshWithoutHat, meshWithHat;
     /// <summary>Whether he has his cap back and wears it while limping.</summary>
     public bool hasCap;

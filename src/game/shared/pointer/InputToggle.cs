@@ -14,9 +14,9 @@ public class InputToggle : VexelBehavior
 
     public virtual void Resolve()
     {
-        bool wanted = Gamepad.enabled ? activeForGamepad : activeForCursor;
-        if (wanted == IsActivated()) return;
-        if (wanted) Activate();
+        bool shouldBeActive = Gamepad.enabled ? activeForGamepad : activeForCursor;
+        if (shouldBeActive == IsActivated()) return;
+        if (shouldBeActive) Activate();
         else Deactivate();
     }
 

@@ -14,13 +14,13 @@ public class LazyAudioSource : VexelBehavior
     protected override void LateUpdate()
     {
         var source = myAudioSource;
-        bool near = Vector3.Distance(audioListener.node.Position, node.Position) <= maxDistance;
-        if (source.enabled && (!near || source.volume < epsilon || source.pitch < epsilon))
+        bool isNear = Vector3.Distance(audioListener.node.Position, node.Position) <= maxDistance;
+        if (source.enabled && (!isNear || source.volume < epsilon || source.pitch < epsilon))
         {
             source.Stop();
             StartCoroutine(TimeUtils.DelayOneFrame(() => source.enabled = false));
         }
-        else if (!source.enabled && near && source.volume > epsilon && source.pitch > epsilon)
+        else if (!source.enabled && isNear && source.volume > epsilon && source.pitch > epsilon)
         {
             source.enabled = true;
             source.Play();

@@ -5,7 +5,7 @@ public class LowPassFilterByDistance : VexelBehavior
 {
     /// <summary>The cutoff changes between these two distances. 0 is near, 1 is the panner's maximum distance.</summary>
     public float nearNormalValue, farNormalValue = 0.5f;
-    /// <summary>In hertz.</summary>
+    /// <summary>In Hz.</summary>
     public float nearCutoff, farCutoff;
     PanSoundByScreenPosition panner;
     LowPassFilter filter;

@@ -63,7 +63,7 @@ public class PanSoundByScreenPosition : VexelBehavior
         calculatedPan = panWidth * (2 * x - 1);
         if (dopplerAmount != 0) UpdatePitch(x);
 
-        float level = volumeTracksListenerDistance ? VolumeByDistance() : 1;
+        float level = volumeTracksListenerDistance ? GetVolumeByDistance() : 1;
         fadeVolume = Motion.MoveTowards(fadeVolume, fadeTarget, Clock.Delta * fadeSpeed);
         calculatedVolume = mute ? 0 : fadeVolume * level * volumeKnob;
 
@@ -80,7 +80,7 @@ public class PanSoundByScreenPosition : VexelBehavior
         calculatedDopplerPitch = pitch + (target - pitch) * Math.Clamp(dopplerSmoothSpeed * Clock.Delta, 0, 1);
     }
 
-    float VolumeByDistance()
+    float GetVolumeByDistance()
     {
         normalizedDistance = 1 - SoundDistance.Normalize(SoundDistance.ToListener(Target.Position), minDistance, maxDistance);
         return Lerp.ByType(volumeCurveType, minSpatializedVolume, maxSpatializedVolume, normalizedDistance);

@@ -25,7 +25,7 @@ public class ConversationBeside : VexelBehavior
         EventManager.AddEventListener("actor-start-conversation", () => (action.modernWindowRegularPlacement, action.modernWindowNormalizedSize) = (GetPlacement(portraitPlacement), GetSize(columnWidth)));
     }
 
-    /// <summary>The same for conversations that a scene starts by itself.</summary>
+    /// <summary>Configures the window in the same way for conversations that a scene starts by itself.</summary>
     public static Action<DialogWindowConfig> Configure(Node focusNode, float width = DefaultColumnWidth, DialogWindowPlacement portrait = DialogWindowPlacement.Below) => window =>
     {
         (window.modern.regularPlacement, window.modern.normalizedSize) = (GetPlacement(portrait), GetSize(width));

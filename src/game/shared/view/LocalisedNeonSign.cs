@@ -8,7 +8,7 @@ public class LocalisedNeonSign : VexelBehavior
 {
     public List<Node> strokes = [];
     public LocText label;
-    /// <summary>The renderer of this node sets the brightness of the text. None: the sign is always lit.</summary>
+    /// <summary>The renderer of this node sets the brightness of the text. If not set, the sign is always lit.</summary>
     public Node brightnessSource;
     /// <summary>Minimum opacity of the text, because unlit tubes are visible by day.</summary>
     public float minOpacity = 0.35f;

@@ -3,7 +3,7 @@ namespace Clv;
 /// <summary>A loose object on the river. It drifts around its position, rocks and turns, while anything that hangs from it stays level.</summary>
 public abstract class DriftingObject : VexelBehavior
 {
-    /// <summary>The first one, if set, drifts. The parent of the second one turns. The third one, if set, stays level.</summary>
+    /// <summary><see cref="rootTransform"/> drifts, the parent of <see cref="wobbleTransform"/> turns, and <see cref="inverseWobbleTransform"/> stays level. The first and the last are optional.</summary>
     public Node rootTransform, wobbleTransform, inverseWobbleTransform;
     /// <summary>Speed in radians per second and amplitude in degrees. X rocks forwards, y sideways.</summary>
     public Vector3 wobbleSpeed, wobbleAmplitude;

@@ -44,7 +44,7 @@ public class MuseumRozozePickup : VexelBehavior
         foreach (var (character, position) in Passengers) character.MoveTo(position);
     }
 
-    (CharacterManager character, Node position)[] Passengers => [(ravida, ravidaPosition), (raverav, raveravPosition), (hound, houndPosition)];
+    (CharacterManager character, Node target)[] Passengers => [(ravida, ravidaPosition), (raverav, raveravPosition), (hound, houndPosition)];
 
     /// <summary>Stops the characters from following and avoiding each other.</summary>
     void StopFollowing()

@@ -35,7 +35,7 @@ public partial class CharacterPlatformMovement
 
     Node Viewer => autoRotateTransform.OrNull() ?? Cameras.Main?.node;
 
-    /// <summary>Returns the direction to face for a requested one: never exactly sideways to the camera, but diagonally.</summary>
+    /// <summary>Returns the direction in which the character should face: diagonal to the camera if the requested direction is sideways.</summary>
     public virtual Vector3 AutoRotateDirection(Vector3 a)
     {
         a = (a with { Y = 0 }).Normalized();
@@ -105,8 +105,8 @@ public partial class CharacterPlatformMovement
         }
         var platformPosition = platform.PointToPlatformSpace(a.node.Position);
         if (platform != previous) platformDelta = platformPosition - node.Position;
-        float left = platformDelta.Length(), step = PlatformCatchUpSpeed * Clock.Delta;
-        platformDelta = left <= step ? default : platformDelta * (1 - step / left);
+        float remainingDistance = platformDelta.Length(), step = PlatformCatchUpSpeed * Clock.Delta;
+        platformDelta = remainingDistance <= step ? default : platformDelta * (1 - step / remainingDistance);
         node.Position = platformPosition - platformDelta;
         var forward = platform.DirectionToPlatformSpace(a.node.Forward);
         node.Rotation = (platform.lockUpAxis

@@ -1,10 +1,10 @@
 namespace Clv;
 
-/// <summary>Conflicts: another window, a cloud or a backup may write another save into the file of a slot. Both are kept, in a free slot or beside the file, unless the one in the file continues this one.</summary>
+// Resolves conflicts: another window, a cloud service or a backup may replace the file of a slot with another save. Unless that save continues the current game, both are kept, one of them in a free slot or as a conflict copy beside the file.
 public partial class SaveGame
 {
     const string TimestampVariable = "none:save-timestamp";
-    /// <summary>When the game was first saved, and the save from which it was resumed each time. The last digits are fractions of a second: they distinguish processes that have resumed the same save.</summary>
+    /// <summary>The time of the first save, then the timestamp of the save from which the game was resumed each time. The last digits are fractions of a second: they distinguish processes that have resumed the same save.</summary>
     const string HistoryVariable = "none:save-history";
 
     /// <summary>The conflict copies that this run has written, by save file and history. A later copy of the same game replaces the earlier one.</summary>
@@ -21,7 +21,7 @@ public partial class SaveGame
     bool IsBlank => GetGameVar("none:blank").ToBoolean();
     bool IsFree => IsBlank && FindForeignSave() == null && !SafeFile.IsDamaged(saveFilePath);
 
-    /// <summary>Returns the save in the file if another process has written it and this one does not know it. Otherwise null.</summary>
+    /// <summary>Returns the save in the file if it is neither blank nor the one that this process last read or wrote. Otherwise null.</summary>
     List<(string name, string value)> FindForeignSave()
     {
         var fileValues = SafeFile.Peek(saveFilePath, ReadValues);
@@ -49,7 +49,7 @@ public partial class SaveGame
                 }
                 AdoptValues(foreignSave);
             }
-            // Not before the exit: a cloud may still bring a file that is missing or incomplete.
+            // Only on exit: until then, a cloud service may still restore a file that is missing or incomplete.
             else if (isExiting && (writeFailed || hasWrittenFile && (SafeFile.IsDamaged(saveFilePath) || !File.Exists(saveFilePath)))) WriteGameStateToSaveFile();
         }
         catch (Exception failure) when (failure is BadDataException or IOException or UnauthorizedAccessException)
@@ -58,7 +58,7 @@ public partial class SaveGame
         }
     }
 
-    /// <summary>Called when the game quits. Keeps what it has saved, even if another process has written the files meanwhile.</summary>
+    /// <summary>Called when the game quits. Keeps what this process has saved, even if another one has written the files in the meantime.</summary>
     public static void SyncAllOnExit()
     {
         foreach (var save in slots ?? [])
