@@ -35,7 +35,7 @@ vec3 FaceCamera(vec3 normal, vec3 worldPosition)
 }
 
 #if LIGHTS > 0
-uniform vec4 Lights[LIGHTS * 3];      // position and inverse range, colour and edge of the cone, direction of the cone
+uniform vec4 Lights[LIGHTS * 3];  // three for each light: position and inverse range, colour and edge of the cone, direction of the cone
 
 // The vector from a position to a light, as a fraction of the light's range. W is its component along the cone of a spotlight, scaled by how fast the cone fades at its edge; 0 for other lights.
 vec4 ToLight(int index, vec3 worldPosition)
@@ -169,8 +169,11 @@ vec3 Lit(vec3 baseColour, vec3 normal)
     return mix(baseColour, vec3(grey), 0.25) * Light(normal);
 }
 
+// A value from 0 to 1 for each pixel, which differs between neighbours. As a threshold for "discard" it makes surfaces dissolve evenly.
+float InterleavedGradientNoise() { return fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))); }
+
 // Noise smaller than one step of brightness, which prevents banding in dark gradients.
-float Dither() { return (fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584)))) - 0.5) / 255; }
+float Dither() { return (InterleavedGradientNoise() - 0.5) / 255; }
 
 // From 0 (near) to 1 (completely hidden by fog).
 float FogAmount() { return CameraPosition.w * smoothstep(FogRange.x, FogRange.y, length(CameraPosition.xyz - surface.position)); }

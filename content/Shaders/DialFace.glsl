@@ -2,7 +2,7 @@
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
-uniform float _Threshold = 0;
+uniform float _Threshold = 0;  // strength of the light from below, 0 to 1
 
 #ifdef FRAGMENT
 void main()

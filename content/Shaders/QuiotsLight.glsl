@@ -1,7 +1,7 @@
-// The light of the landing stake on the ground. Its strength is a global value.
+// The light that the stake at the destination of a walk throws on the ground.
 #pragma blend add
 #include "Common"
-uniform float _QuiotsIntensity = 0;
+uniform float _QuiotsIntensity = 0;  // 0 to 1
 
 #ifdef FRAGMENT
 void main() { fragColour = vec4(surface.colour.rgb, surface.colour.a * surface.colour.a * _QuiotsIntensity * 0.5); }

@@ -5,11 +5,10 @@
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Emit = 0;
-uniform float _Tune = 0.4;     // from 0.4 to 1.1 the second image replaces the first, from 1.3 to 2 the first one returns
-uniform float _Second = 0;     // 1 for objects in the second image
+uniform float _Tune = 0.4;  // from 0.4 to 1.1 the second image replaces the first, from 1.3 to 2 the first one returns
+uniform float _Second = 0;  // 1 for objects in the second image
 
 #ifdef FRAGMENT
-
 void main()
 {
     float second = (_Tune < 1.2 ? _Tune - 0.4 : 2 - _Tune) / 0.7;

@@ -1,8 +1,8 @@
-// Covers the previous frames, and removes what the glass has lost since then.
+// Fades the image that previous frames have left on the glass. Red fades fastest, blue slowest.
 #pragma blend multiply
 #pragma depth off
 #include "Common"
-uniform float _Alpha = 0.02;        // lost in each sixtieth of a second
+uniform float _Alpha = 0.02;  // fraction lost in a sixtieth of a second; each channel has a factor of its own
 
 #ifdef VERTEX
 void TransformVertex()

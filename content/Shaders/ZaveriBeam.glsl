@@ -1,17 +1,17 @@
-// A beam that draws on glass. Red is what it hits now, green glows for a moment, blue stays on the glass.
-// Yellow lines are lights. They go to blue at once, which makes them the only warm colour in a drawing.
+// A beam that draws lines on the glass. The channels are not colours, but fade at different speeds: red is where the beam is now,
+// green glows for a moment, and blue stays. "ZaveriGlass" gives them their colours. Yellow lines are lights: they go mostly to blue, the only channel with a warm colour.
 #pragma blend lighten
 #pragma depth off
 #include "Common"
 uniform mat4 _ZaveriMV;
 uniform mat4 _ZaveriMVP;
-uniform mat4 _ZaveriPicture;         // transform of the whole image
+uniform mat4 _ZaveriImage;  // transform of the whole image
 uniform float _ZaveriFogNear;
 uniform float _ZaveriFogFar = 100;
 uniform float _ZaveriIntensity = 1;
 uniform float _ZaveriFlicker = 1;
 uniform float _Albedo = 1;
-uniform float _Emit = 1;              // for blinking lights
+uniform float _Emit = 1;    // brightness of flashing lights
 uniform float _ZaveriBeamScale = 0.1;
 uniform float _ZaveriBeamTime = 0;
 uniform float _ZaveriBeamNoiseOffsetX = 0;
@@ -37,7 +37,7 @@ void TransformVertex()
     float at = uv.x * _ZaveriBeamNoiseScale + Time.x * _ZaveriBeamNoiseSpeed;
     vec2 noiseOffset = vec2(PeakNoise(at) * _ZaveriBeamNoiseOffsetX, PeakNoise(at + 37) * _ZaveriBeamNoiseOffsetY);
     gl_Position = clipPosition;
-    gl_Position.xy = (_ZaveriPicture * vec4(clipPosition.xy + noiseOffset * clipPosition.w, 0, clipPosition.w)).xy;
+    gl_Position.xy = (_ZaveriImage * vec4(clipPosition.xy + noiseOffset * clipPosition.w, 0, clipPosition.w)).xy;
     float fogAmount = clamp((-(_ZaveriMV * worldPosition).z - _ZaveriFogNear) / max(_ZaveriFogFar - _ZaveriFogNear, 0.001), 0, 1);
     surface.colour = colour * Tint;
     surface.colour.a *= 1 - fogAmount;

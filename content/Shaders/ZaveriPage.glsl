@@ -2,10 +2,9 @@
 #include "Panel"
 uniform vec4 _Color = vec4(1);
 uniform vec2 _Offset2 = vec2(0);
-uniform float _Row = 0.0625;
+uniform float _Row = 0.0625;  // height of a row, in the panel's units
 
 #ifdef FRAGMENT
-
 void main()
 {
     float up = (surface.uv.y + _Offset2.y) / _Row, row = floor(up), column = floor(surface.uv.x * 52);

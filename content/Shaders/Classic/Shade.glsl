@@ -1,9 +1,9 @@
-// One side or corner of the soft shadow around a menu. It is darkest at the menu's edge, where _Across is 0.
+// The soft shadow around menus, which consists of sides and corners, and behind the cards of the grove. It is darkest at the origin of the mesh.
 #pragma blend alpha
 #pragma depth off
 #include "Common"
 uniform vec4 _Dark = vec4(0.0157, 0.0196, 0.0392, 0.55);
-uniform vec4 _Across = vec4(1, 0, 1, 0);
+uniform vec4 _Across = vec4(1, 0, 1, 0);  // axes along which the shadow fades. 1 if half a unit is its whole width, higher if it is narrower
 uniform float _Albedo = 1;
 
 #ifdef VERTEX

@@ -2,8 +2,8 @@
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
-uniform float _WhiskeyFill = 1;
-uniform float _Visibility = 2;
+uniform float _WhiskeyFill = 1;  // 0 is empty, 1 is full
+uniform float _Visibility = 2;   // from 1 on with caps, from 2 on with labels
 const float Neck = 0.44, Shoulder = 0.3;
 
 #ifdef FRAGMENT

@@ -1,10 +1,10 @@
-// Darkness that comes from the edges, and leaves a round clear area in the middle. _DistilleryHalo is its progress, set by the ending of the distillery.
+// Darkness that comes from the edges, and leaves a round clear area in the middle.
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(0.008, 0.012, 0.022, 1);
-uniform float _DistilleryHalo = 0;
-uniform float _Clear = 0.035;   // fraction of the radius that stays clear at the end
-uniform float _Soft = 0.085;
+uniform float _DistilleryHalo = 0;  // progress, 0 to 1, set by the ending of the distillery
+uniform float _Clear = 0.035;       // fraction of the radius that stays clear at the end
+uniform float _Soft = 0.085;        // width of the soft edge, as a fraction of the radius
 
 #ifdef FRAGMENT
 void main()

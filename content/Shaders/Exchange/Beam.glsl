@@ -1,7 +1,7 @@
 // The flashlight, as seen by all surfaces: a disc with a soft edge, brightest in the middle.
 uniform float _SpotlightIntensity = 0;
-uniform float _SpotlightDistance = 10;
-uniform float _SpotlightAngle = 0.5;
+uniform float _SpotlightDistance = 10;  // in metres
+uniform float _SpotlightAngle = 0.5;    // of the whole cone, in radians
 uniform vec4 _SpotlightDirection = vec4(0, 0, 1, 0);
 uniform vec4 _SpotlightOrigin = vec4(0);
 uniform vec4 _SpotlightColor = vec4(1);

@@ -5,7 +5,7 @@
 uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;
-uniform float _Dark = 0.07;
+uniform float _Dark = 0.07;  // opacity without light
 
 #ifdef FRAGMENT
 void main()

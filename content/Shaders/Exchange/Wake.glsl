@@ -3,8 +3,8 @@
 #include "Common"
 #include "Exchange/Beam"
 uniform vec4 _Color = vec4(1);
-uniform float _RouteTime = 0;
-uniform float _BoatSpeed = 0;
+uniform float _RouteTime = 0;  // position along the route, which moves the pattern
+uniform float _BoatSpeed = 0;  // 0 to 1
 
 #ifdef FRAGMENT
 void main()

@@ -1,9 +1,8 @@
 // Trunks behind a wall. They come closer in steps, each at its own time.
 #include "Solid"
-uniform float _ForestTreesTime;
+uniform float _ForestTreesTime;    // in seconds
 uniform float _NoiseOffset = 0.4;  // progress, 0 to 1
-// distance that the trunks move, in metres
-uniform float _Way = 11;
+uniform float _Way = 11;           // distance that the trunks move, in metres
 
 #ifdef VERTEX
 void TransformVertex()

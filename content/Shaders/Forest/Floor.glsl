@@ -1,6 +1,6 @@
 // Floorboards, and the forest floor that replaces them.
 #include "Common"
-uniform float _ForestKitchenDissolve = 0;
+uniform float _ForestKitchenDissolve = 0;  // 0 shows the kitchen, 1 the forest
 uniform vec4 _Ground = vec4(0.085, 0.12, 0.1, 1);
 
 #ifdef FRAGMENT

@@ -1,8 +1,8 @@
 // The objects of the kitchen disappear one after the other, those far from the cup first.
-uniform float _ForestKitchenKnockout = 1;
-uniform float _Own = 0;        // 1 ignores the order, and disappears with _Gone
-uniform float _Gone = 0;
-uniform float _Early = 0;      // positive values disappear earlier than other objects at the same distance
+uniform float _ForestKitchenKnockout = 1;  // fraction of the objects that are still there
+uniform float _Own = 0;                    // 1: the object ignores the order, and only disappears with _Gone
+uniform float _Gone = 0;                   // 0 to 1
+uniform float _Early = 0;                  // positive values disappear earlier than other objects at the same distance
 
 const vec3 Cup = vec3(-2.1, 0.8, 1.6);
 

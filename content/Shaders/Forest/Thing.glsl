@@ -2,9 +2,9 @@
 #include "Common"
 #include "Forest/Presence"
 uniform vec4 _Color = vec4(1);
-uniform float _Shine = 0;      // minimum brightness, independent of the light
+uniform float _Shine = 0;   // minimum brightness, independent of the light
 uniform float _Albedo = 1;
-uniform float _Sleeps = 0;     // 1 also gets darker with _Albedo
+uniform float _Sleeps = 0;  // 1: _Albedo also darkens the object itself
 
 #ifdef FRAGMENT
 void main()

@@ -1,7 +1,7 @@
 // A wall between the kitchen and the forest. When it dissolves, trunks remain.
 #include "Common"
-uniform float _ForestKitchenDissolve = 0;
-uniform float _ForestKitchenHypnosis = 0;
+uniform float _ForestKitchenDissolve = 0;  // 0 shows the kitchen, 1 the forest
+uniform float _ForestKitchenHypnosis = 0;  // strength of the swaying, 0 to 1
 uniform vec4 _Trunk = vec4(0.045, 0.065, 0.055, 1);
 uniform vec4 _Light = vec4(0.62, 0.78, 0.66, 1);
 uniform float _Seed = 0;

@@ -1,8 +1,8 @@
 // Trunks in the wind, which comes in gusts that differ by position. The tops follow late.
 #include "Solid"
-uniform float _ForestTreeTime;
-uniform sampler2D _ForestTreeTex;
-uniform float _Sway = 0.5;     // metres at a height of ten
+uniform float _ForestTreeTime;     // in seconds
+uniform sampler2D _ForestTreeTex;  // strength of the wind, 16 x 16 values
+uniform float _Sway = 0.5;         // in metres, at a height of ten
 
 #ifdef VERTEX
 float Gust(float x)

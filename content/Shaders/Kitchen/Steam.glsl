@@ -4,8 +4,7 @@
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 1;
 uniform float _Albedo = 1;
-
-uniform float _Height = 0.6;
+uniform float _Height = 0.6;  // in metres
 
 #ifdef FRAGMENT
 void main()

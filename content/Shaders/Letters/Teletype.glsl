@@ -1,4 +1,4 @@
-// Text from a typewriter ribbon: the weight varies within each letter.
+// Text from a typewriter ribbon: the weight varies within each glyph.
 #include "Letters/Look"
 
 #ifdef FRAGMENT

@@ -3,7 +3,7 @@
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _Alpha = 1;
-uniform float _Cut = 2.6;
+uniform float _Cut = 2.6;  // as in "Mine/Rock"
 
 #ifdef FRAGMENT
 void main()

@@ -9,7 +9,7 @@ uniform float _Emit = 0.3;
 void main()
 {
     float far = smoothstep(50, 60, length(CameraPosition.xyz - surface.position));
-    if (far > fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))))) discard;
+    if (far > InterleavedGradientNoise()) discard;
     vec3 normal = Normal(), baseColour = _Color.rgb * surface.colour.rgb * _Albedo * (_Emit + 0.16 * normal.y);
     fragColour = vec4(mix(ApplyFog(baseColour), FlashColour(normal), FlashStrength(surface.position)) + Dither(), 1);
 }

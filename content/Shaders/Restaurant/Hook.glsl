@@ -2,11 +2,11 @@
 #pragma blend alpha
 #include "Common"
 uniform vec4 _Color = vec4(1);
-uniform float _RestaurantHookSwayX = 0;
-uniform float _RestaurantHookSwayY = 0;
-uniform float _RestaurantHookSpin = 0;
-uniform float _RestaurantHookTime = 0;
-uniform float _RestaurantHookAmp = 0;
+uniform float _RestaurantHookSwayX = 0;  // how far the hook leans, in degrees
+uniform float _RestaurantHookSwayY = 0;  // the same for the other axis
+uniform float _RestaurantHookSpin = 0;   // rotation per metre of the line, in degrees
+uniform float _RestaurantHookTime = 0;   // phase of the trembling, 0 to 2 pi
+uniform float _RestaurantHookAmp = 0;    // amplitude of the trembling, in degrees
 
 #ifdef VERTEX
 void TransformVertex()

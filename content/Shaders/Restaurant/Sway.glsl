@@ -1,11 +1,11 @@
 // Sways, twists and bends the house with the river. RestaurantSway.TransformAt does the same to single points.
 // Lighting uses the positions at rest, so that the light moves with the house.
-uniform float _RestaurantSwayShift = 0;
-uniform float _RestaurantSwayOffset = 0;
-uniform float _RestaurantSwayHeight = 16;
-uniform float _RestaurantSwayTwist = 0;
-uniform float _RestaurantSwayBend = 0;
-uniform float _RestaurantSwayBendFix = 0;
+uniform float _RestaurantSwayShift = 0;    // sideways displacement of the top, in metres
+uniform float _RestaurantSwayOffset = 0;   // the sway starts at a height of minus this, in metres
+uniform float _RestaurantSwayHeight = 16;  // metres from there to the full sway
+uniform float _RestaurantSwayTwist = 0;    // rotation of the top, in radians
+uniform float _RestaurantSwayBend = 0;     // moves the house sideways by 5 metres per unit, and leans it
+uniform float _RestaurantSwayBendFix = 0;  // lean of the top per unit of the bend, in radians
 
 #ifdef VERTEX
 vec3 ApplySway(vec3 p)

@@ -1,13 +1,13 @@
 // Dark water with thin lines along the current, which become irregular where the water is distorted.
 #include "Common"
-uniform sampler2D _MainTex;          // distortion, one value for each row
+uniform sampler2D _MainTex;      // distortion, one value for each row
 uniform vec4 _Color = vec4(0.012, 0.018, 0.04, 1);
 uniform vec4 _Ripple = vec4(0.42, 0.56, 0.86, 1);
 uniform float _Albedo = 1;
-uniform float _Flow = 0.5;           // in metres per second
-uniform float _Length = 1;
-uniform float _NoiseOffset = 0;
-uniform float _ScaleStart = 0;
+uniform float _Flow = 0.5;       // in metres per second
+uniform float _Length = 1;       // of the segment, in units of 160 metres
+uniform float _NoiseOffset = 0;  // position of the segment in the distortion, in segments
+uniform float _ScaleStart = 0;   // scale and deformation each multiply the distortion by 1 plus their value, from the start to the end of the segment
 uniform float _ScaleEnd = 0;
 uniform float _DeformationStart = 0;
 uniform float _DeformationEnd = 0;

@@ -1,5 +1,5 @@
 // Rows of lights across the store, seven metres apart.
-// They go out from the back: a row is on while 1 - z / 60 is more than the ramp's offset.
+// They go out from the back: a row is on while 1 - z / 60 is at least _StorageRampOffset.
 #include "Common"
 uniform float _StorageRampOffset = -2;
 

@@ -1,7 +1,7 @@
 // Closed eyelids: warm darkness, and a light that swings behind them.
 #pragma blend alpha
 #include "Common"
-uniform float _Open = 0;
+uniform float _Open = 0;  // 0 to 1
 
 #ifdef FRAGMENT
 void main()

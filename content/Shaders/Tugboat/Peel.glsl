@@ -1,7 +1,7 @@
 // Opens the hull on the camera's side, starting at the player.
 uniform vec4 _TugboatPlayer = vec4(0);
-uniform float _TugboatPeel = 0;
-uniform float _TugboatPeelBias = 5;
+uniform float _TugboatPeel = 0;      // how far the hull has opened, 0 to 1
+uniform float _TugboatPeelBias = 5;  // scales the size of the opening
 const float CutawayDistance = 0.95;     // in metres from the middle of the boat
 
 // How far this point is inside the opening, in metres. Negative outside.

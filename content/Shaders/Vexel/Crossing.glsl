@@ -3,11 +3,11 @@
 #pragma depth off
 #include "Common"
 uniform float _Albedo = 0;
-uniform float _Heat = 0;
-uniform float _HeatTime = 0;
+uniform float _Heat = 0;           // 0 when the truck arrives, 1 when it has waited long enough
+uniform float _HeatTime = 0;       // phase of the rotation, 0 to 2 pi
 uniform float _HeatProfile = 0;
-uniform float _JumpDirection = 1;
-uniform float _JumpHint = 0;
+uniform float _JumpDirection = 1;  // direction of the rotation, 1 or -1
+uniform float _JumpHint = 0;       // 1 closes the gaps
 uniform float _Dashes = 16;
 
 #ifdef FRAGMENT

@@ -2,10 +2,10 @@
 #pragma blend add
 #include "Common"
 uniform float _Albedo = 0;
-uniform float _Heat = 0;
-uniform float _HeatProfile = 0;    // strength of the pulsing, 0 to 1
-uniform float _HeatTime = 0;
-uniform float _Cold = 0.6;
+uniform float _Heat = 0;         // 0 when the truck arrives, 1 after a while
+uniform float _HeatProfile = 0;  // strength of the pulsing, 0 to 1
+uniform float _HeatTime = 0;     // phase of the pulsing, 0 to 2 pi
+uniform float _Cold = 0.6;       // brightness at a heat of 0
 
 #ifdef FRAGMENT
 void main()

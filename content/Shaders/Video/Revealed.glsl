@@ -3,8 +3,8 @@
 #include "Common"
 uniform vec4 _Color = vec4(1);
 uniform float _SpotlightIntensity = 0;
-uniform float _SpotlightDistance = 10;
-uniform float _SpotlightAngle = 0.7;
+uniform float _SpotlightDistance = 10;  // in metres
+uniform float _SpotlightAngle = 0.7;    // of the whole cone, in radians
 uniform vec4 _SpotlightDirection = vec4(0);
 uniform vec4 _SpotlightOrigin = vec4(0);
 uniform vec4 _SpotlightColor = vec4(1);

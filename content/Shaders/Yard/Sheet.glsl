@@ -1,10 +1,10 @@
 // A sheet on a line, lit by one lamp. At times, all of it is lit from behind.
 #include "Common"
 uniform vec4 _Color = vec4(1.0, 0.8, 0.53, 1);
-uniform vec4 _Dusk = vec4(0.3, 0.2, 0.34, 1);      // colour where the lamp hardly reaches
+uniform vec4 _Dusk = vec4(0.3, 0.2, 0.34, 1);  // colour where the lamp hardly reaches
 uniform vec4 _Behind = vec4(0.8, 0.9, 1.0, 1);
-uniform vec4 _Middle = vec4(0, 1.0, 0, 0);
-uniform float _Interval = 0;
+uniform vec4 _Middle = vec4(0, 1.0, 0, 0);     // where the light of the lamp is brightest
+uniform float _Interval = 0;                   // strength of the light from behind, 0 to 1
 
 #ifdef FRAGMENT
 vec3 ClothColour(vec2 clothPosition, float lit)

@@ -1,10 +1,10 @@
 // Shadow that an object between a light and the sheet throws on the sheet. The closer the object is to the light, the larger is its shadow.
 #define SHADE
 #include "Yard/Sheet"
-uniform vec4 _Lamp = vec4(0);
-uniform vec4 _Cloth = vec4(-1, 0, 1, 2);     // edges of the sheet: left, bottom, right, top
-uniform float _Depth = 3;                    // z position of the sheet
-uniform float _Back = 0;                     // 1: only visible while the light comes from behind
+uniform vec4 _Lamp = vec4(0);             // position of the light
+uniform vec4 _Cloth = vec4(-1, 0, 1, 2);  // edges of the sheet: left, bottom, right, top
+uniform float _Depth = 3;                 // z position of the sheet
+uniform float _Back = 0;                  // 1: only visible while the light comes from behind
 
 #ifdef VERTEX
 void TransformVertex()

@@ -34,14 +34,14 @@ public class ShadowVolumeRenderer : VexelBehavior
 
     protected override void Update()
     {
-        Material.Global.Set("_ShadowWay", new Vector4(sun.Forward, 0));
+        Material.Global.Set("_ShadowDirection", new Vector4(sun.Forward, 0));
         Material.Global.Set("_ShadowLevel", node.Position.Y);
     }
 
     protected override void OnDestroyed()
     {
         if (main != this) return;
-        Material.Global.Remove("_ShadowWay");
+        Material.Global.Remove("_ShadowDirection");
         Material.Global.Remove("_ShadowLevel");
     }
 }

@@ -7,9 +7,9 @@ uniform vec4 _Color = vec4(1);
 uniform float _Albedo = 1;
 uniform float _Alpha = 1;
 uniform float _ZiruvodoAlpha = 1;
-uniform float _ZiruvodoPixel = 1;    // size of a font pixel, in screen pixels
-uniform float _Flip = 0;             // 0 lies open; 1 and -1 are turned to either side
-uniform vec4 _Spine = vec4(0.5, 1, 0, 0);
+uniform float _ZiruvodoPixel = 1;          // size of a font pixel, in screen pixels
+uniform float _Flip = 0;                   // 0 lies open; 1 and -1 are turned to either side
+uniform vec4 _Spine = vec4(0.5, 1, 0, 0);  // x of the spine and width of a page, as fractions of the screen's width
 uniform vec4 _ScreenView = vec4(1280, 720, 0.00078125, 0.00138889);
 
 vec2 SnapToPixel(vec2 screenPosition) { return floor(screenPosition * _ScreenView.xy + 0.5) * _ScreenView.zw; }

@@ -1,7 +1,7 @@
 // Lines or squares on paper, as far apart as the lines of text.
 #include "Classic/Documents/Page"
-uniform vec4 _Glyph = vec4(7, 13, 0, 0);
-uniform float _Squares = 0;
+uniform vec4 _Glyph = vec4(7, 13, 0, 0);  // width and height of a glyph, in pixels
+uniform float _Squares = 0;               // 1 for squares, 0 for lines
 
 #ifdef VERTEX
 void TransformVertex()

@@ -1,7 +1,7 @@
-// The stronger the hypnosis, the more the letters move, and the more of them fades.
+// Text under hypnosis: the glyphs move, and parts of them fade. Both increase with the intensity.
 #include "Classic/Letters/Look"
-uniform float _HypnosisTextIntensity = 0;
-uniform float _HypnosisTextTime = 0;            // phase of the movement, 0 to 2 pi
+uniform float _HypnosisTextIntensity = 0;  // 0 to 1
+uniform float _HypnosisTextTime = 0;       // phase of the movement, 0 to 2 pi
 
 #ifdef VERTEX
 vec2 GlyphOffset()

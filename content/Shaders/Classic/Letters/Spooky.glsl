@@ -1,4 +1,4 @@
-// Letters that move slightly and leave a faint trace.
+// Glyphs that move slightly and leave a faint trace.
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX

@@ -1,10 +1,10 @@
-// Text of a worn teletype, which strikes each letter at a slightly different position.
+// Text of a worn teletype, which strikes each glyph at a slightly different position.
 #include "Classic/Letters/Look"
-uniform vec4 _Displace = vec4(1, 3, 0, 0);     // maximum displacement, in pixels
+uniform vec4 _Displace = vec4(1, 3, 0, 0);  // maximum displacement, in pixels
 uniform float _Ink = 1;
 
 #ifdef VERTEX
-// Most letters stay close to their line and only a few are far off, so that the text remains readable.
+// Most glyphs stay close to their line and only a few are far off, so that the text remains readable.
 vec2 GlyphOffset()
 {
     vec2 direction = 2 * vec2(SeededRandom(TextPosition()), SeededRandom(TextPosition() + 31)) - 1;

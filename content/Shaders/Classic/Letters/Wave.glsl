@@ -1,4 +1,4 @@
-// Letters that rise and fall in a slow wave.
+// Glyphs that rise and fall in a slow wave.
 #include "Classic/Letters/Look"
 
 #ifdef VERTEX

@@ -79,7 +79,7 @@ public class ZaveriNoise : VexelBehavior
     {
         var transform = vectorTransform.ToWorld;
         transform.Translation /= GlassRadius;
-        Material.Global.Set("_ZaveriPicture", transform);
+        Material.Global.Set("_ZaveriImage", transform);
     }
 
     bool UpdatePeak(ref float timeout, ref float peak, float level)
