@@ -22,7 +22,7 @@ public class Canvas : Component
     public Camera camera;
 
     /// <summary>Returns the canvas that a node belongs to, or null.</summary>
-    public static Canvas Of(Node node) => node.GetInParents<Canvas>();
+    public static Canvas Find(Node node) => node.GetInParents<Canvas>();
 
     /// <summary>Returns everything on the canvas that the pointer hits at a pixel, topmost first. The next call reuses the list.</summary>
     public List<CanvasHit> HitTest(Vector2 pixel)
@@ -50,7 +50,7 @@ public class Canvas : Component
                 hits.Add(new CanvasHit(node, new Vector3(point, node.Position.Z), depth));
         }
         for (int i = 0; i < node.Children.Count; i++)
-            if (node.Children[i].ActiveInScene) CollectHits(node.Children[i], point, isHittable, ref depth, hits);
+            if (node.Children[i].IsActiveInScene) CollectHits(node.Children[i], point, isHittable, ref depth, hits);
     }
 
     protected internal override void OnActivated()

@@ -61,11 +61,11 @@ sealed class BodyMeshBuilder(float widthFactor)
         for (int row = 0; row < rings.Length; row++)
         {
             var ring = rings[row];
-            float half = float.Lerp(bottom, top, row / (rings.Length - 1f)) / 2;
+            float halfWidth = float.Lerp(bottom, top, row / (rings.Length - 1f)) / 2;
             // Just in front of the flat face between the two foremost vertices.
             float front = ring.Center.Z + ring.Depth / 2 * MathF.Cos(MathF.PI / 8) + 0.004f;
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                AddVertex(colour, new SkinVertex(new Vector3(half * side, ring.Center.Y, front), (int)ring.Bone, (int)ring.OtherBone, ring.OtherWeight));
+                AddVertex(colour, new SkinVertex(new Vector3(halfWidth * side, ring.Center.Y, front), (int)ring.Bone, (int)ring.OtherBone, ring.OtherWeight));
             if (row > 0) AddQuad(first + row * 2 - 2, first + row * 2, first + row * 2 + 1, first + row * 2 - 1);
         }
     }

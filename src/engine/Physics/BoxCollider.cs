@@ -17,7 +17,7 @@ public class BoxCollider : Collider
     {
         var local = ToLocal(ray);
         var from = local.Origin - center;
-        var half = size / 2;
+        var halfSize = size / 2;
         float enter = 0, leave = float.PositiveInfinity;
         int side = -1;
         distance = 0;
@@ -27,16 +27,16 @@ public class BoxCollider : Collider
             float speed = local.Direction[axis];
             if (speed == 0)
             {
-                if (MathF.Abs(from[axis]) > half[axis]) return false;
+                if (MathF.Abs(from[axis]) > halfSize[axis]) return false;
                 continue;
             }
-            float near = (-MathF.CopySign(half[axis], speed) - from[axis]) / speed;
+            float near = (-MathF.CopySign(halfSize[axis], speed) - from[axis]) / speed;
             if (near > enter)
             {
                 enter = near;
                 side = axis;
             }
-            leave = MathF.Min(leave, (MathF.CopySign(half[axis], speed) - from[axis]) / speed);
+            leave = MathF.Min(leave, (MathF.CopySign(halfSize[axis], speed) - from[axis]) / speed);
         }
         if (side < 0 || enter > leave) return false;
         distance = enter;
@@ -63,6 +63,6 @@ public class BoxCollider : Collider
         return node.PointToWorld(center + corner * size / 2);
     }
 
-    internal override Hull GetPiece(int index) => Hull.Box(node.PointToWorld(center),
+    internal override Hull GetPiece(int index) => Hull.CreateBox(node.PointToWorld(center),
         node.VectorToWorld(Axis.Right * size.X / 2), node.VectorToWorld(Axis.Up * size.Y / 2), node.VectorToWorld(Axis.Forward * size.Z / 2));
 }

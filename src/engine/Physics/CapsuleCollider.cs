@@ -38,8 +38,8 @@ public class CapsuleCollider : Collider
         var direction = local.Direction;
         // Test the side first: as seen from above, a ray hits a cylinder as it hits a sphere.
         var flat = new Vector3(1, 0, 1);
-        bool hit = SphereCollider.CastSphere(from * flat, direction * flat, radius, out distance) && MathF.Abs(from.Y + direction.Y * distance) <= HalfAxis;
-        if (!hit)
+        bool isHit = SphereCollider.CastSphere(from * flat, direction * flat, radius, out distance) && MathF.Abs(from.Y + direction.Y * distance) <= HalfAxis;
+        if (!isHit)
         {
             distance = float.PositiveInfinity;
             for (int end = -1; end <= 1; end += 2)
@@ -54,6 +54,6 @@ public class CapsuleCollider : Collider
     internal override Hull GetPiece(int index)
     {
         var scale = node.WorldScale;
-        return Hull.Capsule(node.PointToWorld(center), node.VectorToWorld(new Vector3(0, HalfAxis, 0)), radius * MathF.Max(scale.X, scale.Z));
+        return Hull.CreateCapsule(node.PointToWorld(center), node.VectorToWorld(new Vector3(0, HalfAxis, 0)), radius * MathF.Max(scale.X, scale.Z));
     }
 }

@@ -21,10 +21,10 @@ readonly struct Hull : ISupportMappable
         this.isTriangle = isTriangle;
     }
 
-    public static Hull Box(Vector3 center, Vector3 right, Vector3 up, Vector3 forward) => new(center, right, up, forward, 0);
-    public static Hull Sphere(Vector3 center, float radius) => new(center, default, default, default, radius);
-    public static Hull Capsule(Vector3 center, Vector3 halfAxis, float radius) => new(center, default, halfAxis, default, radius);
-    public static Hull Triangle(Vector3 a, Vector3 b, Vector3 c) => new(a, b, c, default, 0, true);
+    public static Hull CreateBox(Vector3 center, Vector3 right, Vector3 up, Vector3 forward) => new(center, right, up, forward, 0);
+    public static Hull CreateSphere(Vector3 center, float radius) => new(center, default, default, default, radius);
+    public static Hull CreateCapsule(Vector3 center, Vector3 halfAxis, float radius) => new(center, default, halfAxis, default, radius);
+    public static Hull CreateTriangle(Vector3 a, Vector3 b, Vector3 c) => new(a, b, c, default, 0, true);
 
     public void SupportMap(in JVector direction, out JVector result)
     {
@@ -43,7 +43,7 @@ readonly struct Hull : ISupportMappable
         result = new JVector(farthest.X, farthest.Y, farthest.Z);
     }
 
-    static Vector3 GetFarthest(Vector3 half, Vector3 direction) => Vector3.Dot(half, direction) < 0 ? -half : half;
+    static Vector3 GetFarthest(Vector3 halfSize, Vector3 direction) => Vector3.Dot(halfSize, direction) < 0 ? -halfSize : halfSize;
 
     public void GetCenter(out JVector point)
     {
@@ -54,10 +54,10 @@ readonly struct Hull : ISupportMappable
     /// <summary>Returns whether two shapes overlap, and if so the depth, the position, and the normal that leads out of <paramref name="b"/>.</summary>
     public static bool FindOverlap(in Hull a, in Hull b, out Vector3 point, out Vector3 normal, out float depth)
     {
-        bool hit = NarrowPhase.Collision(a, b, JQuaternion.Identity, JVector.Zero, out var onA, out var onB, out var direction, out depth);
+        bool isHit = NarrowPhase.Collision(a, b, JQuaternion.Identity, JVector.Zero, out var onA, out var onB, out var direction, out depth);
         point = new Vector3(onA.X + onB.X, onA.Y + onB.Y, onA.Z + onB.Z) / 2;
         normal = -new Vector3(direction.X, direction.Y, direction.Z);
-        return hit && depth > 0;
+        return isHit && depth > 0;
     }
 
     public static bool AreTouching(in Hull a, in Hull b) => NarrowPhase.Overlap(a, b, JQuaternion.Identity, JVector.Zero);

@@ -42,5 +42,5 @@ public class SphereCollider : Collider
         return true;
     }
 
-    internal override Hull GetPiece(int index) => Hull.Sphere(WorldCenter, WorldRadius);
+    internal override Hull GetPiece(int index) => Hull.CreateSphere(WorldCenter, WorldRadius);
 }

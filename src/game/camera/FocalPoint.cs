@@ -70,8 +70,8 @@ public class FocalPoint
             return Rect.Between(targetRect.Min - padding, targetRect.Max + padding);
         }
         var middle = ViewboxUtility.ToViewportCoords(position);
-        var half = new Vector2(size.X / Aspect, size.Y) / 2;
-        return Rect.Between(middle - half, middle + half);
+        var halfSize = new Vector2(size.X / Aspect, size.Y) / 2;
+        return Rect.Between(middle - halfSize, middle + halfSize);
     }
 
     public Rect GetCanvasRect() => Frame.ToCanvas(GetViewportRect());

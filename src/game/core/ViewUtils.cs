@@ -24,7 +24,7 @@ public static class CameraExt
     public static Matrix4x4 CreatePerspectiveTransform(float fov, float aspect, float near, float far, float left, float right, float bottom, float top)
     {
         float height = near * MathF.Tan(fov / 2 * Rotations.ToRadians), width = height * aspect;
-        return Camera.Frustum((2 * left - 1) * width, (2 * right - 1) * width, (2 * bottom - 1) * height, (2 * top - 1) * height, near, far);
+        return Camera.CreateFrustum((2 * left - 1) * width, (2 * right - 1) * width, (2 * bottom - 1) * height, (2 * top - 1) * height, near, far);
     }
 
     /// <summary>The view, enlarged around an origin and shifted. Both are fractions of the whole view, from its centre.</summary>
@@ -34,7 +34,7 @@ public static class CameraExt
         var fullSize = new Vector2(height * aspect, height);
         var halfSize = fullSize / (2 * scale);
         var center = (1 - 1 / scale) * origin * fullSize - offset * fullSize;
-        return Camera.Frustum(center.X - halfSize.X, center.X + halfSize.X, center.Y - halfSize.Y, center.Y + halfSize.Y, near, far);
+        return Camera.CreateFrustum(center.X - halfSize.X, center.X + halfSize.X, center.Y - halfSize.Y, center.Y + halfSize.Y, near, far);
     }
 
     /// <summary>Copies position, projection and background of another camera, and all its layers except the Classic screen.</summary>

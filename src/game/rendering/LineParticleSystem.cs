@@ -25,7 +25,7 @@ public class LineParticleSystem : VexelBehavior
         var lines = mesh.AddPart(Primitive.Lines);
         for (int i = 0; i < particleCount; i++)
         {
-            particles.Add(MakeParticle());
+            particles.Add(CreateParticle());
             mesh.positions.AddRange([default, default]);
             mesh.normals.AddRange([default, default]);
             mesh.colours.AddRange([default, default]);
@@ -35,7 +35,7 @@ public class LineParticleSystem : VexelBehavior
         activeParticles = myRenderer.enabled = true;
     }
 
-    LineParticle MakeParticle()
+    LineParticle CreateParticle()
     {
         float colourOffset = SharedRandom.Range(minColorValueRandom, maxColorValueRandom);
         return new LineParticle(

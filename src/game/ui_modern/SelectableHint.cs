@@ -3,7 +3,7 @@ namespace Clv.UI.Modern;
 /// <summary>Four corners that close in on the element selected by gamepad, and flash when the player activates it.</summary>
 public class SelectableHint : Behaviour, IHint
 {
-    const float smoothing = 0.05f, snap = 0.01f, flashesPerSecond = 8, actionSpeed = 2;
+    const float SmoothTime = 0.05f, Snap = 0.01f, FlashesPerSecond = 8, ActionSpeed = 2;
 
     /// <summary>The latest hint. A new hint replaces it.</summary>
     public static SelectableHint current;
@@ -96,11 +96,11 @@ public class SelectableHint : Behaviour, IHint
 
     void Animate()
     {
-        focusCurrent = Maths.SmoothDampSnap(focusCurrent, focusTarget, ref focusVelocity, smoothing, epsilon: snap);
-        actionTimeout = Motion.MoveTowards(actionTimeout, 0, actionSpeed * Clock.Delta);
+        focusCurrent = Maths.SmoothDampSnap(focusCurrent, focusTarget, ref focusVelocity, SmoothTime, epsilon: Snap);
+        actionTimeout = Motion.MoveTowards(actionTimeout, 0, ActionSpeed * Clock.Delta);
         if (actionTimeout == 0) return;
         actionTime += Clock.Delta;
-        actionPulse = 1 - 2 * Maths.Fraction(flashesPerSecond * actionTime);
+        actionPulse = 1 - 2 * Maths.Fraction(FlashesPerSecond * actionTime);
     }
 
     void Draw()

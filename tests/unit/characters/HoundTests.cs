@@ -10,7 +10,7 @@ public class HoundTests : CharacterStage
     [InlineData(1)]
     public void HoundEarsAlwaysHangDown(float mobility)
     {
-        var dog = Templates.Make("Hound");
+        var dog = Templates.Create("Hound");
         dog.Position = new(0, 0, -18);
         dog.Add<RigidBody>();
         dog.Add(new NavAgent { acceleration = 4 });

@@ -100,11 +100,11 @@ public class SlopeTests : CharacterStage
         var camera = cameraNode.Add<Camera>();
         camera.target = new RenderTarget { width = 8, height = 8 };
         var body = new Node("Body") { LocalPosition = new(0, 1, 0) };
-        body.Add<Renderer>().mesh = new global::Engine.Shapes.Box().Mesh();
+        body.Add<Renderer>().mesh = new global::Engine.Shapes.Box().CreateMesh();
         var tint = (CharacterTintCameraTrigger)body.Add(new CharacterTintCameraTrigger { tintCamera = tintCamera });
-        Assert.False(tintCamera.Active);
+        Assert.False(tintCamera.IsActive);
         Stage.Play(0.2f);
-        Assert.True(tintCamera.Active && camera.enabled);
+        Assert.True(tintCamera.IsActive && camera.enabled);
         tint.DisableOnIdle();
         Stage.Play(0.3f);
         Assert.False(camera.enabled);
@@ -114,6 +114,6 @@ public class SlopeTests : CharacterStage
         Stage.Play(0.2f);
         Assert.False(camera.enabled);
         tint.TogglePause(true);
-        Assert.False(tintCamera.Active);
+        Assert.False(tintCamera.IsActive);
     }
 }

@@ -11,7 +11,7 @@ public class TetrapodTests : CharacterStage
         var model = new Node("Model", node);
         Node hips = new("Hips", model) { LocalPosition = new(0, 0.2f, -0.14f) }, chest = new("Chest", hips) { LocalPosition = new(0, 0, 0.14f) }, neck = new("Neck", chest) { LocalPosition = new(0, 0, 0.14f) };
         var stand = CreateClip("Idle");
-        foreach (string bone in (string[])["Hips", "Hips/Chest"]) stand.Curve(bone + ".turn").Channel(0).Add(0, 0);
+        foreach (string bone in (string[])["Hips", "Hips/Chest"]) stand.GetCurve(bone + ".turn").GetChannel(0).Add(0, 0);
         stand.Finish();
         var clips = new ClipPlayer();
         model.Add(clips);

@@ -149,7 +149,7 @@ public class SceneFileTests : ContentStage
         var second = Stage.Find("Second").Get<Light>();
         Assert.Equal((1, 7, 5, 9), (first.intensity, first.range, second.intensity, second.range));
         Assert.Equal(new Vector3(2, 1, 0), Stage.Find("Second/Foot").Position);
-        var third = Templates.Make("Lamp", first.node);
+        var third = Templates.Create("Lamp", first.node);
         Assert.True(third.Get<Light>().IsActiveAndEnabled);
         second.node.Add<BitmapText>().text = "Ferry";
         var copy = Templates.Copy(second.node);

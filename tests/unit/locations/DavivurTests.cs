@@ -57,7 +57,7 @@ public class DavivurTests : PlayerStage
     {
         EnterScene("DavivurMineRemains");
         var raverav = Stage.Find("Raverav").Get<CharacterManager>();
-        var phone = Stage.All<DavivurMineRemainsCellphone>()[0];
+        var phone = Stage.FindAll<DavivurMineRemainsCellphone>()[0];
         float far = phone.cameraControl.node.LocalPosition.Z;
         for (int time = 0; time < 2; time++)
         {

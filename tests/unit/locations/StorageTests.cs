@@ -17,7 +17,7 @@ public class StorageTests : PlayerStage
     {
         EnterScene("Storage");
         Devices.Gamepad = new GamepadState();
-        var lighting = Stage.All<StorageLighting>()[0];
+        var lighting = Stage.FindAll<StorageLighting>()[0];
         lighting.offsets = [.. Enumerable.Range(1, rows).Select(row => row / 10f)];
         var screen = Stage.Find("Chapel/Screen");
         int clicks = 0;
@@ -40,9 +40,9 @@ public class StorageTests : PlayerStage
         Assert.Equal(rows, clicks);
         Assert.Equal(seconds, dark, 0.15f);
         Assert.True(strength.Zip(strength.Skip(1)).All(pair => pair.Second >= pair.First) && strength[^1] <= 1, string.Join(" ", strength));
-        Assert.Equal(rows < 8, screen.ActiveInScene);
+        Assert.Equal(rows < 8, screen.IsActiveInScene);
         lighting.LightsOn();
-        Assert.True(screen.ActiveInScene);
+        Assert.True(screen.IsActiveInScene);
     }
 
     /// <summary>Raverav is still on her way, or has arrived. Only then the organ plays, and everything else is silent.</summary>
@@ -57,7 +57,7 @@ public class StorageTests : PlayerStage
         GameStateManager.SetGameVar("temp:raverav-away", true);
         TriggerEvent("raverav-go-to-records");
         Stage.Play(seconds);
-        var audio = Stage.All<StorageAudio>()[0];
+        var audio = Stage.FindAll<StorageAudio>()[0];
         Assert.Equal(hasArrived, audio.organPlayer.player.source.isPlaying);
         Assert.Equal(hasArrived, audio.humPlayer.Volume < 0.001f);
         TriggerEvent("raverav-come-back");

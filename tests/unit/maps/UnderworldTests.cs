@@ -164,14 +164,14 @@ public class UnderworldTests : StoryStage
     {
         Stage.Enter("Underworld");
         Stage.Play(0.5f);
-        var nap = Stage.First<UnderworldNap>();
+        var nap = Stage.FindFirst<UnderworldNap>();
         float angle = UnderworldTruck.main.time;
         var other = DialogManager.main.Conversation(Resources.Find<TextAsset>("Shaft"));
         GameStateManager.SetGameVar("underworld-nap-hint", "Horse");
         EventManager.TriggerEvent("start-napping");
         Assert.True(nap.napEnabled);
         Assert.True(WaitFor(() => !nap.napEnabled, 5));
-        Assert.Equal((angle, 1, true, false), (UnderworldTruck.main.time, UnderworldTruck.main.lightIntensityTarget, UnderworldTrigger.main.node.Active, Actor.suppressAll));
+        Assert.Equal((angle, 1, true, false), (UnderworldTruck.main.time, UnderworldTruck.main.lightIntensityTarget, UnderworldTrigger.main.node.IsActive, Actor.suppressAll));
         Assert.True(other.Exists());
     }
 

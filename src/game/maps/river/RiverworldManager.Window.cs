@@ -40,7 +40,7 @@ public partial class RiverworldManager
         }
         var segment = Templates.Copy(prefabs[index], Stage.Find("RiverworldRiver"));
         segment.name = "Segment";
-        segment.Active = true;
+        segment.IsActive = true;
         if (following != "") QueueState(following);
         return segment.Get<RiverworldRiver>();
     }

@@ -49,7 +49,7 @@ public class UnderworldTunnelSection : VexelBehavior
         void Add(int ring, float ringFraction, Vector2 side, Colour colour)
         {
             float roadFraction = (sectionIndex + (float)ring / segments) / sections;
-            var outwards = UnderworldTunnel.Direction(roadFraction * 360);
+            var outwards = UnderworldTunnel.GetDirection(roadFraction * 360);
             mesh.positions.Add(outwards * (circleRadius + tunnelRadius * side.X) + Axis.Up * tunnelRadius * side.Y);
             // The road's line faces upwards.
             mesh.normals.Add(colour == wire ? outwards * side.X + Axis.Up * side.Y : Axis.Up);

@@ -4,13 +4,13 @@ namespace Clv;
 public sealed class TabPositioner
 {
     /// <summary>An obstacle that is touched at all counts as covered by at least this fraction.</summary>
-    const float minCoveredFraction = 0.15f;
+    const float MinCoveredFraction = 0.15f;
     /// <summary>Fraction of its cost that an obstacle adds if it is between tab and actor, where the arrow seems to point at it.</summary>
-    const float crossedArrowFraction = 0.3f;
+    const float CrossedArrowFraction = 0.3f;
     /// <summary>Cost of a position from which no arrow can point at the actor.</summary>
-    const float noArrowCost = 150;
+    const float NoArrowCost = 150;
     /// <summary>Clearance beside an obstacle, in pixels of the reference size.</summary>
-    const float clearance = 6;
+    const float Clearance = 6;
 
     /// <summary>Areas to avoid, and the cost of covering each.</summary>
     readonly List<(Rect rect, float cost)> obstacles = [];
@@ -40,11 +40,11 @@ public sealed class TabPositioner
         if (visibleRect.Width > 0 && visibleRect.Height > 0) obstacles.Add((visibleRect, cost));
     }
 
-    public static Rect CentredRect(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
+    public static Rect CreateCentredRect(Vector2 centre, Vector2 size) => Rect.Between(centre - size / 2, centre + size / 2);
 
     public float GetCost(Vector2 centre)
     {
-        var tabRect = CentredRect(centre, size);
+        var tabRect = CreateCentredRect(centre, size);
         float totalCost = Vector2.Distance(centre, desiredCentre) / pixelScale;
         Rect? line = null;
         if (FindArrow(centre) is { } pointing)
@@ -52,13 +52,13 @@ public sealed class TabPositioner
             line = GetArrowArea(tabRect, owner, pointing.side, pointing.arrowOffset);
             totalCost += pointing.missDistance / pixelScale;
         }
-        else totalCost += noArrowCost;
+        else totalCost += NoArrowCost;
         foreach (var (rect, cost) in obstacles)
         {
-            if (line?.Intersects(rect) == true && !rect.Contains(aimPoint)) totalCost += cost * crossedArrowFraction;
+            if (line?.Intersects(rect) == true && !rect.Contains(aimPoint)) totalCost += cost * CrossedArrowFraction;
             var overlap = tabRect.Intersection(rect);
             float overlapArea = overlap.Width * overlap.Height;
-            if (overlapArea > 0) totalCost += cost * MathF.Max(overlapArea / MathF.Min(rect.Width * rect.Height, size.X * size.Y), minCoveredFraction);
+            if (overlapArea > 0) totalCost += cost * MathF.Max(overlapArea / MathF.Min(rect.Width * rect.Height, size.X * size.Y), MinCoveredFraction);
         }
         return totalCost;
     }
@@ -80,7 +80,7 @@ public sealed class TabPositioner
         foreach (var (rect, _) in obstacles)
         {
             // Some clearance, because characters and boats sway.
-            var spacing = (rect.Size + size) / 2 + new Vector2(clearance * pixelScale);
+            var spacing = (rect.Size + size) / 2 + new Vector2(Clearance * pixelScale);
             xs.AddRange([rect.Center.X - spacing.X, rect.Center.X + spacing.X]);
             ys.AddRange([rect.Center.Y - spacing.Y, rect.Center.Y + spacing.Y]);
         }

@@ -60,8 +60,8 @@ public partial class TextArea
             var language = LocManager.main.activeLanguage;
             var cell = area.frag * area.glyph;
             var corner = new Vector2(area.node.Position.X, area.node.Position.Y) - new Vector2(0, 2 * area.frag.Y + cell.Y * language.linkHintVerticalOffset);
-            bool backwards = stop.x < start.x;
-            float left = backwards ? 0 : start.x, right = backwards ? area.width : stop.x;
+            bool isReversed = stop.x < start.x;
+            float left = isReversed ? 0 : start.x, right = isReversed ? area.width : stop.x;
             // The corners of the hint lie inside its area, and must not cover letters.
             float padding = language.linkHintPadding + 0.5f;
             float rows = area.scroll_f + area.height;

@@ -4,7 +4,7 @@ namespace Clv;
 public readonly record struct ArrowTarget(Rect body, Vector2 face)
 {
     /// <summary>Half the width of a body as a fraction of its height. Arms and what they carry reach further, but don't count.</summary>
-    const float halfWidthRatio = 0.2f;
+    const float HalfWidthRatio = 0.2f;
 
     static readonly List<ArrowTarget> visible = [];
     static int updatedFrame = -1;
@@ -32,8 +32,8 @@ public readonly record struct ArrowTarget(Rect body, Vector2 face)
         if (Faces.GetRect(character) is { Width: > 0 } head)
         {
             face = head.Center;
-            float half = body.Height * halfWidthRatio;
-            body = body.Intersection(new Rect(face.X - half, body.Y, 2 * half, body.Height));
+            float halfWidth = body.Height * HalfWidthRatio;
+            body = body.Intersection(new Rect(face.X - halfWidth, body.Y, 2 * halfWidth, body.Height));
         }
         return face.X >= 0 && face.X < View.width && face.Y >= 0 && face.Y < View.height ? new ArrowTarget(body, face) : null;
     }

@@ -28,15 +28,15 @@ public partial class TextWindow
         if ((locking & Locking.Horizontal) != 0) anchor.X = 0.5f;
 
         float farMargin = margin + box.windowHeight + box.arrowSize;
-        bool above = plc == Placement.Above;
+        bool isAbove = plc == Placement.Above;
         anchor = new Vector2(ClampOrCentre(anchor.X * view.X, box.halfWidth + margin, view.X - margin - box.halfWidth),
-            ClampOrCentre(anchor.Y * view.Y, above ? margin : farMargin, view.Y - (above ? farMargin : margin))) * frag;
+            ClampOrCentre(anchor.Y * view.Y, isAbove ? margin : farMargin, view.Y - (isAbove ? farMargin : margin))) * frag;
 
         // Window and text are both aligned to whole pixels.
         node.Position = new Vector3(Quantize(anchor, false), depth);
-        UpdateArrow(box, TabPositioner.CentredRect(anchor * view + new Vector2(0, (box.arrowSize + box.windowHeight / 2) * VerticalSign), new Vector2(2 * box.halfWidth, box.windowHeight)), subject.ToScreen());
+        UpdateArrow(box, TabPositioner.CreateCentredRect(anchor * view + new Vector2(0, (box.arrowSize + box.windowHeight / 2) * VerticalSign), new Vector2(2 * box.halfWidth, box.windowHeight)), subject.ToScreen());
 
-        float text = above ? box.arrowSize + area.glyph.Y : -(box.textHeight + box.arrowSize + area.glyph.Y);
+        float text = isAbove ? box.arrowSize + area.glyph.Y : -(box.textHeight + box.arrowSize + area.glyph.Y);
         area.node.LocalPosition = new Vector3(MathF.Floor(-area.glyph.X * _width / 2) * frag.X, MathF.Floor(text) * frag.Y, -0.01f);
     }
 

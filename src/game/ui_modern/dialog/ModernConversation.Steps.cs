@@ -37,12 +37,12 @@ public partial class ModernConversation
     public override IEnumerator<Wait> ShowMoreButton()
     {
         ResumeElements();
-        bool selected = false;
-        var element = AddSymbolButton(Dingbats.More, () => selected = true);
+        bool isSelected = false;
+        var element = AddSymbolButton(Dingbats.More, () => isSelected = true);
         collectScrollElement = true;
         yield return StartCoroutine(RevealNewText());
         // Evaluate MoreRequested in every frame, also if the button was pressed: it has to see each press from its start.
-        while (!(MoreRequested() | selected)) yield return null;
+        while (!(MoreRequested() | isSelected)) yield return null;
         ReadyForUserInput(false);
         element.ClearInteractive();
         textStack.RemoveElement(element, true, true);
@@ -54,10 +54,10 @@ public partial class ModernConversation
     public override IEnumerator<Wait> ShowEndConversationButton()
     {
         ResumeElements();
-        bool selected = false;
-        AddSymbolButton(Dingbats.Dismiss, () => selected = true);
+        bool isSelected = false;
+        AddSymbolButton(Dingbats.Dismiss, () => isSelected = true);
         yield return StartCoroutine(RevealNewText(scrollToEnd: true));
-        while (!(MoreRequested() | selected)) yield return null;
+        while (!(MoreRequested() | isSelected)) yield return null;
         ReadyForUserInput(false);
         if (Pointer.enabled) AudioManager.PlayDismissSound();
     }

@@ -97,7 +97,7 @@ public class GroveUI_Classic : VexelBehavior, IGroveWindows
     {
         Close();
         foreach (var conversation in conversations) StartCoroutine(conversation.CleanUp());
-        StartCoroutine(TimeUtils.Delay(() => node.Active = false, 2));
+        StartCoroutine(TimeUtils.Delay(() => node.IsActive = false, 2));
     }
 
     // ---- layout

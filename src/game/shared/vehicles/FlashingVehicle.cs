@@ -1,7 +1,7 @@
 namespace Clv;
 
 /// <summary>A vehicle that stands with its engine running and its hazard lights blinking.</summary>
-public abstract class BlinkingVehicle : IdlingVehicle
+public abstract class FlashingVehicle : IdlingVehicle
 {
     /// <summary>Blinks per second.</summary>
     public float hazardsTimeScale = 1;
@@ -10,9 +10,9 @@ public abstract class BlinkingVehicle : IdlingVehicle
 
     protected abstract void SetHazardLights(float strength);
 
-    protected override void Start() => StartCoroutine(Blink());
+    protected override void Start() => StartCoroutine(Flash());
 
-    IEnumerator<Wait> Blink()
+    IEnumerator<Wait> Flash()
     {
         while (true)
         {
