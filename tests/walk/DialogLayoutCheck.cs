@@ -85,7 +85,7 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
     static Vector2? GetFacePosition(SkinnedMesh character)
     {
         if (character is not { IsVisible: true }) return null;
-        var centre = Faces.GetRect(character) is { Width: > 0 } face ? face.Center * View.frag : BoundsUtility.WorldBoundsToViewportRect(character.Bounds, Camera.Main).Center;
+        var centre = Faces.GetRect(character) is { Width: > 0 } face ? face.Centre * View.frag : BoundsUtility.WorldBoundsToViewportRect(character.Bounds, Camera.Main).Centre;
         return centre.X is < 0 or > 1 || centre.Y is < 0 or > 1 ? null : centre;
     }
 
@@ -94,7 +94,7 @@ public sealed class DialogLayoutCheck(Window window, string folder) : IRenderBac
     {
         var current = Stage.FindAll<TextWindow>().Find(w => w.visible && w.opacity == 1);
         var area = current == null ? default : GetWindowArea(current);
-        if (current != null && current == lastWindow && (Differ(area.Center.X, lastArea.Center.X) || Differ(area.Y, lastArea.Y) && Differ(area.Top, lastArea.Top)))
+        if (current != null && current == lastWindow && (Differ(area.Centre.X, lastArea.Centre.X) || Differ(area.Y, lastArea.Y) && Differ(area.Top, lastArea.Top)))
         {
             count.moves++;
             SaveScreenshot($"{Stage.SceneName}-moved");

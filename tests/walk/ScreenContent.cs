@@ -51,9 +51,9 @@ public static partial class ScreenContent
     public static Vector2? FindNode(string name)
     {
         var node = GetDrawnNode(Find(name));
-        if (node.Get<Rectangle>() is { } rectangle) return ToPixel(node, node.PointToWorld(new Vector3(rectangle.Rect.Center, 0)));
+        if (node.Get<Rectangle>() is { } rectangle) return ToPixel(node, node.PointToWorld(new Vector3(rectangle.Rect.Centre, 0)));
         if (node.layer == ScreenManager.layer) return GetClassicPosition(node);
-        return ToPixel(node, node.GetInChildren<Renderer>(false)?.Bounds.Center ?? node.Position);
+        return ToPixel(node, node.GetInChildren<Renderer>(false)?.Bounds.Centre ?? node.Position);
     }
 
     /// <summary>The Classic screen has a width and height of 1.</summary>

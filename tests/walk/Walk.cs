@@ -461,7 +461,7 @@ public sealed partial class Walk
     {
         var last = Stage.FindAll<TextArea>().FindAll(area => area.visible).ConvertAll(area => area.linkup.GetValueOrDefault("*end")).Find(link => link != null);
         if (last == null) Tap("0.5 0.005");
-        else Tap(() => last.GetViewportRect().Center * new Vector2(Devices.Display.Width, Devices.Display.Height));
+        else Tap(() => last.GetViewportRect().Centre * new Vector2(Devices.Display.Width, Devices.Display.Height));
     }
 
     static Vector2 FindPosition(string target)

@@ -135,7 +135,7 @@ public sealed class OpenGLRenderer : IRenderBackend
         {
             if (renderer.mesh == null) continue;
             var box = renderer.Bounds;
-            float distance = camera.is2D ? 0 : Vector3.Dot(box.Center - viewPosition, forward);
+            float distance = camera.is2D ? 0 : Vector3.Dot(box.Centre - viewPosition, forward);
             ulong lightMask = lights.FindReaching(box);
             for (int part = 0; part < renderer.mesh.parts.Count; part++)
             {

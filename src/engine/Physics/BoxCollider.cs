@@ -4,10 +4,10 @@ namespace Engine;
 
 public class BoxCollider : Collider
 {
-    public Vector3 center;
+    public Vector3 centre;
     public Vector3 size = Vector3.One;
 
-    Bounds Box => new(center, size);
+    Bounds Box => new(centre, size);
 
     public override Bounds Bounds => Box.Transformed(node.ToWorld);
     public override bool Contains(Vector3 point) => Box.Contains(node.PointToLocal(point));
@@ -16,7 +16,7 @@ public class BoxCollider : Collider
     internal override bool Cast(in Ray ray, out float distance, out Vector3 normal)
     {
         var local = ToLocal(ray);
-        var from = local.Origin - center;
+        var from = local.Origin - centre;
         var halfSize = size / 2;
         float enter = 0, leave = float.PositiveInfinity;
         int side = -1;
@@ -60,9 +60,9 @@ public class BoxCollider : Collider
     {
         var corner = Vector3.Zero;
         (corner[axis], corner[(axis + 1) % 3], corner[(axis + 2) % 3]) = (side, across, up);
-        return node.PointToWorld(center + corner * size / 2);
+        return node.PointToWorld(centre + corner * size / 2);
     }
 
-    internal override Hull GetPiece(int index) => Hull.CreateBox(node.PointToWorld(center),
+    internal override Hull GetPiece(int index) => Hull.CreateBox(node.PointToWorld(centre),
         node.VectorToWorld(Axis.Right * size.X / 2), node.VectorToWorld(Axis.Up * size.Y / 2), node.VectorToWorld(Axis.Forward * size.Z / 2));
 }

@@ -27,7 +27,7 @@ public abstract class Shape
     public NavObstacle AddObstacle(Node node)
     {
         var bounds = CreateMesh().bounds;
-        return (NavObstacle)node.Add(new NavObstacle { center = bounds.Center, size = bounds.Size, round = IsRound });
+        return (NavObstacle)node.Add(new NavObstacle { centre = bounds.Centre, size = bounds.Size, round = IsRound });
     }
 
     public virtual Collider AddCollider(Node node)

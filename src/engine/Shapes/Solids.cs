@@ -64,7 +64,7 @@ public sealed class Box : TaperedSolid
         if (top != 1 || lean != default) return base.AddCollider(node);
         var box = node.Add<BoxCollider>();
         box.size = size;
-        box.center = new Vector3(0, size.Y / 2, 0);
+        box.centre = new Vector3(0, size.Y / 2, 0);
         return box;
     }
 }

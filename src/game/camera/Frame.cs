@@ -104,7 +104,7 @@ public class Frame : VexelBehavior
     Rect MeasureProp()
     {
         var bounds = MergeBounds([.. colliders.Select(c => c.Bounds), .. renderers.Select(r => r.Bounds)]);
-        center = bounds.Center;
+        center = bounds.Centre;
         return Union(BoundsUtility.WorldBoundsToViewportRect(bounds, cam), GetMinRect(center));
     }
 

@@ -62,7 +62,7 @@ public partial class Tetrapod
 
     void UpdateObstacleAvoidance(SphereCollider sphere)
     {
-        var towards = Vector.V2(sphere.WorldCenter - T.Position);
+        var towards = Vector.V2(sphere.WorldCentre - T.Position);
         float distance = towards.Length(), radius = sphere.WorldRadius;
         obstacleTangent = Vector.Right(towards.Normalized());
         if (Angle(obstacleTangent, Facing) > 90) obstacleTangent = -obstacleTangent;

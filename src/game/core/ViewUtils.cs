@@ -9,7 +9,7 @@ public static class BoundsUtility
         for (int corner = 0; corner < 8; corner++)
         {
             var side = new Vector3((corner & 1) * 2 - 1, (corner >> 1 & 1) * 2 - 1, (corner >> 2 & 1) * 2 - 1);
-            var projected = Vector.ToVector2(camera.WorldToViewport(bounds.Center + bounds.Extents * side));
+            var projected = Vector.ToVector2(camera.WorldToViewport(bounds.Centre + bounds.Extents * side));
             min = Vector2.Min(min, projected);
             max = Vector2.Max(max, projected);
         }
@@ -33,8 +33,8 @@ public static class CameraExt
         float height = 2 * near * MathF.Tan(fov / 2 * Rotations.ToRadians);
         var fullSize = new Vector2(height * aspect, height);
         var halfSize = fullSize / (2 * scale);
-        var center = (1 - 1 / scale) * origin * fullSize - offset * fullSize;
-        return Camera.CreateFrustum(center.X - halfSize.X, center.X + halfSize.X, center.Y - halfSize.Y, center.Y + halfSize.Y, near, far);
+        var centre = (1 - 1 / scale) * origin * fullSize - offset * fullSize;
+        return Camera.CreateFrustum(centre.X - halfSize.X, centre.X + halfSize.X, centre.Y - halfSize.Y, centre.Y + halfSize.Y, near, far);
     }
 
     /// <summary>Copies position, projection and background of another camera, and all its layers except the Classic screen.</summary>

@@ -143,13 +143,13 @@ public partial class Selectable
     /// <summary>Selects the nearest area in the given direction, within a cone that widens if it is empty. Without a selection, the search starts at the player character and includes all directions.</summary>
     public static void _Select(Vector2 dir, float max, int count)
     {
-        var from = active?.rect.Center ?? PlayerViewportPosition;
+        var from = active?.rect.Centre ?? PlayerViewportPosition;
         if (active == null) count += 2;
         for (; count > 0; count--, max += 45)
         {
             var selector = new Selector<Selectable>(from, dir, max);
             foreach (var s in GetAll())
-                if (s != active) selector.Add(s, s.rect.Center);
+                if (s != active) selector.Add(s, s.rect.Centre);
             if (selector.Nearest() is not { } found) continue;
             MoveTo(found);
             return;
@@ -163,7 +163,7 @@ public partial class Selectable
     {
         if (head == null) return;
         var cycler = new Cycler<Selectable>(Vector2.Zero, Vector2.UnitX);
-        foreach (var s in GetAll()) cycler.Add(s, s.rect.Center + new Vector2(s.index, 0), s == active);
+        foreach (var s in GetAll()) cycler.Add(s, s.rect.Centre + new Vector2(s.index, 0), s == active);
         if (active == null) cycler.Add(null, PlayerViewportPosition, true);
         MoveTo(dir < 0 ? cycler.Prev() : cycler.Next());
     }

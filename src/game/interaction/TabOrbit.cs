@@ -43,11 +43,11 @@ public sealed class TabOrbit
         float verticalFraction = MathF.Abs(2 * (Rotations.WrapAngle(angle) % 180) / 180 - 1);
         float radius = reach.X + verticalFraction * (reach.Y - reach.X);
         var (sin, cos) = MathF.SinCos(angle * Rotations.ToRadians);
-        return CreateCentredRect(actor.Center + new Vector2(sin, cos) * radius, size);
+        return CreateCentredRect(actor.Centre + new Vector2(sin, cos) * radius, size);
     }
 
     /// <summary>Whether the tab could be visible on any side.</summary>
-    public bool IsNearScreen => CreateCentredRect(actor.Center, actor.Size + 2 * (new Vector2(gap) + size)).Intersects(boundary);
+    public bool IsNearScreen => CreateCentredRect(actor.Centre, actor.Size + 2 * (new Vector2(gap) + size)).Intersects(boundary);
 
     /// <summary>Updates the side according to the available space.</summary>
     public void ChooseSide()
@@ -76,7 +76,7 @@ public sealed class TabOrbit
     public Vector2 Advance()
     {
         angle = Maths.DampedSpring(angle, target, ref velocity, SmoothTime);
-        return (isCornered ? corner : GetRect(angle)).Center;
+        return (isCornered ? corner : GetRect(angle)).Centre;
     }
 
     /// <summary>Keeps the whole tab on the screen.</summary>
@@ -97,7 +97,7 @@ public sealed class TabOrbit
     /// <summary>Moves the tab around its actor to a side with enough space.</summary>
     void Orbit(Rect atRest)
     {
-        bool isOnRight = actor.Center.X / screen.X >= 0.5f, isOnTop = actor.Center.Y / screen.Y >= 0.5f;
+        bool isOnRight = actor.Centre.X / screen.X >= 0.5f, isOnTop = actor.Centre.Y / screen.Y >= 0.5f;
         int turn;
         if (boundary.Contains(atRest))
         {

@@ -95,7 +95,7 @@ public class DebugRect : Behaviour
         rectTransform.sizeDelta = rect.Size;
         node.LocalRotation = Quaternion.Identity;
         node.LocalScale = Vector3.One;
-        node.LocalPosition = new Vector3(rect.Center, 0);
+        node.LocalPosition = new Vector3(rect.Centre, 0);
         UpdateInfo();
     }
 }

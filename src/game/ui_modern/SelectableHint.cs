@@ -17,7 +17,7 @@ public class SelectableHint : Behaviour, IHint
     // ---- placement
 
     public static SelectableHint CreateInstance() => LayerUtility.InstantiateOnLayerCanvas("SelectableHint", Layer.Default, null, "Hint").Get<SelectableHint>();
-    public static SelectableHint DropPlacement(Vector3 center, Vector2 size, float delay) => Drop(hint => hint.SetCanvasPlacement(center, size), delay);
+    public static SelectableHint DropPlacement(Vector3 centre, Vector2 size, float delay) => Drop(hint => hint.SetCanvasPlacement(centre, size), delay);
     public static SelectableHint DropRectTransform(Rectangle reference, float delay) => Drop(hint => hint.MatchRectTransform(reference), delay);
     public static SelectableHint DropCanvasRect(Rect rect, float delay) => Drop(hint => hint.MatchCanvasRect(rect), delay);
     public static SelectableHint DropViewportRect(Rect rect, float delay) => Drop(hint => hint.MatchViewportRect(rect), delay);
@@ -32,14 +32,14 @@ public class SelectableHint : Behaviour, IHint
         return current;
     }
 
-    public void SetCanvasPlacement(Vector3 center, Vector2 size)
+    public void SetCanvasPlacement(Vector3 centre, Vector2 size)
     {
         rectTransform.SetSize(size);
-        node.LocalPosition = center;
+        node.LocalPosition = centre;
     }
 
     public void MatchRectTransform(Rectangle reference) => MatchCanvasRect(reference.WorldBox);
-    public void MatchCanvasRect(Rect rect) => SetCanvasPlacement(new Vector3(rect.Center, 0), rect.Size);
+    public void MatchCanvasRect(Rect rect) => SetCanvasPlacement(new Vector3(rect.Centre, 0), rect.Size);
 
     public void MatchViewportRect(Rect rect)
     {

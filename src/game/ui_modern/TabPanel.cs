@@ -28,7 +28,7 @@ public class TabPanel : Graphic
     protected override void BuildMesh(Mesh mesh)
     {
         var r = Rectangle.Rect;
-        var centre = r.Center;
+        var centre = r.Centre;
         var (above, right, below, left) = (TriangleSize * weights.X, TriangleSize * weights.Y, TriangleSize * weights.Z, TriangleSize * weights.W);
         float largestTriangle = Maths.Max(above, right, below, left);
         float x = MathF.Max(largestTriangle, r.Width / 2), y = MathF.Max(largestTriangle, r.Height / 2);

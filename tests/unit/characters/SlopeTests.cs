@@ -9,7 +9,7 @@ public class SlopeTests : CharacterStage
     {
         float rise = MathF.Tan(degrees * Rotations.ToRadians) * 5;
         new Node("Ramp").Add(new NavMesh { outline = [new(95, -rise, 95), new(95, rise, 105), new(105, rise, 105), new(105, -rise, 95)] });
-        new Node("Boards") { LocalPosition = new(100, 0, 100), LocalEuler = new(-degrees, 0, 0), layer = 19 }.Add(new BoxCollider { center = new(0, -0.5f, 0), size = new(12, 1, 12) });
+        new Node("Boards") { LocalPosition = new(100, 0, 100), LocalEuler = new(-degrees, 0, 0), layer = 19 }.Add(new BoxCollider { centre = new(0, -0.5f, 0), size = new(12, 1, 12) });
         var ann = CreateCharacter("Ann", new(100, 0, 100), heading);
         foreach (string clip in (string[])["IdleLeft", "IdleRight", "WalkUp", "WalkDown", "RunUp", "RunDown"]) ann.myAnimation.AddClip(CreateClip("Ann" + clip));
         ann.platform.autoRotate = false;

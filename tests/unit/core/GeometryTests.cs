@@ -51,7 +51,7 @@ public class GeometryTests : TestStage
     public void SurfaceFollowsSlopeOfGround()
     {
         var ground = new Node("Ground") { LocalEuler = new Vector3(-20, 0, 0) };
-        ground.Add(new BoxCollider { size = new Vector3(50, 2, 50), center = new Vector3(0, -1, 0) });
+        ground.Add(new BoxCollider { size = new Vector3(50, 2, 50), centre = new Vector3(0, -1, 0) });
         var foot = new Vector3(0, 4 * MathF.Tan(20 * Rotations.ToRadians), 4);
         var found = Surface.Average(new Trs(foot, Quaternion.Identity), 0.5f, 10, -1);
         AssertClose(foot, found.position);
@@ -63,8 +63,8 @@ public class GeometryTests : TestStage
     [Fact]
     public void CirclesAndArcsAreCalculated()
     {
-        Assert.True(GeometryUtils.CircleCenter(Vector2.Zero, new Vector2(0, 2), 1, out var center));
-        Assert.Equal(new Vector2(0, 1), center, (a, b) => Vector2.Distance(a, b) < 0.001f);
+        Assert.True(GeometryUtils.CircleCenter(Vector2.Zero, new Vector2(0, 2), 1, out var centre));
+        Assert.Equal(new Vector2(0, 1), centre, (a, b) => Vector2.Distance(a, b) < 0.001f);
         Assert.False(GeometryUtils.CircleCenter(Vector2.Zero, new Vector2(0, 3), 1, out _));
         Assert.Equal(4f / 3, GeometryUtils.BezierArcRatio(MathF.PI), 0.0001f);
         var bent = GeometryUtils.Bend(new Vector2(MathF.PI / 2, 0), 1);

@@ -176,7 +176,7 @@ public class SceneFileTests : ContentStage
         Assert.Equal(["Solid", "Line", "Glass"], house.Get<Renderer>().SharedMaterials.Select(m => m.name));
         Assert.Equal(new Vector3(2.5f, 4, 2), house.Get<Renderer>().mesh.bounds.Max, AreClose);
         Assert.Equal(["box", "Yard"], house.Children.Select(c => c.name));
-        Assert.Equal(new Vector3(10, 1.5f, 0), house.FindChild("box").Get<BoxCollider>().Bounds.Center);
+        Assert.Equal(new Vector3(10, 1.5f, 0), house.FindChild("box").Get<BoxCollider>().Bounds.Centre);
         Assert.Equal((4, 8), (house.FindChild("Yard").Get<NavMesh>().outline.Length, house.FindChild("Yard").Get<NavMesh>().area));
     }
 

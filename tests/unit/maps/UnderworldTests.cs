@@ -48,7 +48,7 @@ public class UnderworldTests : StoryStage
     {
         var node = new Node(name, Stage.Find("/UnderworldSymbols", true)) { layer = 2 };
         new Node("Icon", node).Add<Renderer>().SetSharedMaterials(new Material());
-        node.Add(new SphereCollider { radius = 4, trigger = true, center = new Vector3(0, 0, 10) });
+        node.Add(new SphereCollider { radius = 4, trigger = true, centre = new Vector3(0, 0, 10) });
         node.Add<Actor>();
         node.Add(new UnderworldTurnaroundAction { symbol = "UturnLeft" });
         node.Add(new UnderworldTurnaroundAction { symbol = "UturnRight" });

@@ -87,7 +87,7 @@ public class PropTests : TestStage
         Stage.Build(() =>
         {
             var ground = new Node("Mud");
-            ground.Add(new BoxCollider { size = new Vector3(40, 0.1f, 40), center = new Vector3(0, -0.05f, 0) });
+            ground.Add(new BoxCollider { size = new Vector3(40, 0.1f, 40), centre = new Vector3(0, -0.05f, 0) });
             mud = (Footprints)ground.Add(new Footprints
             {
                 footprintsPerBlock = 3, materials = [new Material()],

@@ -125,9 +125,9 @@ public class ClassicWindowTests : InterfaceStage
         other.Position = camera.ViewportToWorld(new Vector3(0.3f, 0.3f, 10));
         Stage.Play(2);
         Assert.Equal(before, GetWindowRect(window));
-        other.Position = camera.ViewportToWorld(new Vector3(before.Center.X / View.width, before.Center.Y / View.height, 10));
+        other.Position = camera.ViewportToWorld(new Vector3(before.Centre.X / View.width, before.Centre.Y / View.height, 10));
         // A finger that has just come down aims at what is there.
-        Devices.TouchDown(1, before.Center);
+        Devices.TouchDown(1, before.Centre);
         Stage.Play(1);
         Assert.Equal(before, GetWindowRect(window));
         Devices.TouchUp(1);
@@ -142,10 +142,10 @@ public class ClassicWindowTests : InterfaceStage
     {
         var (speaker, other) = (CreateTarget(0.5f, 0.1f, 2), CreateTarget(0.95f, 0.1f, 2));
         var window = OpenWindow(speaker, more: w => w.avoided = [other]);
-        var above = GetWindowRect(window).Center;
+        var above = GetWindowRect(window).Centre;
         other.Position = ToWorld(above);
         Stage.Play(2);
-        var below = GetWindowRect(window).Center;
+        var below = GetWindowRect(window).Centre;
         for (int frame = 0; frame < 120; frame++)
         {
             foreach (var node in new[] { camera.node, speaker }) node.Position += Axis.Right * cameraStep;
@@ -153,7 +153,7 @@ public class ClassicWindowTests : InterfaceStage
             if (frame == 60) window.ReconsiderPlacement();
             Stage.Step(1f / 60);
         }
-        Assert.Equal(avoidsEarlierPosition, GetWindowRect(window).Center.Y - above.Y > View.height / 4);
+        Assert.Equal(avoidsEarlierPosition, GetWindowRect(window).Centre.Y - above.Y > View.height / 4);
 
         Vector3 ToWorld(Vector2 point) => camera.ViewportToWorld(new Vector3(point.X / View.width, point.Y / View.height, 10));
     }
@@ -215,7 +215,7 @@ public class ClassicWindowTests : InterfaceStage
         var window = OpenWindow(CreateTarget(0.2f, 0.6f, 2), more: w => (w.avoided, w.locking, w.placement) = ([], TextWindow.Locking.Horizontal, Placement.Below));
         Assert.InRange(ScreenLayer.main.screenCamera.order, other.order + 0.01f, 10);
         var windowRect = GetWindowRect(window);
-        Assert.Equal(View.width / 2, windowRect.Center.X, 1f);
+        Assert.Equal(View.width / 2, windowRect.Centre.X, 1f);
         Assert.False(windowRect.Intersects(window.frame.GetScreenRect()));
         Assert.True(window._arrow);
     }

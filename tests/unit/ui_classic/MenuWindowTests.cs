@@ -106,7 +106,7 @@ public class MenuWindowTests : ConversationStage
         Stage.Step();
     }
 
-    void Click(string row) => Click(FindRow(row).GetHintRect().Center);
+    void Click(string row) => Click(FindRow(row).GetHintRect().Centre);
 
     [Theory]
     [InlineData("Top Page", "Page", "top -top page")]
@@ -146,7 +146,7 @@ public class MenuWindowTests : ConversationStage
         Wait();
         Assert.Equal("-top page", TakeCalls());
         // The row also accepts presses beside its text.
-        Click(FindRow("Close").GetHintRect() is var row ? new Vector2(row.X + row.Width * 0.1f, row.Center.Y) : default);
+        Click(FindRow("Close").GetHintRect() is var row ? new Vector2(row.X + row.Width * 0.1f, row.Centre.Y) : default);
         Wait();
         Assert.Equal(("Top", "-page top"), (window.menu.name, TakeCalls()));
         window.Enter("Ask");
@@ -192,7 +192,7 @@ public class MenuWindowTests : ConversationStage
         TakeCalls();
         foreach (string expected in new[] { "lamp=true", "lamp=false" })
         {
-            Devices.TouchDown(1, FindRow("005_Toggle").GetHintRect().Center * new Vector2(Devices.Display.Width, Devices.Display.Height));
+            Devices.TouchDown(1, FindRow("005_Toggle").GetHintRect().Centre * new Vector2(Devices.Display.Width, Devices.Display.Height));
             Wait(seconds);
             Devices.TouchUp(1);
             Wait();

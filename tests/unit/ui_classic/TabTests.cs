@@ -114,7 +114,7 @@ public class TabTests : InterfaceStage
         var (_, second) = OpenNeighbour(0.3f);
         Stage.Play(1);
         Assert.False(GetTabRect(first).Intersects(GetTabRect(second)), $"{GetTabRect(second)} overlaps {GetTabRect(first)}");
-        Assert.True(Vector2.Distance(alone.Center, GetTabRect(first).Center) < 1);
+        Assert.True(Vector2.Distance(alone.Centre, GetTabRect(first).Centre) < 1);
     }
 
     [Fact]
@@ -125,8 +125,8 @@ public class TabTests : InterfaceStage
         Stage.Play(1);
         actor.Position += new Vector3(3.7f, 0, 0);
         var before = GetTabRect(second);
-        for (int frame = 0; frame < 120; frame++) MoveMouseTo((before.Center + new Vector2(frame % 2, before.Height / 2 + 60)) * View.frag * Canvas.Size);
-        Assert.True(Vector2.Distance(before.Center, GetTabRect(second).Center) < 1);
+        for (int frame = 0; frame < 120; frame++) MoveMouseTo((before.Centre + new Vector2(frame % 2, before.Height / 2 + 60)) * View.frag * Canvas.Size);
+        Assert.True(Vector2.Distance(before.Centre, GetTabRect(second).Centre) < 1);
         MoveMouseTo(new Vector2(5, 5));
         Stage.Play(2);
         Assert.False(GetTabRect(first).Intersects(GetTabRect(second)), $"{GetTabRect(second)} overlaps {GetTabRect(first)}");
@@ -140,7 +140,7 @@ public class TabTests : InterfaceStage
         obstacle.Add<KeepVisible>();
         obstacle.Add(new Frame { min = new Vector2(1.2f) });
         var tab = Open("Talk");
-        Assert.True(GetTabRect(tab).Center.Y < 0.38f * View.height, $"{GetTabRect(tab)} is not below the object");
+        Assert.True(GetTabRect(tab).Centre.Y < 0.38f * View.height, $"{GetTabRect(tab)} is not below the object");
         MoveMouseTo(new Vector2(0.3f, 0.4f) * Canvas.Size);
         Stage.Play(1);
         actor.Position = camera.ViewportToWorld(new Vector3(0.3f, 0.4f, 12));

@@ -43,7 +43,7 @@ public class UnderworldTunnel : VexelBehavior
         {
             var section = new Node("UnderworldTunnelSection_" + i, node) { layer = 2 };
             section.Add<Renderer>().material = tunnelMaterial.Copy();
-            section.Add(new SphereCollider { trigger = true, radius = colliderRadius, center = circleRadius * GetDirection((i + 0.5f) / sections * 360) });
+            section.Add(new SphereCollider { trigger = true, radius = colliderRadius, centre = circleRadius * GetDirection((i + 0.5f) / sections * 360) });
             section.Add(new UnderworldTunnelSection
             {
                 parent = this,

@@ -103,7 +103,7 @@ public partial class Tab
 
     /// <summary>Whether this tab keeps its position and the other tab moves. The tab of an actor outside the screen moves first, because its arrow can point there from many positions.</summary>
     bool Precedes(Tab other) => IsActorOnScreen != other.IsActorOnScreen ? IsActorOnScreen : openingOrder < other.openingOrder;
-    bool IsActorOnScreen => positioner.screen.Contains(orbit.actor.Center);
+    bool IsActorOnScreen => positioner.screen.Contains(orbit.actor.Centre);
 
     /// <summary>Area of the tab at its target position, in pixels.</summary>
     Rect TargetRect => TabPositioner.CreateCentredRect(Vector.ToVector2(node.Position) / View.frag + targetOffset - offset, area);
@@ -112,8 +112,8 @@ public partial class Tab
     {
         var minCentre = area / 2 + new Vector2(orbit.gap);
         (positioner.desiredCentre, positioner.size, positioner.arrowRange) = (desiredCentre, area, area - 2 * new Vector2(Shape.triangle * 1.5f));
-        (positioner.owner, positioner.aimPoint) = (orbit.actor, orbit.actor.Center);
-        if (Camera.Main is { } camera && actorHead.Exists() && Faces.GetRect(camera, actorHead, 1) is { Width: > 0 } headRect) positioner.aimPoint = headRect.Center;
+        (positioner.owner, positioner.aimPoint) = (orbit.actor, orbit.actor.Centre);
+        if (Camera.Main is { } camera && actorHead.Exists() && Faces.GetRect(camera, actorHead, 1) is { Width: > 0 } headRect) positioner.aimPoint = headRect.Centre;
         positioner.pixelScale = Math.Min(View.width, View.height) / ReferenceHeight;
         positioner.screen = new Rect(0, 0, orbit.screen.X, orbit.screen.Y);
         positioner.allowedCentres = Rect.Between(minCentre, Vector2.Max(orbit.screen - minCentre, minCentre));

@@ -66,10 +66,10 @@ public sealed class TabPositioner
     /// <summary>Returns the area between tab and actor. A character that stands there would be mistaken for the actor.</summary>
     public static Rect GetArrowArea(Rect tabRect, Rect owner, ActorTabPlacement side, float arrowOffset) => side switch
     {
-        ActorTabPlacement.Above => Rect.Between(new(tabRect.Center.X + arrowOffset - 1, owner.Top), new(tabRect.Center.X + arrowOffset + 1, tabRect.Y)),
-        ActorTabPlacement.Below => Rect.Between(new(tabRect.Center.X + arrowOffset - 1, tabRect.Top), new(tabRect.Center.X + arrowOffset + 1, owner.Y)),
-        ActorTabPlacement.Right => Rect.Between(new(owner.Right, tabRect.Center.Y + arrowOffset - 1), new(tabRect.X, tabRect.Center.Y + arrowOffset + 1)),
-        _ => Rect.Between(new(tabRect.Right, tabRect.Center.Y + arrowOffset - 1), new(owner.X, tabRect.Center.Y + arrowOffset + 1)),
+        ActorTabPlacement.Above => Rect.Between(new(tabRect.Centre.X + arrowOffset - 1, owner.Top), new(tabRect.Centre.X + arrowOffset + 1, tabRect.Y)),
+        ActorTabPlacement.Below => Rect.Between(new(tabRect.Centre.X + arrowOffset - 1, tabRect.Top), new(tabRect.Centre.X + arrowOffset + 1, owner.Y)),
+        ActorTabPlacement.Right => Rect.Between(new(owner.Right, tabRect.Centre.Y + arrowOffset - 1), new(tabRect.X, tabRect.Centre.Y + arrowOffset + 1)),
+        _ => Rect.Between(new(tabRect.Right, tabRect.Centre.Y + arrowOffset - 1), new(owner.X, tabRect.Centre.Y + arrowOffset + 1)),
     };
 
     /// <summary>Returns the best position for the tab's centre: the desired one, or one just beside an obstacle.</summary>
@@ -81,8 +81,8 @@ public sealed class TabPositioner
         {
             // Some clearance, because characters and boats sway.
             var spacing = (rect.Size + size) / 2 + new Vector2(Clearance * pixelScale);
-            xs.AddRange([rect.Center.X - spacing.X, rect.Center.X + spacing.X]);
-            ys.AddRange([rect.Center.Y - spacing.Y, rect.Center.Y + spacing.Y]);
+            xs.AddRange([rect.Centre.X - spacing.X, rect.Centre.X + spacing.X]);
+            ys.AddRange([rect.Centre.Y - spacing.Y, rect.Centre.Y + spacing.Y]);
         }
         // Further away, the distance alone would cost more than the desired position. Skipping these early matters in a crowd, which has many candidates.
         float maxDistance = lowestCost * pixelScale;
@@ -102,9 +102,9 @@ public sealed class TabPositioner
     /// <summary>Returns the side of the actor on which a tab at this position stands, the distance of the arrow's tip from the tab's centre, and by how much it misses the actor. Null if the tab covers the actor's centre.</summary>
     public (ActorTabPlacement side, float arrowOffset, float missDistance)? FindArrow(Vector2 centre)
     {
-        var gaps = Vector2.Abs(owner.Center - centre) - size / 2;
+        var gaps = Vector2.Abs(owner.Centre - centre) - size / 2;
         if (gaps is { X: <= 0, Y: <= 0 }) return null;
-        var direction = owner.Center - centre;
+        var direction = owner.Centre - centre;
         var (x, y) = (AimAlongSide(aimPoint.X - centre.X, arrowRange.X / 2, owner.Width / 2), AimAlongSide(aimPoint.Y - centre.Y, arrowRange.Y / 2, owner.Height / 2));
         bool isVertical = gaps.X <= 0 || gaps.Y > 0 && x.missDistance <= y.missDistance;
         return isVertical ? (direction.Y < 0 ? ActorTabPlacement.Above : ActorTabPlacement.Below, x.arrowOffset, x.missDistance)

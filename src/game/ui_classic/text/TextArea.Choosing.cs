@@ -229,7 +229,7 @@ public partial class TextArea
         var selector = new Selector<Link>(selected.center, direction, MaxSelectionAngle);
         foreach (var link in visible)
             if (link != selected)
-                foreach (var rect in link.rects) selector.Add(link, rect.Center);
+                foreach (var rect in link.rects) selector.Add(link, rect.Centre);
         if (selector.Nearest() is { } nearest) Select(nearest);
     }
 

@@ -49,7 +49,7 @@ public partial class TextArea
             rects = stop.y == start.y + 1 && stop.x <= start.x
                 ? [GetCellArea(start.x, start.y, area.width, start.y + 1), GetCellArea(0, stop.y, stop.x, stop.y + 1)]
                 : [GetCellArea(Math.Min(start.x, stop.x), start.y, Math.Max(start.x, stop.x), stop.y + 1)];
-            center = (rects[0].Center + rects[^1].Center) / 2;
+            center = (rects[0].Centre + rects[^1].Centre) / 2;
         }
 
         public bool Overlaps(int top, int bottom) => stop.y >= top && start.y <= bottom;

@@ -86,7 +86,7 @@ public class Hint : Fragspace, IHint
             if (!frame.Exists()) frame = Frame.GetOrCreate(track);
             rect = frame.GetViewportRect();
         }
-        node.Position = new Vector3(rect.Center, 0);
+        node.Position = new Vector3(rect.Centre, 0);
         focus = Maths.DampedSpring(focus, target, ref velocity, SmoothTime);
         action = Motion.MoveTowards(action, 0, 2 * Clock.Delta);
         if (action == 0) return;
@@ -96,7 +96,7 @@ public class Hint : Fragspace, IHint
 
     protected override void BeforeDraw(Camera camera)
     {
-        node.Position = new Vector3(Quantize(rect.Center, false), 0);
+        node.Position = new Vector3(Quantize(rect.Centre, false), 0);
         var size = rect.ToScreen().Size;
         var material = render.material;
         int halfWidth = (material.texture?.width ?? 0) / 2, halfHeight = (material.texture?.height ?? 0) / 2;

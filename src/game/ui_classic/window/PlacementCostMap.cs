@@ -63,14 +63,14 @@ public sealed class PlacementCostMap
         cells = new float[columns, rows];
         if (camera != null)
             foreach (var renderer in Cameras.Renderers)
-                if (renderer is SkinnedMesh { IsVisible: true } body && camera.WorldToViewport(body.Bounds.Center).Z > 0)
+                if (renderer is SkinnedMesh { IsVisible: true } body && camera.WorldToViewport(body.Bounds.Centre).Z > 0)
                     MarkCharacterOrObject(cells, BoundsUtility.WorldBoundsToViewportRect(body.Bounds, camera), BystanderCost);
         foreach (var rect in objects) MarkCharacterOrObject(cells, rect, ObjectCost, MinObjectCellCost, MaxObjectCellCost);
         foreach (var rect in participants) MarkCharacterOrObject(cells, rect, ParticipantCost);
         foreach (var rect in Faces.Visible)
         {
             var viewportRect = Rect.Between(rect.Min * View.frag, rect.Max * View.frag);
-            if (participants.Any(p => p.Contains(viewportRect.Center))) MarkCharacterOrObject(cells, viewportRect, ParticipantCost * ParticipantFaceFactor);
+            if (participants.Any(p => p.Contains(viewportRect.Centre))) MarkCharacterOrObject(cells, viewportRect, ParticipantCost * ParticipantFaceFactor);
             else Mark(cells, viewportRect, FaceCost);
         }
         // Characters may come back as well: a window that makes way for a character must not be in its way again.
@@ -124,13 +124,13 @@ public sealed class PlacementCostMap
 
     /// <summary>Returns the cost of a position: what it covers, and its distance from the owner. Without an owner, the distance from the middle of the screen counts.</summary>
     public float GetCost(Rect rect, TextWindow.Placement side) =>
-        GetCoveredCost(rect) + (owner is { } ownerRect ? GetOwnerCost(rect, side, ownerRect) : MathF.Abs(rect.Center.X - 0.5f) * columns);
+        GetCoveredCost(rect) + (owner is { } ownerRect ? GetOwnerCost(rect, side, ownerRect) : MathF.Abs(rect.Centre.X - 0.5f) * columns);
 
     /// <summary>Returns the best position for a window of this size within the margins, and on which side of its owner that is. <paramref name="extraCost"/> adds costs that the map does not know.</summary>
     public (Rect rect, TextWindow.Placement side, float cost) Find(Vector2 size, Vector2 margin, TextWindow.Placement preferredSide, Func<Rect, TextWindow.Placement, float> extraCost)
     {
         var best = (rect: default(Rect), side: preferredSide, cost: float.PositiveInfinity);
-        float ownerHeight = owner?.Center.Y ?? 0.5f;
+        float ownerHeight = owner?.Centre.Y ?? 0.5f;
         var freeSpace = Vector2.One - 2 * margin - size;
         // A window that is too large for the screen is centred.
         var lowerLeft = new Vector2(freeSpace.X < 0 ? 0.5f - size.X / 2 : margin.X, freeSpace.Y < 0 ? 0.5f - size.Y / 2 : margin.Y);
@@ -141,7 +141,7 @@ public sealed class PlacementCostMap
             {
                 var corner = lowerLeft + freeSpace * new Vector2((float)x / stepsAcross, (float)y / stepsUp);
                 var rect = new Rect(corner.X, corner.Y, size.X, size.Y);
-                var side = preferredSide != TextWindow.Placement.Auto ? preferredSide : rect.Center.Y >= ownerHeight ? TextWindow.Placement.Above : TextWindow.Placement.Below;
+                var side = preferredSide != TextWindow.Placement.Auto ? preferredSide : rect.Centre.Y >= ownerHeight ? TextWindow.Placement.Above : TextWindow.Placement.Below;
                 float cost = GetCost(rect, side);
                 if (cost < best.cost) cost += extraCost(rect, side);
                 if (cost < best.cost) best = (rect, side, cost);
@@ -152,9 +152,9 @@ public sealed class PlacementCostMap
     float GetOwnerCost(Rect rect, TextWindow.Placement side, Rect owner)
     {
         float gap = side == TextWindow.Placement.Above ? rect.Y - owner.Top : owner.Y - rect.Top;
-        float sidewaysGap = MathF.Max(MathF.Abs(rect.Center.X - owner.Center.X) - rect.Width * 0.4f, 0);
+        float sidewaysGap = MathF.Max(MathF.Abs(rect.Centre.X - owner.Centre.X) - rect.Width * 0.4f, 0);
         // Keeps the window's centre near that of its owner, so that the arrow is not always at an end.
-        float centreDistance = MathF.Abs(rect.Center.X - owner.Center.X);
+        float centreDistance = MathF.Abs(rect.Centre.X - owner.Centre.X);
         return (gap < 0 ? NoArrowCost : gap * rows * DistanceCost) + (sidewaysGap * SidewaysCost + centreDistance * 0.5f) * columns;
     }
 }

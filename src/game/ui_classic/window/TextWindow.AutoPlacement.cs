@@ -116,7 +116,7 @@ public partial class TextWindow
         public Obstacle(Frame frame) : this(frame.GetViewportRect(), frame.subject is Frame.Subject.Person or Frame.Subject.Creature) { }
     }
 
-    static Vector4 GetTargetState(List<Obstacle> obstacles) => obstacles.Count > 0 && obstacles[0].rect is var first ? new Vector4(first.Center, first.Width, first.Height) : default;
+    static Vector4 GetTargetState(List<Obstacle> obstacles) => obstacles.Count > 0 && obstacles[0].rect is var first ? new Vector4(first.Centre, first.Width, first.Height) : default;
 
     /// <summary>A point 10 metres ahead of the camera, and the field of view.</summary>
     static Vector4 GetCameraState() => Camera.Main is { } camera ? new Vector4(camera.node.Position + camera.node.Forward * 10, camera.fieldOfView) : default;
@@ -131,7 +131,7 @@ public partial class TextWindow
         var (windowRect, side, cost) = Find(ToViewportSize(box.halfWidth, height + box.arrowSize));
         if (requiredImprovement == 0 || GetCostOfStaying(GetWindowRect(box, chosenPosition.top, height), requiredImprovement) > cost + requiredImprovement)
         {
-            (moveStart, moveEnd, moveProgress) = (chosenPosition.top, new Vector2(windowRect.Center.X, windowRect.Top), 0);
+            (moveStart, moveEnd, moveProgress) = (chosenPosition.top, new Vector2(windowRect.Centre.X, windowRect.Top), 0);
             chosenPosition.side = side;
         }
         placedView = view;

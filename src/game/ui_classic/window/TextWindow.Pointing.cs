@@ -25,7 +25,7 @@ public partial class TextWindow
         var previousTip = tip;
         ActorTabPlacement? side = null;
         if (speaker.Exists() && speaker.IsVisible && (IsFollowing ? arrow : pointsAtSpeakers)) side = AimAt(box, windowRect, ArrowTarget.FromCharacter(speaker));
-        else if (arrow && IsFollowing) side = AimAt(box, windowRect, subject.Intersects(new Rect(0, 0, view.X, view.Y)) ? new ArrowTarget(subject, subject.Center) : null);
+        else if (arrow && IsFollowing) side = AimAt(box, windowRect, subject.Intersects(new Rect(0, 0, view.X, view.Y)) ? new ArrowTarget(subject, subject.Centre) : null);
         else if (arrow)
         {
             side = plc == Placement.Above ? ActorTabPlacement.Above : ActorTabPlacement.Below;

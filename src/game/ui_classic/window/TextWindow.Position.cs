@@ -57,7 +57,7 @@ public partial class TextWindow
             // If the camera comes closer, the window makes room for the target, which also stays within reach of the arrow.
             var currentRect = frame.OrNull()?.GetViewportRect() ?? rect;
             float y = plc == Placement.Above ? MathF.Max(rect.Top, currentRect.Top) + margin * frag.Y : MathF.Min(rect.Y, currentRect.Y) - margin * frag.Y;
-            float x = currentRect.Center.X + Math.Clamp(rect.Center.X - currentRect.Center.X, -box.MaxTipOffset * frag.X, box.MaxTipOffset * frag.X);
+            float x = currentRect.Centre.X + Math.Clamp(rect.Centre.X - currentRect.Centre.X, -box.MaxTipOffset * frag.X, box.MaxTipOffset * frag.X);
             return (new Vector2(x, y), currentRect);
         }
         var anchor = position.X < 0 ? new Vector2(0.5f, baseline - (arrow ? box.arrowSize * frag.Y : 0)) : position;

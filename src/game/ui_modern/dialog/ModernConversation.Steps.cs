@@ -9,7 +9,7 @@ public partial class ModernConversation
         AddTrailingLineBreakIfNeeded();
         needTrailingLineBreak = nextThing == ConversationElement.Nothing;
         var element = AddText(RewriteRichTextTagsForModernText(speakerLabel + text), !needTrailingLineBreak);
-        if (line.center) Center(element);
+        if (line.center) Centre(element);
         // Hold the line back until the player is asked to act, so that lines without a prompt between them appear together.
         textStack.pauseElements = true;
         if (collectScrollElement)
@@ -66,7 +66,7 @@ public partial class ModernConversation
     TextStackElement AddSymbolButton(string symbol, Action response)
     {
         var element = AddTextWithoutLocFixes(Dingbats.WithFontTag(symbol), false);
-        Center(element);
+        Centre(element);
         element.textMesh.alignVertical = AlignVertical.Midline;
         element.SetInteractive(response);
         element.onSelected += AudioManager.PlayHoverSound;
@@ -91,7 +91,7 @@ public partial class ModernConversation
             var element = last = AddText(RewriteRichTextTagsForModernText(FormatOption(option)), spaceBetweenOptions && option != options[^1]);
             element.SetInteractive(() => (chosen, chosenElement) = (option, element));
             buttons.Add(element.button);
-            if (option.center) Center(element);
+            if (option.center) Centre(element);
             element.onSelected += AudioManager.PlayHoverSound;
             AddDebugLocData(element, option.us, option.tid);
         }
@@ -143,7 +143,7 @@ public partial class ModernConversation
         if (isReplaced)
         {
             scrollElement = AddTextWithoutLocFixes(text, true);
-            if (option.center) Center(scrollElement);
+            if (option.center) Centre(scrollElement);
         }
         else
         {
@@ -159,7 +159,7 @@ public partial class ModernConversation
         return LocManager.main.FinalLocStringFixes(RewriteRichTextTagsForModernText(GetInsertedText(option)));
     }
 
-    static void Center(TextStackElement element) => element.textMesh.align = Align.Center;
+    static void Centre(TextStackElement element) => element.textMesh.align = Align.Center;
 
     static void AddDebugLocData(TextStackElement element, string us, string tid) => element.node.Add(new DebugLocData { locString = new StringToLocalize(us, tid) });
 }

@@ -63,7 +63,7 @@ public partial class MenuWindow
 
         static Vector2 GetCentre(Button button)
         {
-            var position = button.node.PointToWorld(new Vector3(button.Get<Rectangle>().Rect.Center, 0));
+            var position = button.node.PointToWorld(new Vector3(button.Get<Rectangle>().Rect.Centre, 0));
             return new Vector2(position.X, position.Y);
         }
     }

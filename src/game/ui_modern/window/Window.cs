@@ -167,7 +167,7 @@ public class Window : VexelBehavior, IWindowContainer
             rect = GetContainerRect(layout.contentSize);
         }
         targetSize = rect.Size;
-        targetPosition = rect.Center;
+        targetPosition = rect.Centre;
     }
 
     void UpdateActualLayout(bool animate)
