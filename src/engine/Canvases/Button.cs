@@ -12,7 +12,7 @@ public class Button : Behaviour, ICanvasEnter, ICanvasExit, ICanvasDown, ICanvas
     public bool isHighlighted;
     public Colour normal = Colour.White, hovered = Colour.White, pressed = Colour.White, disabled = new(1, 1, 1, 0.5f);
     public float fadeDuration = 0.1f;
-    /// <summary>Receives the tint. If null, the first renderer of this node does.</summary>
+    /// <summary>Receives the tint. If not set, the first renderer of this node does.</summary>
     public Renderer target;
     public event Action Entered, Clicked;
 

@@ -18,7 +18,7 @@ public class Canvas : Component
 
     /// <summary>Canvases with a higher order are drawn on top and receive the pointer first.</summary>
     public int order;
-    /// <summary>Draws the canvas directly after this camera, into the same target and below all later cameras. If null, or while the camera is disabled, the canvas is drawn on top of everything.</summary>
+    /// <summary>Draws the canvas directly after this camera, into the same target and below all later cameras. If not set, or while the camera is disabled, the canvas is drawn on top of everything.</summary>
     public Camera camera;
 
     /// <summary>Returns the canvas that a node belongs to, or null.</summary>

@@ -2,7 +2,7 @@ using Engine.Shapes;
 
 namespace Engine;
 
-/// <summary>Elements that reuse others: includes, and copies of templates.</summary>
+// Elements that reuse others: includes, and copies of templates.
 sealed partial class SceneReader
 {
     Node Include(Entry entry, BuildContext context)

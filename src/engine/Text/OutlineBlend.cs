@@ -23,7 +23,7 @@ static class OutlineBlend
         return blend;
     }
 
-    /// <summary>Finds the partner of each edge. Usually both outlines have the same order; otherwise each edge takes the closest edge that is left.</summary>
+    /// <summary>Finds the partner of each edge. Usually both outlines have the same order; otherwise each edge takes the closest remaining edge.</summary>
     static List<Vector2>[] FindPartners(List<List<Vector2>> edges, List<List<Vector2>> others)
     {
         float orderedDistance = 0, nearestDistance = 0;

@@ -11,7 +11,7 @@ public class CharacterSlopeMovement : VexelBehavior
 
     /// <summary>Slope at which the character leans as far as possible, in degrees.</summary>
     public float maxAngle = 20;
-    /// <summary>Mobility that is left at <see cref="maxAngle"/>.</summary>
+    /// <summary>Mobility that remains at <see cref="maxAngle"/>.</summary>
     public float pitchMobility = 0.5f;
     /// <summary>Width of the measured area, in metres.</summary>
     public float sampleWidth = 1;

@@ -108,7 +108,7 @@ public class DockyardTests : PlayerStage
         foreach (var hands in Clara.movements.Select(movement => movement.data).Append(raverav.movementData))
         {
             var sound = Resources.Find<Sound>(hands.name);
-            // Hertz of the lowest note, and the number of semitones up to the highest.
+            // The lowest note in Hz, and the number of semitones up to the highest.
             const float LowestPitch = 246.94f, SemitoneRange = 17;
             string FormatLine(int line)
             {

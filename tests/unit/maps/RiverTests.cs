@@ -129,7 +129,7 @@ public class RiverTests : PlayerStage
         Assert.Single(events, "boat-stop");
     }
 
-    /// <summary>The river has no gaps at bends, before or behind the lake, and removes all stretches that lie behind the boat.</summary>
+    /// <summary>The river has no gaps at bends, before or behind the lake, and removes all segments that lie behind the boat.</summary>
     [Fact]
     public void RiverIsEndlessAndWithoutGaps()
     {

@@ -134,7 +134,7 @@ public class Subtitler : Behaviour
         ClearAll();
     }
 
-    // A suppressed layer keeps its line until the caller lifts the suppression.
+    // A suppressed layer keeps its line until the caller removes the suppression.
     public void Suppress(SubtitleLayer layer)
     {
         DebugManager.Log(() => "Suppress " + layer, DebugMask.Subtitler);

@@ -12,7 +12,7 @@ public class TwoSided : ZiruvodoDocument
     /// <summary>Sideways movement of the sheet as it turns.</summary>
     public float flipOffset = 0.1f;
     public float flipSoundVolume = 1;
-    /// <summary>If empty, the sheet sounds like a page of a book.</summary>
+    /// <summary>If not set, the sheet sounds like a page of a book.</summary>
     public Sound[] flipSoundClips = [];
 
     public Rectangle boundsTransform;

@@ -1,6 +1,6 @@
 namespace Clv;
 
-/// <summary>Shakes the truck with its running engine, and lets its hazard lights blink.</summary>
+/// <summary>Shakes the truck with its running engine, and lets its hazard lights flash.</summary>
 public class HardWinterWreckTruck : VexelBehavior
 {
     public Node body, hazards;

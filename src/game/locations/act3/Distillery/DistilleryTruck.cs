@@ -1,14 +1,14 @@
 namespace Clv;
 
-/// <summary>A truck with its engine running and its hazard lights blinking.</summary>
+/// <summary>A truck with its engine running and its hazard lights flashing.</summary>
 public class DistilleryTruck : VexelBehavior
 {
     const float Shake = 0.008f;
 
     public Node body, hazards, hazardsGlow1, hazardsGlow2, hazardsBulbs;
-    /// <summary>Blinks per second.</summary>
+    /// <summary>Flashes per second.</summary>
     public float hazardsTimeScale = 1;
-    /// <summary>1 at each blink, then fading to 0.</summary>
+    /// <summary>1 at each flash, then fading to 0.</summary>
     public float hazardIntensity;
     protected readonly Noise1 noise1 = Waves.CreateTriangle();
     Renderer[] hazardRenderers;
