@@ -41,7 +41,7 @@ sealed class FramePacer(ulong time)
     public void Restart(ulong time) => frameStart = nextFrame = time;
 
     /// <summary>Returns how long to wait for the next frame, in nanoseconds.</summary>
-    public ulong TimeUntilNextFrame(ulong time)
+    public ulong GetTimeUntilNextFrame(ulong time)
     {
         const ulong WakeMargin = Second / 2000;
         ulong frame = (ulong)(Second / Rate);

@@ -20,7 +20,7 @@ public sealed class FramePacerTests : IDisposable
             time += Drawing;
             // The frame appears with the display's next refresh.
             if (displayRate is { } rate) time = (ulong)((Math.Floor(time / (double)Second * rate) + 1) / rate * Second);
-            time += pacer.TimeUntilNextFrame(time);
+            time += pacer.GetTimeUntilNextFrame(time);
         }
         return steps;
     }

@@ -83,7 +83,7 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Adds a flat face that is opaque in the middle and fades out towards its edge.</summary>
-    public void Fade(Vector3 middle, ReadOnlySpan<Vector3> edge)
+    public void AddFadingFace(Vector3 middle, ReadOnlySpan<Vector3> edge)
     {
         fadeCentre = middle;
         for (int i = 0; i < edge.Length; i++) AddFace(middle, edge[i], edge[(i + 1) % edge.Length]);

@@ -20,7 +20,7 @@ public class LanguageSelect_Classic : Behaviour
 
     protected override void Start()
     {
-        (label, prev, next, play) = (Text("Label"), Text("Prev"), Text("Next"), Text("Play"));
+        (label, prev, next, play) = (FindText("Label"), FindText("Prev"), FindText("Next"), FindText("Play"));
         foreach (var text in new[] { label, prev, next }) text.InstantiateMaterials();
         (prev_b, next_b, play_b) = (prev.Get<TextButton>(), next.Get<TextButton>(), play.Get<TextButton>());
         (prev_b.response, next_b.response, play_b.response) = (SelectPrev, SelectNext, ContinueToGame);
@@ -31,7 +31,7 @@ public class LanguageSelect_Classic : Behaviour
         Layout();
         EventManager.AddEventListener("refresh-text", Layout);
 
-        BitmapText Text(string name) => Find(name).Get<BitmapText>();
+        BitmapText FindText(string name) => Find(name).Get<BitmapText>();
     }
 
     protected override void OnDestroyed()

@@ -39,15 +39,15 @@ public class LineParticleSystem : VexelBehavior
     {
         float colourOffset = SharedRandom.Range(minColorValueRandom, maxColorValueRandom);
         return new LineParticle(
-            RandomBetween(minPositionRandom, maxPositionRandom),
-            baseVelocity + RandomBetween(minVelocityRandom, maxVelocityRandom),
-            acceleration + RandomBetween(minAccelerationRandom, maxAccelerationRandom),
+            GetRandomVector(minPositionRandom, maxPositionRandom),
+            baseVelocity + GetRandomVector(minVelocityRandom, maxVelocityRandom),
+            acceleration + GetRandomVector(minAccelerationRandom, maxAccelerationRandom),
             particleLength + SharedRandom.Range(minLengthRandom, maxLengthRandom),
             Colour.From(color.Vector + new Vector4(colourOffset)),
             baseParticleLifeSpan + SharedRandom.Range(minLifeSpanRandom, maxLifeSpanRandom),
             endColor);
 
-        static Vector3 RandomBetween(Vector3 low, Vector3 high) => new(SharedRandom.Range(low.X, high.X), SharedRandom.Range(low.Y, high.Y), SharedRandom.Range(low.Z, high.Z));
+        static Vector3 GetRandomVector(Vector3 low, Vector3 high) => new(SharedRandom.Range(low.X, high.X), SharedRandom.Range(low.Y, high.Y), SharedRandom.Range(low.Z, high.Z));
     }
 
     protected override void Update()
