@@ -190,7 +190,7 @@ public abstract partial class BaseConversation : VexelBehavior
     {
         currentLineCounter++;
         if (trackReadingSpeed) TrackReadingSpeed(scene, line);
-        EventManager.TriggerEventSafely(line.eventToTrigger);
+        EventManager.RaiseEventSafely(line.eventToTrigger);
         QueueScript(line.blocking);
 
         string style = StyleOrDefault(line.style);
@@ -207,11 +207,11 @@ public abstract partial class BaseConversation : VexelBehavior
         continuesWithoutPause = next is ConversationElement.Line or ConversationElement.Nothing && !line.hasHyperLinks;
         yield return StartCoroutine(ShowLine(line, label, text, next));
 
-        EventManager.TriggerEventSafely(line.displayCompleteEvent);
+        EventManager.RaiseEventSafely(line.displayCompleteEvent);
         if (!ShouldShowMoreButtonNext(scene, activeLines, line)) yield break;
-        EventManager.TriggerEventSafely("dialog-waiting-for-player");
+        EventManager.RaiseEventSafely("dialog-waiting-for-player");
         yield return StartCoroutine(ShowMoreButton());
-        EventManager.TriggerEventSafely("dialog-done-waiting-for-player");
+        EventManager.RaiseEventSafely("dialog-done-waiting-for-player");
     }
 
     public void TrackReadingSpeed(DialogScene scene, DialogLine line) => DialogManager.main.SampleReadingTime(line.body, continuesWithoutPause);
@@ -251,7 +251,7 @@ public abstract partial class BaseConversation : VexelBehavior
     {
         if (!string.IsNullOrEmpty(option.variableChange)) option.ApplyVariableChange();
         option.alreadyChosen = true;
-        EventManager.TriggerEventSafely(option.eventName);
+        EventManager.RaiseEventSafely(option.eventName);
         QueueScript(option.blocking);
         sceneName = option.gotoSceneName;
     }
@@ -261,7 +261,7 @@ public abstract partial class BaseConversation : VexelBehavior
         FinishConversation(debug);
         yield return StartCoroutine(CleanUp());
         DialogManager.main.RemoveConversation(this);
-        EventManager.TriggerEventSafely("dialog-hidden");
+        EventManager.RaiseEventSafely("dialog-hidden");
     }
 
     /// <summary>Ends the conversation, but does not close its window yet.</summary>
@@ -269,13 +269,13 @@ public abstract partial class BaseConversation : VexelBehavior
     {
         DebugManager.Log("Ending conversation.", DebugMask.Dialog);
         if (debug && DebugManager.Debug) RunDebugEnding();
-        EventManager.TriggerEventSafely(endingEvent);
+        EventManager.RaiseEventSafely(endingEvent);
         done = true;
     }
 
     void RunDebugEnding()
     {
-        debugEndingEvents.ForEach(EventManager.TriggerEventSafely);
+        debugEndingEvents.ForEach(EventManager.RaiseEventSafely);
         debugEndingBlocking.ForEach(QueueScript);
         foreach (string change in debugEndingGamevars)
             if (change.Split('=') is [var name, var value, ..]) GameStateManager.SetGameVar(name, value, true);

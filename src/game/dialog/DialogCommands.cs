@@ -92,7 +92,7 @@ public class DialogTriggerEventCommand
 
     public void Run()
     {
-        if (GameStateManager.CheckCondition(condition, true)) EventManager.TriggerEventSafely(eventName);
+        if (GameStateManager.CheckCondition(condition, true)) EventManager.RaiseEventSafely(eventName);
     }
 }
 

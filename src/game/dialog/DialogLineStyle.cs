@@ -40,6 +40,6 @@ public static class DialogLineStyle
 
     public static void TriggerLineEndEvent(string style)
     {
-        if (style is "zaveri" or "zaveri-glitch") EventManager.TriggerEventSafely("typewriter-on-return-unbuffered");
+        if (style is "zaveri" or "zaveri-glitch") EventManager.RaiseEventSafely("typewriter-on-return-unbuffered");
     }
 }

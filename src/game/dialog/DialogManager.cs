@@ -62,7 +62,7 @@ public partial class DialogManager : VexelBehavior
             conversation.trackReadingSpeed = true;
         }
         activeConversations.Add(conversation);
-        if (activeConversations.Count == 1) EventManager.TriggerEventSafely("start-conversation");
+        if (activeConversations.Count == 1) EventManager.RaiseEventSafely("start-conversation");
         if (!deferStart) conversation.StartConversation();
         return conversation;
     }
@@ -72,7 +72,7 @@ public partial class DialogManager : VexelBehavior
         activeConversations.Remove(conversation);
         conversation.node.Destroy();
         if (activeConversations.Count > 0) return;
-        EventManager.TriggerEventSafely("end-conversation");
+        EventManager.RaiseEventSafely("end-conversation");
         // If another listener of the event has failed, the action may not have been notified.
         if (Actor.current.OrNull()?.activeAction.OrNull() is DialogAction action) action.Release();
         dialogRunning = false;
@@ -90,7 +90,7 @@ public partial class DialogManager : VexelBehavior
 
     public void DebugEndConversation()
     {
-        EventManager.TriggerEventSafely("debug-end-conversation");
+        EventManager.RaiseEventSafely("debug-end-conversation");
         if (!dialogRunning) return;
         // A conversation that is over is closing already.
         foreach (var conversation in activeConversations.FindAll(c => !c.done))

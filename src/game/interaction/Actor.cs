@@ -125,7 +125,7 @@ public partial class Actor : VexelBehavior
         Log.Info($"[CLV] {TimeUtils.Elapsed()} Actor: {node.Path}");
         DebugLog("locking action: " + pendingAction);
         current = this;
-        EventManager.TriggerEventSafely("actor-lock");
+        EventManager.RaiseEventSafely("actor-lock");
         activeAction = action;
         tabEnabled = false;
         action.Activate();
@@ -153,7 +153,7 @@ public partial class Actor : VexelBehavior
         }
         markRefresh = true;
         forceTrigger = false;
-        EventManager.TriggerEventSafely("actor-release");
+        EventManager.RaiseEventSafely("actor-release");
     }
 
     /// <summary>Whether the current conversation is with an actor that follows this character. The character must then stay, even if a script has sent it somewhere.</summary>

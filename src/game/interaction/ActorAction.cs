@@ -94,7 +94,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
     public virtual void Lock()
     {
         if (panicTimeout > 0) ActorManager.main.OrNull()?.GetReadyToPanic(this, panicTimeout);
-        EventManager.TriggerEventSafely(lockEvent);
+        EventManager.RaiseEventSafely(lockEvent);
         RunScript(lockBlocking);
         playerReady = cameraReady = false;
         if (Marker.main.Exists()) TakeControlOfPlayer();
@@ -213,7 +213,7 @@ public partial class ActorAction : VexelBehavior, IPrioritized
         ReleasePlayer();
         OnActionEnd();
         actor.Release();
-        EventManager.TriggerEventSafely(releaseEvent);
+        EventManager.RaiseEventSafely(releaseEvent);
         RunScript(releaseBlocking);
         manager = null;
     }

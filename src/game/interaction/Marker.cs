@@ -66,7 +66,7 @@ public partial class Marker : VexelBehavior
         Clear();
         if (myCollider != null) myCollider.enabled = false;
         stopDirection = default;
-        EventManager.TriggerEventSafely("marker-lifted");
+        EventManager.RaiseEventSafely("marker-lifted");
     }
 
     public void Clear()
@@ -108,7 +108,7 @@ public partial class Marker : VexelBehavior
         node.Position = destination;
         if (hasMoved && !silent && Vector3.Distance(destination, followerPosition) > displayMinimumDistance) Display();
         stopDirection = default;
-        EventManager.TriggerEventSafely("marker-dropped");
+        EventManager.RaiseEventSafely("marker-dropped");
     }
 
     public void Drop(Vector3 position, bool silent = false, bool force = false)

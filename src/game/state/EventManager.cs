@@ -66,7 +66,7 @@ public class EventManager : VexelBehavior
     }
 
     /// <summary>Logs a listener's exception instead of passing it on, so that one failing object stops neither a save nor a conversation or action.</summary>
-    public static void TriggerEventSafely(string eventNames)
+    public static void RaiseEventSafely(string eventNames)
     {
         // A failure must not suppress the other events of a list.
         foreach (string eventName in eventNames?.Split(',') ?? [])

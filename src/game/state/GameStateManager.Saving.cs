@@ -7,7 +7,7 @@ public partial class GameStateManager
     /// <summary>Saves the active slot. False if the file could not be written: the player is then being asked what to do.</summary>
     public static bool Save()
     {
-        EventManager.TriggerEventSafely("pre-save");
+        EventManager.RaiseEventSafely("pre-save");
         GlobalPersistentState.lastSaveTime = DateTime.Now;
         SetGameVar("none:blank", false);
         SetGameVar("none:save-timestamp", GetTimestamp());

@@ -53,8 +53,8 @@ public partial class GameStateManager
         else if (value.StartsWith('-')) value = FormatNumber(unchecked(variable.ToInteger() - ParseAmount(value, "-")));
         gameVariables[fullName] = variable;
         variable.stringValue = value;
-        EventManager.TriggerEventSafely("refresh-actors");
-        EventManager.TriggerEventSafely("gamevar-changed");
+        EventManager.RaiseEventSafely("refresh-actors");
+        EventManager.RaiseEventSafely("gamevar-changed");
         return variable;
     }
 

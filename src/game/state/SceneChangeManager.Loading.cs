@@ -13,7 +13,7 @@ public partial class SceneChangeManager
 
     public IEnumerator<Wait> FadeAndLoadScene(string sceneName, bool pausable)
     {
-        EventManager.TriggerEventSafely("disable-input");
+        EventManager.RaiseEventSafely("disable-input");
         if (pausable) yield return new WaitForUnpause();
         DisableInteraction();
         Action load = () => Load(sceneName, pausable);
@@ -72,7 +72,7 @@ public partial class SceneChangeManager
     public IEnumerator<Wait> PausableLoadEndScreen()
     {
         yield return new WaitForUnpause();
-        EventManager.TriggerEventSafely("disable-input");
+        EventManager.RaiseEventSafely("disable-input");
         DisableInteraction();
         if (Fader is { } fader) fader.StartCoroutine(fader.FadeOut(fadeOutTime));
         StartCoroutine(TimeUtils.Delay(static () => AudioManager.main.OrNull()?.StartCoroutine(AudioManager.FadeOutListener(5)), 3));
@@ -88,7 +88,7 @@ public partial class SceneChangeManager
 
     public static void CompleteOverworldAsyncLoad()
     {
-        EventManager.TriggerEventSafely("disable-input");
+        EventManager.RaiseEventSafely("disable-input");
         DisableInteraction();
         Action load = static () =>
         {

@@ -8,13 +8,13 @@ public class ZaveriResourcesMetaGameTests : PlayerStage
     static ZaveriResourcesMetaGame MetaGame => Stage.FindAll<ZaveriResourcesMetaGame>()[0];
     static string GetVariable(string name) => GameStateManager.GetGameVar("three:zaveri-resources-" + name).ToString();
 
-    static void TriggerEvents(params string[] events) => Array.ForEach(events, EventManager.TriggerEvent);
+    static void RaiseEvents(params string[] events) => Array.ForEach(events, EventManager.TriggerEvent);
 
     static void Hire(int count)
     {
         for (int i = 0; i < count; i++)
         {
-            TriggerEvents("zaveri-new-hire", "zaveri-new-hire");
+            RaiseEvents("zaveri-new-hire", "zaveri-new-hire");
             GameStateManager.SetGameVar("three:zaveri-resources-hired-today", "false");
         }
     }
@@ -36,7 +36,7 @@ public class ZaveriResourcesMetaGameTests : PlayerStage
         Assert.Equal(("4", "true", "3"), (GetVariable("assistants"), GetVariable("hired-weaver"), GetVariable("assistants-hireable")));
 
         MetaGame.researchResults["debugging"].Add(new ZaveriResearchResult { body = "$assistant found $assistant.", realismAdjustment = 7, romanceAdjustment = 1 });
-        TriggerEvents("zaveri-assign-debugging-3", "zaveri-assign-speculation-2");
+        RaiseEvents("zaveri-assign-debugging-3", "zaveri-assign-speculation-2");
         Assert.Equal("0", GetVariable("today-available-assistants"));
 
         // The random numbers that follow the shuffling of the assistants: two for each standard report, then mould, romance and realism.
@@ -44,7 +44,7 @@ public class ZaveriResourcesMetaGameTests : PlayerStage
         ListUtils.Shuffle(new int[4]);
         int[] variations = Enumerable.Range(0, 9).Select(_ => SharedRandom.Range(-2, 2)).ToArray();
         SharedRandom.Seed(4);
-        TriggerEvents("zaveri-advance-day");
+        RaiseEvents("zaveri-advance-day");
         string[] reports = Enumerable.Range(1, 4).Select(i => GetVariable("message-" + i)).ToArray();
         Assert.Equal("4", GetVariable("message-count"));
         Assert.Matches(@"^(.+) found \1\.$", reports[0]);
@@ -64,11 +64,11 @@ public class ZaveriResourcesMetaGameTests : PlayerStage
     {
         EnterWithScores(0, 0, 60);
         Hire(1);
-        TriggerEvents("pdp-skeletons-appear", "assistant-follows-strangers", "assistant-follows-strangers");
+        RaiseEvents("pdp-skeletons-appear", "assistant-follows-strangers", "assistant-follows-strangers");
         Assert.Equal(("0", "0"), (GetVariable("mold"), GetVariable("assistants")));
         Assert.NotEqual("", GetVariable("assistant-who-followed-strangers"));
         // One assistant too many is given work: the number of available ones must not become negative.
-        TriggerEvents("zaveri-assign-debugging-1");
+        RaiseEvents("zaveri-assign-debugging-1");
         Assert.Equal("0", GetVariable("today-available-assistants"));
         Hire(7);
         Assert.Equal(("6", "6", "0"), (GetVariable("assistants"), GetVariable("today-available-assistants"), GetVariable("assistants-hireable")));

@@ -14,7 +14,7 @@ static class CodeNames
     static readonly Dictionary<string, Usage> usageByMethod = new()
     {
         [nameof(EventManager.TriggerEvent)] = Usage.RaisesEvent,
-        [nameof(EventManager.TriggerEventSafely)] = Usage.RaisesEvent,
+        [nameof(EventManager.RaiseEventSafely)] = Usage.RaisesEvent,
         [nameof(EventManager.AddEventListener)] = Usage.ListensToEvent,
         [nameof(GameStateManager.SetGameVar)] = Usage.SetsVariable,
         [nameof(GameStateManager.ApplyVariableChange)] = Usage.ChangesVariables,

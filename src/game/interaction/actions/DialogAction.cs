@@ -60,8 +60,8 @@ public class DialogAction : ActorAction
 
     public override void OnActionStart()
     {
-        EventManager.TriggerEventSafely("actor-start-conversation");
-        EventManager.TriggerEventSafely(actorStartConversationEvent);
+        EventManager.RaiseEventSafely("actor-start-conversation");
+        EventManager.RaiseEventSafely(actorStartConversationEvent);
         convo = null;
         hasStarted = false;
         try

@@ -11,7 +11,7 @@ public class EventAction : ActorAction
 
     public override void OnActionReady()
     {
-        EventManager.TriggerEventSafely(eventName);
+        EventManager.RaiseEventSafely(eventName);
         if (triggerOnce) condition = UnmetCondition;
         Release();
     }

@@ -21,7 +21,7 @@ public abstract class LeavingAction : DialogAction
 
     protected void Leave()
     {
-        EventManager.TriggerEventSafely("leaving-area");
+        EventManager.RaiseEventSafely("leaving-area");
         if (leavingAreaFlagName != "") GameStateManager.SetGameVar(leavingAreaFlagName, true);
         Travel();
     }

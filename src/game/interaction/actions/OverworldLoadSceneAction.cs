@@ -5,7 +5,7 @@ public class OverworldLoadSceneAction : TravelToSceneAction
 {
     public override void OnActionReady()
     {
-        EventManager.TriggerEventSafely("overworld-load-scene");
+        EventManager.RaiseEventSafely("overworld-load-scene");
         GameStateManager.Save();
         base.OnActionReady();
     }

@@ -9,7 +9,7 @@ public class UnderworldLoadSceneAction : TravelToSceneAction
     public override void OnActionReady()
     {
         UnderworldSounds.main.OrNull()?.KillReverb();
-        EventManager.TriggerEventSafely("underworld-load-scene");
+        EventManager.RaiseEventSafely("underworld-load-scene");
         GameStateManager.SetGameVar("underworld-location", name);
         GameStateManager.Save();
         StartCoroutine(TimeUtils.Delay(base.OnActionReady, Delay));

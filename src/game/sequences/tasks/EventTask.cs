@@ -5,7 +5,7 @@ public class EventTask : BlockingTask
 {
     public override void Dispatch()
     {
-        args.ForEach(EventManager.TriggerEventSafely);
+        args.ForEach(EventManager.RaiseEventSafely);
         Complete();
     }
 }

@@ -7,8 +7,8 @@ public class InputTask : BlockingTask
     {
         switch (args.FirstOrDefault())
         {
-            case "Enable": EventManager.TriggerEventSafely("enable-input"); break;
-            case "Disable": EventManager.TriggerEventSafely("disable-input"); break;
+            case "Enable": EventManager.RaiseEventSafely("enable-input"); break;
+            case "Disable": EventManager.RaiseEventSafely("disable-input"); break;
         }
         Complete();
     }

@@ -25,7 +25,7 @@ public class PlayerTask : BlockingTask
         string tag = args.Count == 2 ? args[1] : current.tag == NoTag ? Actor.playerTag : current.tag;
         current.tag = NoTag;
         next.tag = tag;
-        EventManager.TriggerEventSafely("switch-player");
+        EventManager.RaiseEventSafely("switch-player");
         Complete();
     }
 

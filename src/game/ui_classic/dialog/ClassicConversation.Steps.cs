@@ -98,11 +98,11 @@ public partial class ClassicConversation
         }
         while (area.busy) yield return null;
         Gamepad.StopRepeats();
-        EventManager.TriggerEventSafely("dialog-waiting-for-player");
+        EventManager.RaiseEventSafely("dialog-waiting-for-player");
         area.Reflow();
         int chosen;
         while (!TryGetChosenOption(out chosen)) yield return null;
-        EventManager.TriggerEventSafely("dialog-done-waiting-for-player");
+        EventManager.RaiseEventSafely("dialog-done-waiting-for-player");
         if (InputManager.device == InputManager.Device.Mouse) AudioManager.PlayClickSound();
         area.Clear();
         ChooseDialogOption(options[chosen]);

@@ -98,11 +98,11 @@ public partial class ModernConversation
         var ignoring = StartCoroutine(IgnoreRestingPointer(buttons));
         yield return StartCoroutine(RevealNewText(last));
         Gamepad.StopRepeats();
-        EventManager.TriggerEventSafely("dialog-waiting-for-player");
+        EventManager.RaiseEventSafely("dialog-waiting-for-player");
         while (chosen == null) yield return null;
         ignoring.Stop();
         if (Pointer.enabled) AudioManager.PlayClickSound();
-        EventManager.TriggerEventSafely("dialog-done-waiting-for-player");
+        EventManager.RaiseEventSafely("dialog-done-waiting-for-player");
         ReadyForUserInput(false);
         yield return StartCoroutine(ShowChosenOption(chosen, chosenElement));
     }
